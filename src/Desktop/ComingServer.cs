@@ -1,28 +1,32 @@
 namespace Desktop;
 
-/// <summary>The servers start while the window opens. If that fails, they still end before their folder goes.</summary>
+/// <summary>Servers that start while the window opens. If the window fails to, they still end before their folder is deleted.</summary>
 public sealed class ComingServer : IDisposable
 {
     private readonly Func<IDisposable> reach;
     private readonly Action giveUp;
     private bool isReached;
 
-    private ComingServer(Func<IDisposable> reach, Action giveUp) => (this.reach, this.giveUp) = (reach, giveUp);
+    private ComingServer(Func<IDisposable> reach, Action giveUp)
+    {
+        this.reach = reach;
+        this.giveUp = giveUp;
+    }
 
-    /// <param name="greet">Readies what has opened for this game.</param>
+    /// <param name="greet">Prepares the opened server for this game.</param>
     public static ComingServer Start<T>(Func<T> open, Func<T, IDisposable> greet)
         where T : IDisposable
     {
         var opening = Task.Run(open);
         return new(() => greet(opening.GetAwaiter().GetResult()), () =>
         {
-            // What stopped the game is told, not what the servers say besides.
+            // Waits without throwing: the player is told what stopped the game, not that its servers failed as well.
             if (Task.WhenAny(opening).GetAwaiter().GetResult().IsCompletedSuccessfully)
                 opening.Result.Dispose();
         });
     }
 
-    /// <summary>Waits until they are there. From now on the caller ends them.</summary>
+    /// <summary>Waits until the servers run. From now on the caller has to dispose of them.</summary>
     public IDisposable Reach()
     {
         isReached = true;

@@ -14,12 +14,10 @@ namespace Desktop;
 /// </summary>
 public sealed class Host : IDisposable
 {
-    /// <summary>
-    /// The game is made for phones held upright, and for tablets: in a wider picture a room would lack its upper and lower parts.
-    /// </summary>
-    private const float Widest = 3f / 4;
+    /// <summary>The largest width of the picture for a height of 1: in a wider one a room would lack its upper and lower parts.</summary>
+    private const float MaxAspect = 3f / 4;
 
-    private static readonly TimeSpan shortestTurn = TimeSpan.FromMilliseconds(4);
+    private static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(4);
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private readonly Device device = Singletons.Get<Device>();
@@ -35,15 +33,15 @@ public sealed class Host : IDisposable
         headless = options.Headless;
         try
         {
-            window = new("Mirel", options.Size, headless, options.Gallery is null ? Widest : float.PositiveInfinity);
+            window = new("Mirel", options.Size, headless, options.Gallery is null ? MaxAspect : float.PositiveInfinity);
             events = new(window);
-            Join(Singletons.Set(window.Graphics));
+            AddLayers(Singletons.Set(window.Graphics));
         }
         catch (FatalException e) when (headless)
         {
             Log.Warning($"Nothing is drawn: {e.Message}");
             if (options.Size is { } size)
-                Singletons.Get<UiScreen>().Resize(Math.Min(size.Width, size.Height * Widest), size.Height);
+                Singletons.Get<UiScreen>().Resize(Math.Min(size.Width, size.Height * MaxAspect), size.Height);
         }
 
         speaker = headless ? null : new();
@@ -61,7 +59,7 @@ public sealed class Host : IDisposable
         while (events?.Pump() != false && !device.IsQuitting && !isOver())
         {
             var now = watch.Elapsed;
-            // Speed 0 waits for no clock.
+            // At speed 0 the frames follow each other without a clock.
             if (loop.Speed > 0)
                 loop.Advance((now - last).TotalSeconds);
             else
@@ -73,8 +71,8 @@ public sealed class Host : IDisposable
                 window.Show();
             }
 
-            // Nothing else may set the pace: a hidden window, a driver that does not wait for the display.
-            var rest = shortestTurn - (watch.Elapsed - now);
+            // A hidden window doesn't wait for the display, nor do some drivers: without this rest the loop would take a whole core.
+            var rest = shortestFrame - (watch.Elapsed - now);
             if (loop.Speed > 0 && rest > TimeSpan.Zero)
                 Thread.Sleep(rest);
         }
@@ -85,7 +83,7 @@ public sealed class Host : IDisposable
     /// <summary>Saves what the game looks like now.</summary>
     public void Shoot(string file)
     {
-        // Nothing may have been drawn for a while: what is painted once and kept settles with the first picture.
+        // After a while without drawing, the first picture still lacks some of what is painted once and kept.
         Draw();
         var graphics = Draw();
         try
@@ -96,31 +94,6 @@ public sealed class Host : IDisposable
         {
             throw new FatalException($"The picture cannot be saved: {e.Message}");
         }
-    }
-
-    public void Dispose()
-    {
-        foreach (var signal in signals)
-            signal.Dispose();
-        speaker?.Dispose();
-        // What the game drew with ends while the window still stands.
-        Singletons.Reset();
-        window?.Dispose();
-    }
-
-    /// <summary>The layers of the picture: first the models for windows, then the battle, the windows on top.</summary>
-    private void Join(Graphics graphics)
-    {
-        picture.Add(0, Singletons.Get<ModelPictures>());
-        picture.Add(10, Singletons.Set(new StagePainter()));
-        picture.Add(100, Singletons.Set(new UiLayer(graphics)));
-    }
-
-    /// <summary>Ctrl+C ends the game like the cross of its window; a second time it ends at once.</summary>
-    private void Stop(PosixSignalContext signal)
-    {
-        signal.Cancel = !device.IsQuitting;
-        device.Quit();
     }
 
     /// <summary>Draws the picture of this moment, but does not show it yet.</summary>
@@ -136,5 +109,30 @@ public sealed class Host : IDisposable
         picture.Draw(graphics, loop.Blend);
         graphics.UseWindow();
         return graphics;
+    }
+
+    public void Dispose()
+    {
+        foreach (var signal in signals)
+            signal.Dispose();
+        speaker?.Dispose();
+        // Frees textures and buffers while the window and its OpenGL context still exist.
+        Singletons.Reset();
+        window?.Dispose();
+    }
+
+    /// <summary>The layers of the picture: first the models for windows, then the battle, the windows on top.</summary>
+    private void AddLayers(Graphics graphics)
+    {
+        picture.Add(0, Singletons.Get<ModelPictures>());
+        picture.Add(10, Singletons.Set(new StagePainter()));
+        picture.Add(100, Singletons.Set(new UiLayer(graphics)));
+    }
+
+    /// <summary>Ctrl+C ends the game like the cross of its window; a second time it ends at once.</summary>
+    private void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = !device.IsQuitting;
+        device.Quit();
     }
 }

@@ -5,10 +5,10 @@ namespace Game.Battle;
 /// <summary>Knows who is in it, and does something to them at a steady beat.</summary>
 public abstract class BeatingArea : SkillAloneAttrGoodBase
 {
-    private readonly Action beat;
+    private readonly Action hitAll;
     private long? clockIndex;
 
-    protected BeatingArea() => beat = OnAttack;
+    protected BeatingArea() => hitAll = OnAttack;
 
     /// <summary>The fighters inside, in the order in which they came.</summary>
     protected List<EntityBase> entityList { get; } = [];
@@ -36,11 +36,11 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
         SetCollider(false);
     }
 
-    /// <summary>Begins a beat with that many seconds between, the first time after as many; an earlier one ends.</summary>
+    /// <summary>Hits all inside after that many seconds, and again and again. An earlier beat ends.</summary>
     protected void Beat(float seconds)
     {
         TimeClock.Unregister(ref clockIndex);
-        clockIndex = TimeClock.Register(GetType().Name, seconds, beat);
+        clockIndex = TimeClock.Register(GetType().Name, seconds, hitAll);
     }
 
     /// <summary>Hits all inside, those that came last first.</summary>
@@ -51,7 +51,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
                 AttackByArg(entityList[i]);
     }
 
-    /// <summary>Asked for each one inside: what happened to the last one may have taken others out of the area.</summary>
+    /// <summary>Whether an index still has a living fighter: a hit on one may have taken others out of the area.</summary>
     protected bool IsSomebodyAt(int index) =>
         index < entityList.Count && entityList[index].Exists() && !entityList[index].GetIsDead();
 }

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Slows down fighters and bullets of the other side. A fighter feels only so many areas of one kind at a time, and leaves their
-/// effect behind with the first of them that it leaves.
+/// Slows down fighters and bullets of the other side. Areas of the same kind add up only to a limit. As soon as a fighter leaves one
+/// of them it is faster by one, whether that one had slowed it or not.
 /// </summary>
 public sealed class BoundaryArea : SkillAloneAttrGoodBase
 {
@@ -13,15 +13,16 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     [IdOf("Fx_fx")] private int slowEffect;
     private int kind, mostAtOnce = 1;
 
-    /// <param name="type">The kind, 0 to 3.</param>
-    /// <param name="num">How many of that kind a fighter feels at a time.</param>
+    /// <summary>Sets how areas add up.</summary>
+    /// <param name="type">The kind of this area, from 0 to 3. Only areas of the same kind are counted together.</param>
+    /// <param name="num">How many areas of that kind slow a fighter at a time.</param>
     public void SetBoundaryAreaType(int type, int num)
     {
         kind = type;
         mostAtOnce = num;
     }
 
-    /// <summary>Hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>
+    /// <summary>Arguments: hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>
     protected override void OnInit()
     {
         SetCheckBullet(true);

@@ -5,7 +5,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 {
     private const string Icon = "Att_Attack";
 
-    /// <summary>Its owner, as long as it listens to him.</summary>
+    /// <summary>The owner whose kills this area follows; null when its time is over.</summary>
     private EntityBase? owner;
     private Goods_goods.GoodData? attribute;
     [IdOf("Fx_fx")] private int lastingEffect;
@@ -17,7 +17,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected int count { get; private set; }
 
     /// <summary>
-    /// Hit ratio, size, the owner's attribute, how many enemies count, seconds, the effects when it comes and while it lasts.
+    /// Arguments: hit ratio, size, the owner's attribute, how many enemies count, seconds, the effects when it comes and while it lasts.
     /// </summary>
     protected override void OnInit()
     {
@@ -82,7 +82,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     }
 }
 
-/// <summary>Once for each enemy in it, but only so often.</summary>
+/// <summary>Strengthens its owner once for each enemy in it, up to a limit.</summary>
 public sealed class ChangeGoodArea : CountingArea
 {
     protected override void ModifyAttribute(EntityBase entity)
@@ -123,7 +123,7 @@ public sealed class ChangeGoodArea : CountingArea
     }
 }
 
-/// <summary>Once, while enough enemies stand in it; or while none does, if none is enough.</summary>
+/// <summary>Strengthens its owner once while enough enemies stand in it; if 0 are enough, only while none does.</summary>
 public sealed class CheckTargetArea : CountingArea
 {
     private bool isAdded;
@@ -151,22 +151,22 @@ public sealed class CheckTargetArea : CountingArea
     protected override void OnAutoDestroy()
     {
         targetList.Clear();
-        Set(false);
+        SetStrong(false);
         base.OnAutoDestroy();
     }
 
     private void CheckCount()
     {
         targetList.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
-        Set(count == 0 ? targetList.Count == 0 : targetList.Count >= count);
+        SetStrong(count == 0 ? targetList.Count == 0 : targetList.Count >= count);
     }
 
-    private void Set(bool strong)
+    private void SetStrong(bool isStrong)
     {
-        if (strong == isAdded)
+        if (isStrong == isAdded)
             return;
-        isAdded = strong;
-        if (strong)
+        isAdded = isStrong;
+        if (isStrong)
             Strengthen();
         else
             Weaken(last: true);

@@ -6,18 +6,18 @@ namespace Game.Battle;
 /// </summary>
 public sealed class DenseFogHit : BeatingArea
 {
-    private const string Lightning = "SkillAlone1000210", Shelter = "SkillAlone1007200", Icon = "Att_Attack";
-    private const int Sheltered = 1000944;
+    private const string LightningSkill = "SkillAlone1000210", ShelterSkill = "SkillAlone1007200", Icon = "Att_Attack";
+    private const int ShelterEffect = 1000944;
 
     private float[] buffArgs = [];
     private float lightningRatio;
-    [IdOf("Fx_fx")] private int lightning;
+    [IdOf("Fx_fx")] private int lightningEffect;
     [IdOf("Buff_alone")] private int buff;
     private bool hasLightning;
 
     /// <summary>The attribute texts that the hero has as long as he stands in it.</summary>
     private (string Attack, string MissRate)? given;
-    private SceneObject? shelterEffect;
+    private SceneObject? shownShelter;
 
     protected override void OnInit()
     {
@@ -25,14 +25,14 @@ public sealed class DenseFogHit : BeatingArea
         m_Entity ??= GameLogic.Self;
     }
 
-    /// <summary>Hit ratio, size, seconds, seconds between two beats, the buff, the lightning's effect.</summary>
+    /// <summary>Arguments: hit ratio, size, seconds, seconds between two beats, the buff, the lightning's effect.</summary>
     protected override void OnArgs()
     {
         buffArgs = [GetArgs<float>(0)];
         buff = GetArgs<int>(4);
-        lightning = GetArgs<int>(5);
-        hasLightning = m_Entity?.m_EntityData.GetArgs<bool>(Lightning, "learned") == true;
-        lightningRatio = m_Entity?.m_EntityData.GetArgs<float>(Lightning, "hitratio") ?? 0;
+        lightningEffect = GetArgs<int>(5);
+        hasLightning = m_Entity?.m_EntityData.GetArgs<bool>(LightningSkill, "learned") == true;
+        lightningRatio = m_Entity?.m_EntityData.GetArgs<float>(LightningSkill, "hitratio") ?? 0;
         SetSize(GetArgs<float>(1));
         Beat(GetArgs<float>(3));
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(2));
@@ -77,28 +77,31 @@ public sealed class DenseFogHit : BeatingArea
 
     private void OnThunder(EntityBase target)
     {
-        if (target.Exists() && !target.GetIsDead())
-            GameLogic.PlaceArea<ThunderHit>(lightning, target.position, m_Entity, mSkillLevel, 1, lightningRatio, 1)?.SetFilterPlayer(true);
+        if (!target.Exists() || target.GetIsDead())
+            return;
+        var bolt = GameLogic.PlaceArea<ThunderHit>(
+            lightningEffect, target.position, m_Entity, mSkillLevel, skillType: 1, lightningRatio, 1);
+        bolt?.SetFilterPlayer(true);
     }
 
     private void ShelterHero()
     {
         if (given is not null || GameLogic.Self is not { } hero)
             return;
-        var attack = GameLogic.GetEntityDataArgs<string>(Shelter, "Attack");
-        var missRate = GameLogic.GetEntityDataArgs<string>(Shelter, "MissRate");
+        var attack = GameLogic.GetEntityDataArgs<string>(ShelterSkill, "Attack");
+        var missRate = GameLogic.GetEntityDataArgs<string>(ShelterSkill, "MissRate");
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
         given = (attack, missRate);
         Change(hero, given.Value, false);
         GameLogic.AddUIBuffEffect(Icon);
-        var startEffect = GameLogic.GetEntityDataArgs<int>(Shelter, "effectid");
+        var startEffect = GameLogic.GetEntityDataArgs<int>(ShelterSkill, "effectid");
         if (startEffect > 0)
             hero.PlayEffect(startEffect);
-        m_Entity?.PlayEffect(Sheltered, useMap: false, onLoaded: effect => shelterEffect = effect);
+        m_Entity?.PlayEffect(ShelterEffect, useMap: false, onLoaded: effect => shownShelter = effect);
     }
 
-    /// <summary>Takes back exactly what it gave, though the skill may give something else by now.</summary>
+    /// <summary>Takes back the texts that it gave: the skill may give others by now.</summary>
     private void EndShelter()
     {
         if (given is not { } texts || GameLogic.Self is not { } hero)
@@ -106,8 +109,8 @@ public sealed class DenseFogHit : BeatingArea
         Change(hero, texts, true);
         given = null;
         GameLogic.RemoveUIBuffEffect(Icon);
-        GameLogic.EffectCache(shelterEffect);
-        shelterEffect = null;
+        GameLogic.EffectCache(shownShelter);
+        shownShelter = null;
     }
 
     private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool del)

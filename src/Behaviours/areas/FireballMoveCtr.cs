@@ -46,6 +46,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         this.att5 = att5;
     }
 
+    /// <summary>The part of the attack with which the ball hits after that many jumps.</summary>
     public float SetCount(int count) => count switch { 1 => att2, 2 => att3, 4 => att5, _ => att4 };
 
     public void SetJumpMaxHeight(float height) => maxHeight = height;

@@ -16,7 +16,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
             target = GameLogic.Self?.m_HatredTarget;
     }
 
-    /// <summary>Hit ratio, seconds, seconds of each slide, seconds between two hits.</summary>
+    /// <summary>Arguments: hit ratio, seconds, seconds of each slide, seconds between two hits.</summary>
     protected override void OnArgs()
     {
         duration = GetArgs<float>(2);

@@ -3,8 +3,8 @@ namespace Game.Battle;
 /// <summary>A saw that runs over the floor. It cuts deeper with each hit, and may draw enemies in.</summary>
 public sealed class SawtoothHit : BeatingArea, IUpdate
 {
-    private const int Caught = 9075;
-    private const float FrameRate = 60, Pull = 0.4f;
+    private const int CaughtBuff = 9075;
+    private const float FrameRate = 60, PullDistance = 0.4f;
 
     private float addHitratio;
     private int hitCount;
@@ -28,7 +28,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
         hitCount = 0;
     }
 
-    /// <summary>Hit ratio, size, seconds, what each hit adds, seconds between two hits.</summary>
+    /// <summary>Arguments: hit ratio, size, seconds, what each hit adds, seconds between two hits.</summary>
     protected override void OnArgs()
     {
         SetSize(GetArgs(1, Transform.LocalScale.X));
@@ -42,13 +42,13 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         base.TriggerEnter(entity);
         InhalationVortex(entity);
-        GameLogic.SendBuff(entity, m_Entity, Caught, 1, 0);
+        GameLogic.SendBuff(entity, m_Entity, CaughtBuff, 1, 0);
     }
 
     protected override void TriggerExit(EntityBase entity)
     {
         base.TriggerExit(entity);
-        GameLogic.SendRemoveBuff(entity, m_Entity, Caught);
+        GameLogic.SendRemoveBuff(entity, m_Entity, CaughtBuff);
     }
 
     protected override void AttackByArg(EntityBase entity)
@@ -61,15 +61,15 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         foreach (var entity in entityList)
             if (entity.Exists() && !entity.GetIsDead())
-                GameLogic.SendRemoveBuff(entity, m_Entity, Caught);
+                GameLogic.SendRemoveBuff(entity, m_Entity, CaughtBuff);
         base.OnDeInit();
     }
 
-    /// <summary>With the skill for it, every other one is drawn in, unless a shield holds it.</summary>
+    /// <summary>With the skill for it, enemies without a shield are drawn in, if they come in an even frame.</summary>
     private void InhalationVortex(EntityBase entity)
     {
         if (GameTime.FrameCount % 2 == 0 && m_Entity?.m_EntityData.GetMoreSawtooth() > 0
             && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
-            entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, Pull));
+            entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, PullDistance));
     }
 }

@@ -11,7 +11,7 @@ public abstract class SkillCreateBase : Component
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>Seconds that it lives.</summary>
+    /// <summary>How many seconds it stays in the room.</summary>
     protected float time { get; set; }
 
     /// <param name="args">Numbers as the skill's row writes them.</param>
@@ -46,7 +46,7 @@ public abstract class SkillCreateBase : Component
 /// <summary>A thunder cloud: now and then it strikes the enemy that is nearest to its maker.</summary>
 public sealed class SkillCreate1003 : SkillCreateBase
 {
-    private const int Lightning = 10007015;
+    private const int LightningEffect = 10007015;
 
     private Sequence? seqcloud;
     private float hitratio, range;
@@ -74,17 +74,17 @@ public sealed class SkillCreate1003 : SkillCreateBase
         var data = m_Entity.m_EntityData;
         GameLogic.SendHit_Damage(data.GetDamageType(DamageKind.Skill), target, m_Entity,
             -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Lightning) is null)
-            SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{Lightning}] is null.");
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(LightningEffect) is null)
+            SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{LightningEffect}] is null.");
         else
-            GameLogic.PlayEffect(Lightning, Cloud.Position)?.GetComponent<LightingLineCtrl>()?.Init(Cloud, target);
+            GameLogic.PlayEffect(LightningEffect, Cloud.Position)?.GetComponent<LightingLineCtrl>()?.Init(Cloud, target);
     }
 }
 
 /// <summary>Something that sends a beam around itself.</summary>
 public sealed class SkillCreate1012 : SkillCreateBase
 {
-    private const int Beam = 1056;
+    private const int BeamWeapon = 1056;
 
     private BulletBase? bullet;
 
@@ -92,7 +92,7 @@ public sealed class SkillCreate1012 : SkillCreateBase
     {
         time = args[0];
         var position = (SceneObject.Find("child")?.Transform ?? Transform).Position;
-        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Beam, position, 0);
+        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, position, 0);
         (bullet as Bullet1056)?.InitData(args[1], args[2]);
     }
 
@@ -106,14 +106,14 @@ public sealed class SkillCreate1012 : SkillCreateBase
 /// <summary>A cloud that lays a buff on the enemies who touch it.</summary>
 public sealed class SkillCreate1022 : SkillCreateBase, IContacts
 {
-    private const int Touched = 1031;
+    private const int TouchBuff = 1031;
 
     public void OnContactEnter(Collider own, Collider other)
     {
         if (other.SceneObject.Layer == LayerManager.Player
             && GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is { } entity
             && !GameLogic.IsSameTeam(entity, m_Entity))
-            GameLogic.SendBuff(entity, m_Entity, Touched, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, TouchBuff, 1, 0);
     }
 
     public void OnContactExit(Collider own, Collider other)

@@ -6,7 +6,7 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
     [IdOf("Buff_alone")] private int buffid;
     private int hitCount;
 
-    /// <summary>Hit ratio, radius, seconds, the buff.</summary>
+    /// <summary>Arguments: hit ratio, radius, seconds, the buff.</summary>
     protected override void OnInit()
     {
         hitCount = 0;
@@ -19,7 +19,8 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
 
     protected override void AttackByArg(EntityBase entity)
     {
-        if (++hitCount == 1)
+        hitCount++;
+        if (hitCount == 1)
             base.AttackByArg(entity);
         else if (buffid != 0)
             GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, 0);
@@ -31,7 +32,7 @@ public sealed class BrokenBullet : SkillAloneAttrGoodBase
 {
     [IdOf("Buff_alone")] private int buffid;
 
-    /// <summary>Hit ratio, size, the buff.</summary>
+    /// <summary>Arguments: hit ratio, size, the buff.</summary>
     protected override void OnInit()
     {
         SetSize(GetArgs(1, 1));
@@ -45,20 +46,21 @@ public sealed class BrokenBullet : SkillAloneAttrGoodBase
     }
 }
 
-/// <summary>An explosion that hurts as a body does that is run into.</summary>
+/// <summary>An explosion whose damage counts as that of a touched body.</summary>
 public sealed class BombHit3013 : SkillAloneAttrGoodBase
 {
-    private const int Strength = 20, Sound = 4100001;
+    private const int BaseAttack = 20;
+    private const int HitSound = 4100001;
 
     protected override void TriggerEnter(EntityBase entity)
     {
         if (m_Entity is { } owner)
             GameLogic.SendHit_Damage(DamageKind.Body, entity, owner,
-                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(Strength)), HitType.Normal, null, Sound, 0, null);
+                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), HitType.Normal, null, HitSound, 0, null);
     }
 }
 
-/// <summary>The ground shakes where a boss has landed, as long as it lives.</summary>
+/// <summary>The ground shakes where a boss has landed. It hurts only as long as the boss lives.</summary>
 public sealed class BossJumpHit5005 : SkillAloneAttrGoodBase
 {
     protected override void Attack(EntityBase entity, float hitratio)

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Two doors that a skill puts into each room: the hero walks in here and out there. They may kill who else touches them.
+/// Two doors that a skill puts into each room: the hero walks in at one and out at the other. They may kill monsters that touch them.
 /// </summary>
 public sealed class TeleportingDoorCtrl : Component
 {
@@ -37,7 +37,8 @@ public sealed class TeleportingDoorCtrl : Component
 
     public void KillMonster()
     {
-        if (++killed >= maxCount)
+        killed++;
+        if (killed >= maxCount)
             Both(static door => door.DisableKillMonster());
     }
 
@@ -53,7 +54,10 @@ public sealed class TeleportingDoorCtrl : Component
 /// <summary>One of the two doors. The red one kills, the blue one does not.</summary>
 public sealed class EventTeleportingDoorCtrl : Component, IContacts
 {
-    private const int Flash = 9000201, KillerSkill = 1021046, FirstTreasure = 4063, LastTreasure = 4066;
+    private const int FlashEffect = 9000201, KillerSkill = 1021046;
+
+    // The monsters that run away with a treasure
+    private const int FirstRunner = 4063, LastRunner = 4066;
 
     private bool canEnterDoor = true, canKillMonster = true;
     private EventTeleportingDoorCtrl? otherDoor;
@@ -137,14 +141,17 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         CloseDoor(true);
         hero.SetPosition(otherDoor.Transform.Position);
         CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, 0.5f, 1, false);
-        GameLogic.PlayEffect(Flash, hero.position);
+        GameLogic.PlayEffect(FlashEffect, hero.position);
         goToDoorAction?.Invoke();
     }
 
-    /// <summary>Neither bosses, nor friends, nor the runners of the treasure.</summary>
-    private static bool MayKill(EntityBase entity) =>
-        entity is { m_EntityData: not null, IsBoos: false }
-            && !GameLogic.IsSameTeam(entity, GameLogic.Self) && entity.GetCurCharID() is < FirstTreasure or > LastTreasure;
+    /// <summary>Whether it is an enemy, but neither a boss nor one that runs away with a treasure.</summary>
+    private static bool MayKill(EntityBase entity)
+    {
+        if (entity.m_EntityData is null || entity.IsBoos || GameLogic.IsSameTeam(entity, GameLogic.Self))
+            return false;
+        return entity.GetCurCharID() is < FirstRunner or > LastRunner;
+    }
 
     private void Kill(EntityBase entity)
     {
@@ -152,7 +159,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
         doorCtrl?.KillMonster();
-        GameLogic.PlayEffect(Flash, entity.position);
+        GameLogic.PlayEffect(FlashEffect, entity.position);
     }
 
     private void SetKilling(bool kills)
@@ -163,12 +170,12 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     }
 }
 
-/// <summary>The vortex of such a door: it draws enemies in, and hurts those inside.</summary>
+/// <summary>The vortex around a teleporting door: it draws enemies in, and hurts those inside.</summary>
 public sealed class TeleportingDoorHit : BeatingArea
 {
     private float hitratio, vortex = 2, delta = 0.25f;
 
-    /// <summary>Size, hit ratio, seconds between two hits, how far it draws.</summary>
+    /// <summary>Arguments: size, hit ratio, seconds between two hits, how far it draws.</summary>
     protected override void OnArgs()
     {
         SetSize(GetArgs(0, 1f));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Parts that templates of effects and bullets name.
+// Components that recipes of effects and bullets name
 
 /// <summary>Switches the colliders of its object on or off, some seconds after it was shown.</summary>
 public sealed class ColliderEnable() : Countdown(0)
@@ -32,7 +32,7 @@ public sealed class ColliderEnable() : Countdown(0)
 /// <summary>A spear from the sky: first a mark, and shortly before it hurts the spear.</summary>
 public sealed class GodSpearHit : Component
 {
-    private const float Ahead = 0.25f;
+    private const float SpearLead = 0.25f;
 
     private Sequence? fall;
 
@@ -44,7 +44,7 @@ public sealed class GodSpearHit : Component
     public void PlayHitEffect(float time)
     {
         Show(false);
-        fall = Tweens.After(time - Ahead, () => Show(true));
+        fall = Tweens.After(time - SpearLead, () => Show(true));
     }
 
     protected override void OnEnable() => Show(false);
@@ -62,9 +62,13 @@ public sealed class GodSpearHit : Component
 /// <summary>Hurts the hero a moment after he has touched it.</summary>
 public sealed class BulletHitPlayer : Component, IContacts
 {
-    // Seconds: in all, from the touch to the hit, and from there to its end
+    /// <summary>Seconds that it lies there if nobody touches it.</summary>
     public float alltime { get; set; } = 10;
+
+    /// <summary>Seconds from the touch to the hit.</summary>
     public float hitDelay { get; set; } = 1;
+
+    /// <summary>Seconds from the touch to its end.</summary>
     public float hitDelayDestroy { get; set; } = 1;
 
     /// <summary>What it does to the hero's health: below 0 for damage.</summary>

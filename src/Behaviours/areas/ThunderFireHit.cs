@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>A ball of lightning that leaves a struck monster for another one near it, and strikes the first that it touches.</summary>
 public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
 {
-    private const float Seconds = 5, Range = 50, Arrived = 0.2f, FrameRate = 60;
-    private const int Astray = 5;
+    private const float LifeSeconds = 5, SearchRange = 50, ArriveDistance = 0.2f, FrameRate = 60;
+    private const int StrayDistance = 5;
 
     private bool isEnd = true;
     private EntityBase? target;
@@ -26,16 +26,18 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
         if (target.Exists())
             destination = target.position with { Y = 1 };
         Transform.Position = Arc.MoveTowards(Transform.Position, destination, speed * FrameRate * GameTime.Delta);
-        if (Vector3.Distance(Transform.Position, destination) < Arrived)
+        if (Vector3.Distance(Transform.Position, destination) < ArriveDistance)
             AutoDestroy();
     }
 
-    /// <summary>Hit ratio, units in each frame of a sixtieth of a second.</summary>
+    /// <summary>Arguments: hit ratio, units in each frame of a sixtieth of a second.</summary>
     protected override void OnInit()
     {
         isEnd = false;
-        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Seconds, OnAutoDestroy);
-        destination = Transform.Position + new Vector3(2 * GameRandom.Range(-Astray, Astray), 2, 2 * GameRandom.Range(-Astray, Astray));
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(LifeSeconds, OnAutoDestroy);
+        var x = 2 * GameRandom.Range(-StrayDistance, StrayDistance);
+        var z = 2 * GameRandom.Range(-StrayDistance, StrayDistance);
+        destination = Transform.Position + new Vector3(x, 2, z);
         speed = GetArgs<float>(1);
         SetCheckTeam(false);
         FindTarget();
@@ -67,8 +69,11 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     private void FindTarget()
     {
         target = null;
-        if (m_Entity.Exists() && GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: true) is { Count: > 0 } kin)
-            target = kin[GameRandom.Range(0, kin.Count)];
+        if (!m_Entity.Exists())
+            return;
+        var comrades = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, SearchRange, sameTeam: true);
+        if (comrades.Count > 0)
+            target = comrades[GameRandom.Range(0, comrades.Count)];
     }
 
     private void AutoDestroy()

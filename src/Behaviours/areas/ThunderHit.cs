@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>A bolt of lightning. It strikes each enemy that it touches, as hard as its maker does.</summary>
 public sealed class ThunderHit : SkillAloneAttrGoodBase
 {
-    private const int Tilt = 20;
+    private const int MostTilt = 20;
 
     private float babyHitRatio;
 
@@ -16,6 +16,13 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     /// <summary>How hard it strikes, whoever made it: below 0 for damage.</summary>
     public void SetBeforeHit(long hit) => SetEntityBeforehit(hit, force: true);
 
+    /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
+    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
+    {
+        moreHitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio");
+        return moreHitratio > 0;
+    }
+
     protected override void OnInit()
     {
         if (!m_Entity.Exists())
@@ -27,17 +34,10 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
             babyHitRatio += more;
     }
 
-    /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
-    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
-    {
-        moreHitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio");
-        return moreHitratio > 0;
-    }
-
     protected override void OnEnable()
     {
         if (ranTrans is not null)
-            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-Tilt, Tilt));
+            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-MostTilt, MostTilt));
     }
 
     protected override void TriggerEnter(EntityBase entity)

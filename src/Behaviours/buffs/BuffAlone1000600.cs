@@ -2,11 +2,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A lance from the sky with each step. Many skills of the hero sharpen it; one it kills may become a thundercloud.</summary>
+/// <summary>
+/// A lance from the sky hits the fighter with each step. Many skills of the hero sharpen it; where it kills it may leave a thundercloud.
+/// </summary>
 public sealed class BuffAlone1000600 : BuffAloneBase
 {
-    private const string Drum = "SkillAlone9004013", Cloud = "SkillAlone4100012", Finish = "SkillAlone1009607", Counted = "GodSpearHit";
-    private const int Thundercloud = 10009086;
+    private const string BlowSkill = "SkillAlone9004013", CloudSkill = "SkillAlone4100012", FinishSkill = "SkillAlone1009607";
+    private const string HitCount = "GodSpearHit";
+    private const int CloudEffect = 10009086;
     private const float BlastDelay = 0.2f;
 
     private float hitTime = -1;
@@ -15,7 +18,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     {
         Hold(sign => Data.Modify_GodSpear(sign));
         effect?.GetComponentInChildren<GodSpearHit>(alsoInactive: true)?.PlayHitEffect(BuffUpdatetime);
-        if (GameLogic.GetEntityDataArgs<bool>(Cloud, "isLearn"))
+        if (GameLogic.GetEntityDataArgs<bool>(CloudSkill, "isLearn"))
             On(fighter => ref fighter.OnWillDead, LeaveCloud);
     }
 
@@ -25,28 +28,28 @@ public sealed class BuffAlone1000600 : BuffAloneBase
             + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
         var shell = Hero("SkillAlone1004500");
         value *= GetArgs(0, 1) * (1 + Math.Max(0, more + (shell > 1 ? shell - 1 : shell)));
-        var finish = Hero(Finish, "DeepDamagePecent");
-        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(Finish, "hpPecent"))
+        var finish = Hero(FinishSkill, "DeepDamagePecent");
+        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(FinishSkill, "hpPecent"))
             value *= 1 + finish;
         CountHit();
         hitTime = Updater.AliveTime;
         return value;
     }
 
-    /// <summary>Counts the lances that have hit the fighter: when there are enough, a blow follows.</summary>
+    /// <summary>Counts the lances that have hit the fighter. When there are enough, a blow follows.</summary>
     private void CountHit()
     {
-        var enough = (int)Hero(Drum, "count");
+        var enough = (int)Hero(BlowSkill, "count");
         if (enough < 1)
             return;
-        var count = GameLogic.GetEntityDataArgs<int>(m_Entity, Counted, "count") + 1;
+        var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCount, "count") + 1;
         if (count >= enough)
         {
             count = 0;
-            Blow((int)Hero(Drum, "effectid"), GameLogic.GetHeroAttackBase(Hero(Drum)));
+            Blow((int)Hero(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(Hero(BlowSkill)));
         }
 
-        GameLogic.SetEntityDataArgs(m_Entity, Counted, "count", count, true);
+        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, true);
     }
 
     private void Blow([IdOf("Fx_fx")] int fx, long damage)
@@ -57,14 +60,15 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, mSkillType));
     }
 
+    /// <summary>Leaves a thundercloud when the lance itself has killed the fighter.</summary>
     private void LeaveCloud()
     {
         if (hitTime != Updater.AliveTime)
             return;
-        var area = GameLogic.PlaceArea(Thundercloud, m_Entity.position, GameLogic.Self,
-            Hero(Cloud), (int)Hero(Cloud, "buffid"), seconds: Hero(Cloud, "time"),
+        var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
+            Hero(CloudSkill), (int)Hero(CloudSkill, "buffid"), seconds: Hero(CloudSkill, "time"),
             skillLv: mSkillLevel, skillType: mSkillType);
-        area?.SetColliderRadius(Hero(Cloud, "range"));
+        area?.SetColliderRadius(Hero(CloudSkill, "range"));
         area?.SetRemoveBuff(true);
     }
 }

@@ -5,11 +5,11 @@ namespace Game.Battle;
 /// </summary>
 public sealed class BuffAlone10007000 : StackBuff
 {
-    private const string Bonfire = "SkillAlone1021007", Fireflies = "SkillAlone1021008",
-        Crackling = "SkillAlone9004015", FireAndPoison = "SkillAlone9800002";
-    private const int Weakness = 1021042, Flash = 10008365;
+    private const string BonfireSkill = "SkillAlone1021007", FireflySkill = "SkillAlone1021008",
+        CrackleSkill = "SkillAlone9004015", FireAndPoisonSkill = "SkillAlone9800002";
+    private const int WeaknessBuff = 1021042, FlashEffect = 10008365;
 
-    private static readonly string[] large = ["fontscale:1.5", "offsetY:10"];
+    private static readonly string[] largeNumber = ["fontscale:1.5", "offsetY:10"];
 
     protected override string Icon => "Att_Fire";
 
@@ -17,27 +17,28 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override void OnInitData()
     {
-        if (Hero(Bonfire, "bufftime") is > 0 and var seconds)
+        if (Hero(BonfireSkill, "bufftime") is > 0 and var seconds)
             BuffTotalTime = seconds * 1000;
     }
 
     protected override void OnStart()
     {
-        if (Hero(Bonfire, "time") is > 0 and var pause)
+        if (Hero(BonfireSkill, "time") is > 0 and var pause)
             Every(pause, Blast);
-        // Where fireflies strike at least twice in its time, nothing crackles beside them.
-        var strikePause = Hero(Fireflies, "time");
+        // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
+        var strikePause = Hero(FireflySkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
-        var cracklePause = Hero(Crackling, "time");
+        var cracklePause = Hero(CrackleSkill, "time");
         if (cracklePause > 0 && !isStruckOften)
             Every(cracklePause, Crackle);
-        if (Hero(FireAndPoison, "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
+        if (Hero(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel, 0);
     }
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoison, "buffHitratio");
+        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006")
+            + Hero("SkillAlone9004014") + Hero(FireAndPoisonSkill, "buffHitratio");
         value *= 1 + Math.Max(0, more);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
@@ -45,16 +46,18 @@ public sealed class BuffAlone10007000 : StackBuff
     protected override void OnRemove()
     {
         base.OnRemove();
-        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(Weakness))
-            GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel);
+        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(WeaknessBuff))
+            GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
-    /// <summary>A tall fire may burst now and then, once for the whole stack.</summary>
+    /// <summary>May burst, once for the whole stack, if the stack is large enough.</summary>
     private void Blast()
     {
-        if (ActForAll() && !m_Entity.GetIsDead() && Hero(Bonfire, "ratio") > GameRandom.Range(0, 100)
-            && Count >= Hero(Bonfire, "buffcount"))
-            GameLogic.PlaceArea((int)Hero(Bonfire, "effectid"), m_Entity.position, GameLogic.Self, Hero(Bonfire));
+        if (!ActForAll() || m_Entity.GetIsDead())
+            return;
+        var isLucky = Hero(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
+        if (isLucky && Count >= Hero(BonfireSkill, "buffcount"))
+            GameLogic.PlaceArea((int)Hero(BonfireSkill, "effectid"), m_Entity.position, GameLogic.Self, Hero(BonfireSkill));
     }
 
     private void Crackle()
@@ -62,7 +65,7 @@ public sealed class BuffAlone10007000 : StackBuff
         if (m_Entity.GetIsDead())
             return;
         GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
-            -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
-        m_Entity.PlayEffect(Flash);
+            -GameLogic.GetHeroAttackBase(Hero(CrackleSkill)), HitType.Normal, null, 0, mSkillType, largeNumber);
+        m_Entity.PlayEffect(FlashEffect);
     }
 }

@@ -2,10 +2,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The hero recovers by blood, and what skills make of that: a shield, slower enemies, a sprite, an explosion.</summary>
+/// <summary>
+/// The hero recovers by blood. His skills may add a shield, slow his enemies down, call a sprite, or let enemies explode.
+/// </summary>
 public sealed class BuffAlone1002011 : BuffAloneBase
 {
-    private const int Slow = 9048, Sprite = 1833, Explosion = 3500177, ShieldEvent = 0, ShieldKind = 1;
+    private const int SlowBuff = 9048, SpriteBody = 1833, ExplosionEffect = 3500177;
+    private const int ShieldEvent = 0, ShieldKind = 1;
 
     private static SelfAttributeData Sheet => GameLogic.SelfAttribute;
 
@@ -13,7 +16,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     {
         GiveShield();
         if (Sheet.BloodSlow.ValuePercent >= 1)
-            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, Slow, 1, 0));
+            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff, 1, 0));
         CallSprite();
     }
 
@@ -30,12 +33,12 @@ public sealed class BuffAlone1002011 : BuffAloneBase
             return;
         ForAll(entity =>
         {
-            entity.PlayEffect(Explosion);
+            entity.PlayEffect(ExplosionEffect);
             GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(times * value), 0);
         });
     }
 
-    /// <summary>A part of all that it will recover also protects.</summary>
+    /// <summary>Gives a shield that is worth a part of all that the hero will recover.</summary>
     private void GiveShield()
     {
         var part = Sheet.BloodShield.ValuePercent / 10000f;
@@ -48,7 +51,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     }
 
     /// <summary>
-    /// Milliseconds between two steps, as the first of them writes it ("HPRecover + 1000/10"); else the interval of the row.
+    /// Milliseconds between two steps: those in the text of the first step ("HPRecover + 1000/10"), else the interval of the row.
     /// </summary>
     private float Interval()
     {
@@ -65,7 +68,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
         if (part <= 0 || seconds <= 0)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
-        m_Entity.CreatePartBody(Sprite, m_Entity.position with { X = x, Z = z }, seconds, GameLogic.GetHeroAttackBase(part), 1);
+        m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z }, seconds, GameLogic.GetHeroAttackBase(part), 1);
     }
 
     private static void ForAll(Action<EntityBase> act)

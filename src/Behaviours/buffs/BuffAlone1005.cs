@@ -6,13 +6,13 @@ namespace Game.Battle;
 /// </summary>
 public sealed class BuffAlone1005 : StackBuff
 {
-    private const string Poison = "Att_Poison";
-    private const int Weakness = 1021042;
+    private const string PoisonIcon = "Att_Poison";
+    private const int WeaknessBuff = 1021042;
     private const float SpreadSeconds = 4;
 
     private bool isLastHit;
 
-    protected override string Icon => Poison;
+    protected override string Icon => PoisonIcon;
 
     protected override bool IsReusable => true;
 
@@ -25,8 +25,8 @@ public sealed class BuffAlone1005 : StackBuff
             GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel, 0);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
-        if (Hero("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
+        if (Hero("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel, 0);
     }
 
     protected override float OnValue(float value)
@@ -38,6 +38,7 @@ public sealed class BuffAlone1005 : StackBuff
         var enough = GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count");
         if (GetIsExcuteAllDamage && enough > 0 && Count >= enough)
         {
+            // Enough doses deal the damage of their whole time at once, and are gone.
             isLastHit = true;
             return value * Count * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
         }
@@ -51,15 +52,15 @@ public sealed class BuffAlone1005 : StackBuff
         if (!isLastHit)
             return;
         isLastHit = false;
-        m_Entity.RemoveBuff(Poison);
+        m_Entity.RemoveBuff(PoisonIcon);
     }
 
     protected override void OnRemove()
     {
         base.OnRemove();
         Data.IsPoison = m_Entity.GetBuffCount(BuffID) > 0;
-        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(Weakness))
-            GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel);
+        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(WeaknessBuff))
+            GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     private void Spread(float range)

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Draws life from the nearest enemy, for the fighter or for the owner of a pet, as long as one is near.</summary>
+/// <summary>Draws health from the nearest enemy, as long as one is near. That of a pet goes to its owner.</summary>
 public class BuffAlone1016 : BuffAloneBase
 {
     private const string LinePath = "Effect/Attributes/LifeLine";

@@ -20,7 +20,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
             Data.IsExplode = false;
             m_Entity.UpdateElectirExplodeCD();
         });
-        PraisePet();
+        StrengthenPet();
         var buff = (int)Hero("SkillAlone9004056", "buffID");
         if (buff > 0)
             Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0),
@@ -53,7 +53,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
     }
 
     /// <summary>Strengthens the pet for all charged enemies together, up to a limit.</summary>
-    private void PraisePet()
+    private void StrengthenPet()
     {
         const string Given = "addPecent";
         var more = Math.Min(Hero(PetSkill, "morePecent"), Hero(PetSkill, "maxPecent") - Hero(PetSkill, Given));

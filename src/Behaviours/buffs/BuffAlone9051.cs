@@ -1,10 +1,11 @@
 namespace Game.Battle;
 
-/// <summary>The mark of the ink dragon: he bites some seconds later, and calls the hero's skill.</summary>
+/// <summary>The mark of the ink dragon: some seconds later it bites the fighter, and tells the hero's skill.</summary>
 public sealed class BuffAlone9051 : BuffAloneBase
 {
     private const string Skill = "SkillAlone9000528";
-    private const int Sore = 9052, Bitten = 1, Pet = 1040147;
+    private const int SoreBuff = 9052, Pet = 1040147;
+    private const int BittenEvent = 1;
 
     public override void OnBuffCreateComplete() => m_Entity.UpdateAzureDragonMarkEffect();
 
@@ -36,7 +37,7 @@ public sealed class BuffAlone9051 : BuffAloneBase
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, 0);
         }
 
-        GameLogic.SendBuff(m_Entity, GameLogic.Self, Sore, 1, 0);
-        GameLogic.SendComponentEvent(GameLogic.Self, Bitten, m_Entity);
+        GameLogic.SendBuff(m_Entity, GameLogic.Self, SoreBuff, 1, 0);
+        GameLogic.SendComponentEvent(GameLogic.Self, BittenEvent, m_Entity);
     }
 }

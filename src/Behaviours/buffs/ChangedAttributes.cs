@@ -6,7 +6,7 @@ public sealed class BuffAlone1000300() : LargerBuff(static hero => hero.ExtraTra
 public sealed class BuffAlone1000405 : BuffAlone1000404;
 public class BuffAlone1000404() : LargerBuff(static hero => hero.ExtraMoveSpeed);
 
-/// <summary>Its changes grow by a part that the hero's skills give.</summary>
+/// <summary>Changes attributes by more than its row says: the hero's skills add a part.</summary>
 public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)
@@ -39,7 +39,7 @@ public sealed class BuffAlone9048 : BuffAloneBase
     }
 }
 
-/// <summary>Every change is as large as its sender says.</summary>
+/// <summary>Changes attributes by as much as its sender says.</summary>
 public sealed class BuffAlone8010 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData) => goodData.value = 100 * GetArgs(0);
@@ -52,7 +52,7 @@ public sealed class BuffAlone1075 : BuffAloneBase
         goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
 }
 
-/// <summary>Makes slow, by as much as its sender may say.</summary>
+/// <summary>Slows the fighter down, by as much as its sender says, if it does.</summary>
 public sealed class BuffAlone1101 : BuffAloneBase
 {
     protected override bool IsReusable => true;
@@ -64,7 +64,7 @@ public sealed class BuffAlone1101 : BuffAloneBase
     }
 }
 
-/// <summary>The fighter's bullets are slow, and one sees it.</summary>
+/// <summary>The fighter's bullets are slow; an icon says so.</summary>
 public sealed class BuffAlone9005 : BuffAloneBase
 {
     private const string Icon = "Att_MoveSpeed";

@@ -1,11 +1,14 @@
 namespace Game.Battle;
 
-// Curses of the god below, and the cold.
+// Buffs of curses and of cold
 
-/// <summary>With a skill of the hero the nether strikes again and again. A pet is proud of some of the cursed.</summary>
+/// <summary>
+/// A curse. With a skill of the hero it strikes again and again. With another one a pet is stronger for each cursed fighter, up to a
+/// limit.
+/// </summary>
 public sealed class BuffAlone6000 : StackBuff
 {
-    private const string Grudge = "SkillAlone1001109", Praise = "SkillAlone9004087", Proud = "proud";
+    private const string StrikeSkill = "SkillAlone1001109", PetSkill = "SkillAlone9004087", EndOfBonus = "proud";
     private const int Pet = 1040151;
 
     protected override string Icon => "Att_Curse";
@@ -14,31 +17,19 @@ public sealed class BuffAlone6000 : StackBuff
 
     protected override void OnStart()
     {
-        // Arrows and other curses look for it.
+        // Arrows and other curses ask the fighter for it.
         Publish("hitratio", Ratio, on: m_Entity);
-        if (Hero(Grudge, "time") is > 0 and var pause)
+        if (Hero(StrikeSkill, "time") is > 0 and var pause)
             Every(pause, Strike);
-        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(Praise, "count") >= Hero(Praise, "max")
-            || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
-            return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Praise, "hitratio"))}";
-        Change(1);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, Proud, () => Change(-1), true);
-
-        void Change(int sign)
-        {
-            GameLogic.SetEntityDataArgs(Praise, "count", sign, false);
-            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
-        }
+        StrengthenPet();
     }
 
-    /// <summary>The pet is proud until the last curse is over.</summary>
     protected override void OnRemove()
     {
         base.OnRemove();
-        if (m_Entity.GetBuffCount(BuffID) > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, Proud) is not { } end)
+        if (m_Entity.GetBuffCount(BuffID) > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus) is not { } end)
             return;
-        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, Proud);
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, EndOfBonus);
         end();
     }
 
@@ -54,8 +45,8 @@ public sealed class BuffAlone6000 : StackBuff
     {
         if (!ActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var ratio = Hero(Grudge, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(Grudge, "effectid"),
+        var ratio = Hero(StrikeSkill, "hitratio");
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(StrikeSkill, "effectid"),
             m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
@@ -65,9 +56,27 @@ public sealed class BuffAlone6000 : StackBuff
                 struck.AddNetherArmorBuff();
         });
     }
+
+    /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
+    private void StrengthenPet()
+    {
+        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(PetSkill, "count") >= Hero(PetSkill, "max"))
+            return;
+        if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+            return;
+        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(PetSkill, "hitratio"))}";
+        Change(1);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), true);
+
+        void Change(int sign)
+        {
+            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, false);
+            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
+        }
+    }
 }
 
-/// <summary>Itchy feet: its sender says how much each step hurts, and how long a step is.</summary>
+/// <summary>Walking hurts. The sender says how much each step hurts, and how long a step is.</summary>
 public sealed class BuffAlone6001 : StepsHurt
 {
     protected override void OnStart() => Hurt(GetArgs(0), GetArgs(1));
@@ -75,10 +84,10 @@ public sealed class BuffAlone6001 : StepsHurt
     protected override void OnEffectCreate(SceneObject effect) => effect.GetComponent<AutoFollow>()?.Init(m_Entity);
 }
 
-/// <summary>Chilled: the first chill brings what a skill of the hero adds, and the last one takes it along.</summary>
+/// <summary>Chilled. A skill of the hero changes the fighter's attributes from its first chill until its last one ends.</summary>
 public sealed class BuffAlone7000 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9000515", Thaw = "thaw", Frost = "HanQi_01";
+    private const string Skill = "SkillAlone9000515", EndOfChange = "thaw", FrostMaterial = "HanQi_01";
 
     private int Chills => m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 0;
 
@@ -90,14 +99,14 @@ public sealed class BuffAlone7000 : BuffAloneBase
         var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
         string[] brittle = [first, second];
         Change(brittle, false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, Thaw, () => Change(brittle, true), true);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, true), true);
     }
 
     protected override void OnRemove()
     {
-        if (Chills > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, Thaw) is not { } thaw)
+        if (Chills > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange) is not { } thaw)
             return;
-        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, Thaw);
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, EndOfChange);
         thaw();
     }
 
@@ -106,15 +115,15 @@ public sealed class BuffAlone7000 : BuffAloneBase
         foreach (var att in atts)
             if (att.Length > 0)
                 GameLogic.ModifyAttributes(m_Entity, att, del, true);
-        m_Entity.m_Body?.SetMaterial(!del, Frost);
+        m_Entity.m_Body?.SetMaterial(!del, FrostMaterial);
     }
 }
 
 /// <summary>The hero is safe for a while, and after that he strikes back.</summary>
 public sealed class BuffAlone10003020 : BuffAloneBase
 {
-    private const int Storm = 1009587;
-    private const float Seconds = 5;
+    private const int StormSkill = 1009587;
+    private const float StormSeconds = 5;
 
     protected override void OnRemove()
     {
@@ -124,6 +133,6 @@ public sealed class BuffAlone10003020 : BuffAloneBase
         if (buff == 0)
             return;
         GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Storm, 1, -1, Seconds);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(StormSkill, 1, -1, StormSeconds);
     }
 }

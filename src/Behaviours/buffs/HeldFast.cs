@@ -6,7 +6,10 @@ public sealed class BuffAlone6010() : RootingBuff(legs: false, arms: true, bosse
 public sealed class BuffAlone6013() : RootingBuff(arms: true);
 public sealed class BuffAlone9038 : RootingBuff;
 
-/// <summary>No step, as long as it lasts, or no attack. Several of them hold until the last one ends.</summary>
+/// <summary>While it lasts the fighter cannot walk, cannot attack, or both. Several of them hold until the last one ends.</summary>
+/// <param name="legs">Whether it keeps the fighter from walking.</param>
+/// <param name="arms">Whether it keeps the fighter from attacking.</param>
+/// <param name="bosses">Whether it also holds bosses.</param>
 public abstract class RootingBuff(bool legs = true, bool arms = false, bool bosses = true) : BuffAloneBase
 {
     protected override void OnStart()
@@ -16,7 +19,7 @@ public abstract class RootingBuff(bool legs = true, bool arms = false, bool boss
     }
 }
 
-/// <summary>Glue: whoever looks at its speed sees that it has none. A boss walks on.</summary>
+/// <summary>Glue: the fighter cannot walk, and its speed is 0 for everybody who asks. A boss walks on.</summary>
 public sealed class BuffAlone6009() : RootingBuff(bosses: false)
 {
     protected override void OnStart()
@@ -27,7 +30,7 @@ public sealed class BuffAlone6009() : RootingBuff(bosses: false)
     }
 }
 
-/// <summary>Stone, from head to foot, in a new body, too.</summary>
+/// <summary>Turned to stone. A new body is of stone, too.</summary>
 public sealed class BuffAlone4001() : RootingBuff(arms: true)
 {
     public override void OnBodyChange() => Show(true);
@@ -41,7 +44,7 @@ public sealed class BuffAlone4001() : RootingBuff(arms: true)
     private void Show(bool stone) => m_Entity.m_Body?.SetMaterial(stone, "ShiHua_01");
 }
 
-/// <summary>Full stop. A skill of the hero says for how long.</summary>
+/// <summary>The fighter neither walks nor attacks. A skill of the hero says for how long.</summary>
 public sealed class BuffAlone9074() : RootingBuff(arms: true)
 {
     protected override void OnInitData()
@@ -51,13 +54,13 @@ public sealed class BuffAlone9074() : RootingBuff(arms: true)
     }
 }
 
-/// <summary>Wood holds its feet: it may try to walk, but has no speed.</summary>
+/// <summary>Wood holds the fighter's feet: it may try to walk, but has no speed.</summary>
 public class BuffAlone1021052 : BuffAloneBase
 {
     protected override void OnInitData() => TakeSpeed();
 }
 
-/// <summary>Held by a tongue. A pet is proud of it, but only once, however many are held.</summary>
+/// <summary>Held by a tongue. With a skill of the hero a pet is stronger as long as at least one fighter is held.</summary>
 public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
 {
     private const string Skill = "SkillAlone9004083";
@@ -70,14 +73,15 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
         if (!GameLogic.GetEntityDataArgs<bool>(Skill, "isLearn"))
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Skill))}";
-        Hold(sign => Count(sign, att));
+        Hold(sign => CountHeld(sign, att));
     }
 
-    private static void Count(int change, string att)
+    private static void CountHeld(int change, string att)
     {
         var held = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
         GameLogic.SetEntityDataArgs(Skill, "count", held, true);
-        if (held == Math.Max(0, change))
+        var isFirstOrLast = held == Math.Max(0, change);
+        if (isFirstOrLast)
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), att, change < 0, true);
     }
 }

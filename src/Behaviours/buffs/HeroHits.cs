@@ -1,18 +1,18 @@
 namespace Game.Battle;
 
-// Buffs whose steps hit as hard as the hero's skills say, and not as their rows do.
+// Buffs whose steps hit as hard as the hero's skills say, and not as hard as their rows say
 public sealed class BuffAlone9033() : HeroHitBuff("SkillAlone9000525", "firHitRatio");
 public sealed class BuffAlone9042() : HeroHitBuff("SkillAlone1009606", "hitRatio");
 public sealed class BuffAlone9044() : HeroHitBuff("SkillAlone9004060", "hitRatio");
 public sealed class BuffAlone9052() : HeroHitBuff("SkillAlone9000528", "sustainedDamagePecent");
 public sealed class BuffAlone9053() : HeroHitBuff("SkillAlone9000529", "dragonBreathDamagePencent");
 
-// What the sender says
+// Buffs whose steps hit as hard as their sender says
 public sealed class BuffAlone9006 : SentHitBuff;
 public sealed class BuffAlone9007 : SentHitBuff;
 public sealed class BuffAlone9014 : SentHitBuff;
 
-// Hits that are seen
+// Buffs that show each of their hits
 public sealed class BuffAlone9029() : ShownHitBuff(2000003);
 public sealed class BuffAlone9030() : ShownHitBuff(2000003);
 public sealed class BuffAlone90005041() : ShownHitBuff(1000967);
@@ -33,7 +33,7 @@ public abstract class SentHitBuff : BuffAloneBase
     protected override float OnValue(float value) => GetArgs(0);
 }
 
-/// <summary>Like <see cref="SentHitBuff"/>, but without its first effects.</summary>
+/// <summary>Each step is worth what the sender said, but the one with which the buff begins is worth nothing.</summary>
 public sealed class BuffAlone8007 : SentHitBuff
 {
     protected override float OnValue(float value) => IsStarted ? base.OnValue(value) : 0;
@@ -58,27 +58,27 @@ public sealed class BuffAlone10007001 : BuffAloneBase
     protected override float OnValue(float value) => value * (1 + Hero("SkillAlone1009577"));
 }
 
-/// <summary>Each of its hits is seen on the fighter.</summary>
+/// <summary>Plays an effect on the fighter with each hit.</summary>
 public abstract class ShownHitBuff([IdOf("Fx_fx")] int fx) : BuffAloneBase
 {
     protected override void OnHitEntity(EntityBase? entity) => m_Entity.PlayEffect(fx);
 }
 
-/// <summary>Each hit poisons.</summary>
+/// <summary>Each hit also poisons the fighter.</summary>
 public sealed class BuffAlone9034 : BuffAloneBase
 {
-    private const int Poison = 1005;
+    private const int PoisonBuff = 1005;
 
-    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, Poison, 1, 0);
+    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, PoisonBuff, 1, 0);
 }
 
-/// <summary>Hits the poisoned harder.</summary>
+/// <summary>Hits harder while the fighter is poisoned.</summary>
 public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 {
-    private const int Poison = 1005;
+    private const int PoisonBuff = 1005;
 
     protected override float OnValue(float value) =>
-        m_Entity.HaveBuff(Poison)
+        m_Entity.HaveBuff(PoisonBuff)
             ? value * (1 + Math.Max(0, Hero("SkillAlone1021022", "addPoisoningHitPecent")))
             : value;
 }
@@ -86,18 +86,18 @@ public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 /// <summary>The first step hits harder by a skill of the hero.</summary>
 public sealed class BuffAlone9019 : BuffAloneBase
 {
-    private float taken;
+    private float firstBonus;
 
     protected override float OnValue(float value)
     {
-        if (taken != 0)
+        if (firstBonus != 0)
             return value;
-        taken = Hero("SkillAlone1009589");
-        return value * (1 + taken);
+        firstBonus = Hero("SkillAlone1009589");
+        return value * (1 + firstBonus);
     }
 }
 
-/// <summary>Whoever stands in an enchanted place takes more.</summary>
+/// <summary>The buff of an enchanted place: the hero's skills let it hurt more.</summary>
 public sealed class BuffAlone9068 : BuffAloneBase
 {
     protected override float OnDataValue(float value) => value - More("SkillAlone9000531") - More("SkillAlone9004076");
@@ -108,7 +108,7 @@ public sealed class BuffAlone9068 : BuffAloneBase
 /// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
 public sealed class BuffAlone90005040 : BuffAloneBase
 {
-    private const int Burst = 10008348, Seen = 1000967;
+    private const int BurstEffect = 10008348, HitEffect = 1000967;
 
     protected override float OnDataValue(float value) =>
         value - Math.Max(0, Hero("SkillAlone9000505"));
@@ -119,14 +119,14 @@ public sealed class BuffAlone90005040 : BuffAloneBase
         if (range > 0)
             HitAround(range, (long)value);
         else
-            m_Entity.PlayEffect(Seen);
+            m_Entity.PlayEffect(HitEffect);
         return value;
     }
 
     private void HitAround(float range, long hit)
     {
         var position = m_Entity.position + System.Numerics.Vector3.UnitY;
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Burst, position, GameLogic.Self, 1, 0) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BurstEffect, position, GameLogic.Self, skillLv: 1, skillType: 0) is not { } area)
             return;
         area.SetCollider(true);
         area.SetRadius(range);

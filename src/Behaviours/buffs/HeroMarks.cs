@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Buffs that the hero's skills bring, and whose numbers they leave on the hero.
+// Buffs of the hero's skills, which leave the numbers for them on the hero
 
 /// <summary>Shows its effect anew with each step.</summary>
 public sealed class BuffAlone1021030 : BuffAloneBase
@@ -16,7 +16,7 @@ public sealed class BuffAlone1021030 : BuffAloneBase
     protected override void OnRemove() => look.End();
 }
 
-/// <summary>Each step also heals the hero, if he has learned it.</summary>
+/// <summary>Each step also heals the hero, if he has the skill for it.</summary>
 public sealed class BuffAlone1021031 : BuffAloneBase
 {
     private const string Skill = "SkillAlone9003018";
@@ -35,7 +35,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
 public sealed class BuffAlone1021034 : BuffAloneBase
 {
     private const string Skill = "SkillAlone4100008";
-    private const int Burst = 10009085;
+    private const int BurstEffect = 10009085;
 
     private int count;
 
@@ -45,32 +45,32 @@ public sealed class BuffAlone1021034 : BuffAloneBase
             count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(Skill, "max"));
     });
 
-    private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
-    {
-        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
-            return false;
-        return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
-    }
-
     protected override void OnRemove()
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         var more = 1 + Hero(Skill, "buffRatio") * count;
         var damage = (long)(more * GameLogic.GetHeroBeforehit(Hero(Skill), true));
-        m_Entity.PlayEffect(Burst);
+        m_Entity.PlayEffect(BurstEffect);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
+    }
+
+    private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
+    {
+        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
+            return false;
+        return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
     }
 }
 
 /// <summary>Throws its fighter away from the hero, as far as the wall allows.</summary>
 public abstract class ThrowingBuff : BuffAloneBase
 {
-    private const float Reach = 100, TooNear = 0.5f;
+    private const float ProbeDistance = 100, LeastDistance = 0.5f;
 
     private readonly List<CastHit> walls = [];
 
-    /// <summary>What stops the throw.</summary>
+    /// <summary>The layers of what stops the throw.</summary>
     protected abstract uint Walls { get; }
 
     /// <param name="from">Where the way to the wall is measured from.</param>
@@ -82,9 +82,9 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var found = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls);
+            var found = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, Walls, walls);
             var distance = found > 0 ? walls[0].Distance : backRatio;
-            if (distance <= TooNear)
+            if (distance <= LeastDistance)
                 return;
             hit.backtatio = distance > backRatio ? backRatio : distance / 2;
         }
@@ -105,32 +105,33 @@ public abstract class ThrowingBuff : BuffAloneBase
 public sealed class BuffAlone1021042 : ThrowingBuff
 {
     private const string Skill = "SkillAlone9800002";
-    private const int Fire = 10007000, Poison = 1005, Blast = 10008365, Thrown = 10009138;
+    private const int FireBuff = 10007000, PoisonBuff = 1005;
+    private const int BlastEffect = 10008365, ThrowEffect = 10009138;
 
-    private float since;
+    private float startTime;
 
     protected override uint Walls => 1u << LayerManager.MapOutWall;
 
-    protected override void OnStart() => since = Updater.AliveTime;
+    protected override void OnStart() => startTime = Updater.AliveTime;
 
     protected override void OnBuffUpdate(float delta)
     {
-        if (!m_Entity.HaveBuff(Fire) || !m_Entity.HaveBuff(Poison))
-            since = Updater.AliveTime;
+        if (!m_Entity.HaveBuff(FireBuff) || !m_Entity.HaveBuff(PoisonBuff))
+            startTime = Updater.AliveTime;
         var seconds = Hero(Skill, "time");
-        if (seconds <= 0 || Updater.AliveTime - since < seconds || IsEnd() || GameLogic.Self is not { } hero)
+        if (seconds <= 0 || Updater.AliveTime - startTime < seconds || IsEnd() || GameLogic.Self is not { } hero)
             return;
-        since = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         HitBack(hero.position, Hero(Skill, "backtatio"));
-        m_Entity.PlayEffect(Thrown);
-        Hurt(Hero(Skill), Blast);
+        m_Entity.PlayEffect(ThrowEffect);
+        Hurt(Hero(Skill), BlastEffect);
     }
 }
 
 /// <summary>Pushes its fighter away at once. An upgrade makes that hurt.</summary>
 public sealed class BuffAlone1021048 : ThrowingBuff
 {
-    private const int Hit = 10009141;
+    private const int HitEffect = 10009141;
 
     protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
@@ -138,7 +139,7 @@ public sealed class BuffAlone1021048 : ThrowingBuff
     {
         HitBack(m_Entity.position, Hero("SkillAlone1021038", "backtatio"));
         if (Hero("SkillAlone1021039") is > 0 and var ratio)
-            Hurt(ratio, Hit);
+            Hurt(ratio, HitEffect);
     }
 }
 
@@ -151,21 +152,22 @@ public sealed class BuffAlone1021043 : BuffAloneBase
     {
         var attribute = GameLogic.GetEntityDataArgs<string>(m_Entity, Skill, "attackAtt");
         var amount = GameLogic.GetEntityDataArgs<int>(m_Entity, Skill, "hitratio");
-        Switch($"{attribute}{amount}")(true);
+        var setStronger = Switch($"{attribute}{amount}");
+        setStronger(true);
     }
 }
 
-/// <summary>May frighten its fighter, who is not afraid yet.</summary>
+/// <summary>May frighten the fighter, unless it is afraid already.</summary>
 public sealed class BuffAlone1021044 : BuffAloneBase
 {
-    private const int Fear = 1021047, AimlessFear = 1071, TimedFear = 1077;
+    private const int FearBuff = 1021047, AimlessFearBuff = 1071, TimedFearBuff = 1077;
 
     protected override void OnStart()
     {
-        if (GameLogic.Self is null || m_Entity.HaveBuff(Fear) || m_Entity.HaveBuff(AimlessFear) || m_Entity.HaveBuff(TimedFear))
+        if (GameLogic.Self is null || m_Entity.HaveBuff(FearBuff) || m_Entity.HaveBuff(AimlessFearBuff) || m_Entity.HaveBuff(TimedFearBuff))
             return;
         if (GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
-            GameLogic.SendBuff(m_Entity, Fear, 1, 0);
+            GameLogic.SendBuff(m_Entity, FearBuff, 1, 0);
     }
 }
 
@@ -189,15 +191,15 @@ public sealed class BuffAlone1021050 : BuffAloneBase
     }
 }
 
-/// <summary>Fire of a spirit: the more have fallen in this room, the hotter.</summary>
+/// <summary>The fire of a spirit. It is hotter for each kill that the spirit's skill has counted.</summary>
 public sealed class BuffAlone1021051 : BuffAloneBase
 {
     private const string Skill = "SkillAlone1021041";
 
-    private float hotter;
+    private float heatBonus;
 
     protected override void OnStart() =>
-        hotter = Math.Max(0, Hero(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+        heatBonus = Math.Max(0, Hero(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
 
-    protected override float OnDataValue(float value) => value * (1 + hotter);
+    protected override float OnDataValue(float value) => value * (1 + heatBonus);
 }

@@ -26,33 +26,33 @@ public sealed class BuffAlone9000 : BuffAloneBase
     }
 }
 
-/// <summary>The hero's light is out.</summary>
+/// <summary>The dark hurts the hero as long as he has no light.</summary>
 public sealed class BuffAlone9001 : BuffAloneBase
 {
-    private const int Hurt = 1000923, Alarm = 10008063;
+    private const int HurtEffect = 1000923, AlarmEffect = 10008063;
 
-    private SceneObject? alarm;
+    private SceneObject? shownAlarm;
 
     /// <summary>Warns on the whole screen, until it is cleaned.</summary>
     [ForScripts]
     public void PlayBuffEffect()
     {
-        if (!alarm.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
-            GameLogic.PlayUIEffect(Alarm, screen.Transform, null, isShow: true, playSound: true, (shown, _) => alarm = shown);
+        if (!shownAlarm.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
+            GameLogic.PlayUIEffect(AlarmEffect, screen.Transform, null, isShow: true, playSound: true, (shown, _) => shownAlarm = shown);
     }
 
     [ForScripts]
     public void CleanEffect()
     {
-        GameLogic.StopUIEffect(Alarm, alarm, insert_cache: false);
-        alarm?.Destroy();
-        alarm = null;
+        GameLogic.StopUIEffect(AlarmEffect, shownAlarm, insert_cache: false);
+        shownAlarm?.Destroy();
+        shownAlarm = null;
     }
 
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        GameLogic.Self?.PlayEffect(Hurt);
+        GameLogic.Self?.PlayEffect(HurtEffect);
     }
 
     protected override void OnStart() => Notice.Send(NotifyConst.On_Light_TimeUpdata_OnCall, 0);

@@ -27,7 +27,7 @@ public sealed class BuffAlone10608 : BuffAlone1016;
 public sealed class BuffAlone10609 : BuffAlone1016;
 public sealed class BuffAlone10610 : BuffAlone1016;
 
-/// <summary>Its steps hit nobody: it has attributes, or only keeps the time.</summary>
+/// <summary>A buff whose steps do nothing. It only changes attributes, or others ask whether the fighter has it.</summary>
 public abstract class QuietBuff : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
@@ -35,7 +35,7 @@ public abstract class QuietBuff : BuffAloneBase
     }
 }
 
-/// <summary>The first half of a double blow: brings the other.</summary>
+/// <summary>The first half of a double blow: brings the buff of the second half.</summary>
 public abstract class FollowingBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 {
     protected override void OnStart() => GameLogic.SendBuff(m_Entity, m_Target, buff, mSkillLevel, mSkillType, GetArgs(1));

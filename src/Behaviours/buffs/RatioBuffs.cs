@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Buffs whose steps hit with another part of their sender's attack than their rows say, if he says which.
+// Buffs whose sender may say with which part of its attack their steps hit
 public sealed class BuffAlone1078() : RatioBuff("Attack%");
 public sealed class BuffAlone6002() : RatioBuff(AttackBase);
 public class BuffAlone6003() : RatioBuff(AttackBase, early: true);
@@ -8,9 +8,9 @@ public sealed class BuffAlone6005() : RatioBuff("Attack%");
 public sealed class BuffAlone1021035 : BuffAlone6003;
 public sealed class BuffAlone1021036 : BuffAlone6003;
 
-/// <summary>Hits with that part of the attack which the sender says.</summary>
+/// <summary>Hits with the part of the attack that its sender says; without one, as its row says.</summary>
 /// <param name="type">The kind of steps for which that holds.</param>
-/// <param name="early">It holds for the first effects, too.</param>
+/// <param name="early">Whether that holds also for what the buff does when it begins.</param>
 public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
 {
     protected const string AttackBase = "AttackBase%";
@@ -25,7 +25,7 @@ public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
     }
 }
 
-/// <summary>Mud: a pet hits harder while it sticks to anybody.</summary>
+/// <summary>Mud. A pet hits harder while it sticks to anybody.</summary>
 public sealed class BuffAlone6008() : RatioBuff(AttackBase)
 {
     protected override void OnStart() => Publish("count", 1);
@@ -44,7 +44,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     }
 }
 
-/// <summary>Ice under its feet: chills with each step, and hurts more the colder the fighter is.</summary>
+/// <summary>Ice under the fighter's feet. Each step chills it, and hurts more the colder it is.</summary>
 public sealed class BuffAlone7002() : RatioBuff("Attack%")
 {
     protected override float Ratio => GetArgs(0) + GetArgs(2) * (m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 1);
@@ -56,12 +56,12 @@ public sealed class BuffAlone7002() : RatioBuff("Attack%")
     }
 }
 
-/// <summary>Whispers: with a skill of the hero each step throws something on to a comrade of the fighter.</summary>
+/// <summary>Whispers. With a skill of the hero each step throws a bullet at a comrade of the fighter.</summary>
 public sealed class BuffAlone6004() : RatioBuff(AttackBase)
 {
     private const string Skill = "SkillAlone9004088";
-    private const int Puff = 1000963;
-    private const float Near = 100, Height = 5;
+    private const int PuffEffect = 1000963;
+    private const float ThrowRange = 100, ThrowHeight = 5;
 
     private readonly List<EntityBase> mates = [];
 
@@ -72,17 +72,17 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
         var ratio = Hero(Skill);
         if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
             return;
-        m_Entity.PlayEffect(Puff, m_Entity.position);
+        m_Entity.PlayEffect(PuffEffect, m_Entity.position);
         mates.Clear();
-        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Near, true));
+        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, ThrowRange, true));
         if (mates.Count == 0)
             return;
         var target = mates[GameRandom.Range(0, mates.Count)];
         var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, weapon, m_Entity.position with { Y = Height }, heading, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, weapon, m_Entity.position with { Y = ThrowHeight }, heading, bullet =>
         {
             bullet.DamageType = DamageKind.Skill;
-            bullet.SetParabolaMaxHeight(Height);
+            bullet.SetParabolaMaxHeight(ThrowHeight);
             bullet.SetEndPos(target.position, 1);
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)

@@ -3,12 +3,15 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Rain: who is soaked is weak, and more skills work on him.
+// Rain: a fighter who is soaked is weak, and more of the hero's skills work on it.
 
-/// <summary>Its steps bring what the giver's skills add for the soaked, and may charm: whoever is charmed turns against himself.</summary>
+/// <summary>
+/// Soaked. Each step brings the buffs of the giver's skills for rain. It may also charm the fighter, who then turns against itself.
+/// </summary>
 public sealed class BuffAlone1000500 : BuffAloneBase
 {
-    private const int Gush = 1000509, Lances = 1000611, God = 4;
+    private const int GushSkill = 1000509, LanceSkill = 1000611;
+    private const int GodSkillType = 4;
 
     private int hitCount;
     private float charmedUntil;
@@ -25,8 +28,8 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     {
         if (!Data.GetIsInfirmity() || m_Target is null || m_Entity.GetIsDead() || m_Entity.Type == EntityType.PartBody)
             return;
-        PassOn(m_Target.GetSkill(Gush));
-        PassOn(m_Target.GetSkill(Lances));
+        PassOn(m_Target.GetSkill(GushSkill));
+        PassOn(m_Target.GetSkill(LanceSkill));
         if (data.hittype == "Charm" && Updater.AliveTime >= charmedUntil)
             TryToCharm(m_Target, data);
     }
@@ -46,16 +49,17 @@ public sealed class BuffAlone1000500 : BuffAloneBase
         m_Entity.m_HatredTarget = m_Entity;
     }
 
-    /// <summary>The first of all is as strong as it can be.</summary>
+    /// <summary>Gives the fighter the buff of a skill. The first one of all has its full strength, the others a part of it.</summary>
     private void PassOn(SkillBase? skill)
     {
         if (skill is null)
             return;
         var row = skill.m_Data;
         var level = skill.mSkillLevel;
-        var ratio = ++hitCount < 2 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
+        hitCount++;
+        var ratio = hitCount == 1 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
         GameLogic.SendBuff(m_Entity, m_Target, row.GetInputParamInt(level, "buffid", 0),
-            mSkillLevel, row.GetInputParamInt(level, "skilltype", God), ratio);
+            mSkillLevel, row.GetInputParamInt(level, "skilltype", GodSkillType), ratio);
     }
 }
 

@@ -2,24 +2,25 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Walking hurts with a part of the hero's attack. A jump is no step.</summary>
+/// <summary>Each step that the fighter walks hurts it, with a part of the hero's attack. Flashing to another place does not.</summary>
 public abstract class StepsHurt : BuffAloneBase
 {
-    private const float Pause = 0.2f;
+    private const float CheckPause = 0.2f;
 
     private Vector3 lastPosition;
 
     private Vector3 Here => m_Entity.position with { Y = 0 };
 
-    /// <param name="ratio">The part of the attack.</param>
-    /// <param name="distance">How long a step is.</param>
+    /// <summary>Lets each step hurt from now on.</summary>
+    /// <param name="ratio">The part of the hero's attack that a step deals.</param>
+    /// <param name="distance">How far the fighter walks in a step.</param>
     protected void Hurt(float ratio, float distance)
     {
         if (ratio <= 0)
             return;
         lastPosition = Here;
         On(fighter => ref fighter.Event_OnFlash, () => lastPosition = Here);
-        Every(Pause, () =>
+        Every(CheckPause, () =>
         {
             if (Vector3.Distance(lastPosition, Here) <= distance)
                 return;
@@ -29,10 +30,10 @@ public abstract class StepsHurt : BuffAloneBase
     }
 }
 
-/// <summary>Sprayed by a pet: weaker, and with a skill of the hero each few steps hurt.</summary>
+/// <summary>Sprayed by a pet: the fighter is weaker, and with a skill of the hero walking hurts it.</summary>
 public sealed class BuffAlone9049 : StepsHurt
 {
-    private const int Burning = 9050;
+    private const int BurningBuff = 9050;
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
@@ -42,27 +43,27 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnStart()
     {
-        if (Number("distance") is > 0 and var distance)
-            Hurt(Number("hitRatio"), distance);
+        if (SkillPart("distance") is > 0 and var distance)
+            Hurt(SkillPart("hitRatio"), distance);
     }
 
-    protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, Burning);
+    protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, BurningBuff);
 
-    private static float Number(string key) => Hero("SkillAlone9004068", key) / 100;
+    private static float SkillPart(string key) => Hero("SkillAlone9004068", key) / 100;
 }
 
-/// <summary>The spray burns: whoever is still wet takes a part of the hero's attack.</summary>
+/// <summary>The spray burns: a fighter who is still wet takes a part of the hero's attack.</summary>
 public sealed class BuffAlone9050() : HeroHitBuff("SkillAlone9000527", "fireHitRatio")
 {
-    private const int Sprayed = 9049, Flames = 3500194;
+    private const int SprayBuff = 9049, FlameEffect = 3500194;
 
     protected override float OnValue(float value)
     {
-        if (!m_Entity.HaveBuff(Sprayed))
+        if (!m_Entity.HaveBuff(SprayBuff))
             return value;
         var hit = base.OnValue(value);
         if (hit != value)
-            m_Entity.PlayEffect(Flames);
+            m_Entity.PlayEffect(FlameEffect);
         return hit;
     }
 }

@@ -1,52 +1,52 @@
 namespace Game.Battle;
 
-// Buffs that hold the fighter in a state.
+// Buffs that keep the fighter in a state while they last
 
-/// <summary>Protects from a hit.</summary>
+/// <summary>Protects the fighter from a hit.</summary>
 public sealed class BuffAlone1058 : BuffAloneBase
 {
     protected override void OnStart() => Hold(sign => Data.Modify_Protect(sign));
 }
 
-/// <summary>Protects from a hit, by a bubble that is seen.</summary>
+/// <summary>Protects from a hit, and shows a bubble around the fighter.</summary>
 public sealed class BuffAlone1053 : BuffAloneBase
 {
-    private const int Comes = 3500039, Bursts = 3500041;
+    private const int BubbleEffect = 3500039, BurstEffect = 3500041;
 
     protected override void OnStart()
     {
         if (m_Entity.IsTombstone)
             return;
         if (Data.GetProtectCount() < 1)
-            m_Entity.PlayEffect(Comes);
+            m_Entity.PlayEffect(BubbleEffect);
         Hold(sign => Data.Modify_Protect(sign));
-        AtEnd(() => GameLogic.PlayEffect(Bursts, m_Entity.position));
+        AtEnd(() => GameLogic.PlayEffect(BurstEffect, m_Entity.position));
     }
 }
 
-/// <summary>Looks frozen.</summary>
+/// <summary>Makes the fighter look frozen.</summary>
 public sealed class BuffAlone1063 : BuffAloneBase
 {
     protected override void OnStart() => Hold(() => m_Entity.m_Body?.SetIceMaterial(true), () => m_Entity.m_Body?.SetIceMaterial(false));
 }
 
-/// <summary>Looks frozen until the last of several is over, in a new body, too.</summary>
+/// <summary>Makes the fighter look frozen until its last buff of this kind is over. A new body looks frozen, too.</summary>
 public class BuffAlone1065 : BuffAloneBase
 {
+    public override void OnBodyChange() => Show();
+
     protected override void OnStart()
     {
         Hold(Data.AddIceCount, Data.ReduceIceCount);
         Show();
     }
 
-    public override void OnBodyChange() => Show();
-
     protected override void OnRemove() => Show();
 
     private void Show() => m_Entity.m_Body?.SetIceMaterial(Data.GetIceCount() > 0);
 }
 
-/// <summary>Looks frozen for as long as its step says.</summary>
+/// <summary>Makes the fighter look frozen for as long as the buff's step says.</summary>
 public class BuffAlone5001 : BuffAlone1065
 {
     protected override void OnInitData()
@@ -57,7 +57,7 @@ public class BuffAlone5001 : BuffAlone1065
     }
 }
 
-/// <summary>Looks frozen for as many seconds as its sender says.</summary>
+/// <summary>Makes the fighter look frozen for as many seconds as the sender says.</summary>
 public sealed class BuffAlone5009 : BuffAlone5001
 {
     protected override void OnInitData()
@@ -73,7 +73,7 @@ public class BuffAlone1057 : BuffAloneBase
     protected override void OnStart() => Hold(sign => Data.Modify_DisorderCount(sign));
 }
 
-/// <summary>Charmed, which comes to the same.</summary>
+/// <summary>Charmed: the fighter fights its own side, too.</summary>
 public sealed class BuffAlone5000 : BuffAlone1057;
 
 /// <summary>Fear: the fighter runs, and every now and then in another direction.</summary>
@@ -81,12 +81,12 @@ public sealed class BuffAlone1071 : BuffAloneBase
 {
     private const string Angle = "angle";
 
-    private float time = 0.5f;
+    private float turnPause = 0.5f;
 
     protected override void OnInitData()
     {
         if (buff_data.GetEffectListByLevel(mSkillLevel) is [.., var last])
-            time = Buff_alone.GetArgsEvery(last).GetFloat("time", 0);
+            turnPause = Buff_alone.GetArgsEvery(last).GetFloat("time", 0);
         if (GetArgs(1) > 0)
             BuffTotalTime = GetArgs(1);
     }
@@ -96,10 +96,10 @@ public sealed class BuffAlone1071 : BuffAloneBase
         AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, true));
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
-        // Monsters run for so long.
+        // The scripts of monsters ask how long they run.
         Publish("bufftime", BuffTotalTime, on: m_Entity, over: true);
         ChangeAngle();
-        Every(Math.Max(0.1f, time), ChangeAngle);
+        Every(Math.Max(0.1f, turnPause), ChangeAngle);
     }
 
     private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), true);

@@ -5,36 +5,38 @@ public abstract class AreaLob(float height) : BulletBase
 {
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 
-    protected override void OnDeadEffect(SceneObject effectGo) => Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+    protected override void OnDeadEffect(SceneObject effectGo) =>
+        StartArea(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 
-    internal static void Start(BulletBase bullet, SkillAloneAttrGoodBase? area, EntityBase? owner) =>
+    /// <summary>Gives an area its owner, and the skill of the bullet that has left it.</summary>
+    internal static void StartArea(BulletBase bullet, SkillAloneAttrGoodBase? area, EntityBase? owner) =>
         area?.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
 }
 
-/// <summary>Spins on its way as others of its kind do, and hurts nobody itself.</summary>
+/// <summary>Spins on its way like its base, but only the area that it leaves hurts.</summary>
 public class Bullet1203 : Bullet1003
 {
     protected override bool CanHitEntity(EntityBase entity) => false;
 
     protected override void OnDeadEffect(SceneObject effectGo) =>
-        AreaLob.Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+        AreaLob.StartArea(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Lands where it was fired.</summary>
 public class Bullet1236() : AreaLob(0)
 {
-    private const float AtOnce = 0.01f;
+    private const float TinyDistance = 0.01f;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, 0);
-        PosFromStart2Target = AtOnce;
+        PosFromStart2Target = TinyDistance;
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        PosFromStart2Target = AtOnce;
+        PosFromStart2Target = TinyDistance;
     }
 }
 
@@ -51,7 +53,7 @@ public class Bullet1237() : AreaLob(2)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetInputDamage((int)(mBulletTransmit?.GetAttackStruct().before_hit ?? 0));
-        Start(this, area, IsNotEntity ? null : m_Entity);
+        StartArea(this, area, IsNotEntity ? null : m_Entity);
     }
 }
 
@@ -62,7 +64,7 @@ public class Bullet1000811() : AreaLob(5)
     {
         if (effectGo.GetComponent<DenseFogHit>() is not { } fog)
             return;
-        Start(this, fog, m_Entity);
+        StartArea(this, fog, m_Entity);
         fog.SetArgs(ArgList);
         fog.SetCheckTeam(false);
         fog.SetFilterPlayer(false);

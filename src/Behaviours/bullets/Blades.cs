@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Its trail is longer while it flies through enemies.</summary>
+/// <summary>A blade whose trail is longer while it flies through enemies.</summary>
 public class Bullet8002 : BulletBase
 {
     protected override void OnThroughTrailShow(bool show) => mTrailCtrl?.SetTrailTime(show ? 2 : 1);
@@ -12,7 +12,7 @@ public class Bullet8002 : BulletBase
 /// <summary>A spinning blade that walls knock away.</summary>
 public class Bullet8003 : Bullet8002
 {
-    private const int Knocked = 1408003;
+    private const int KnockEffect = 1408003;
 
     private Engine.Models.Figure? figure;
 
@@ -29,7 +29,7 @@ public class Bullet8003 : Bullet8002
         meshAlphaAction?.Invoke(1);
         HitWallAction = _ =>
         {
-            GameLogic.PlayEffect(Knocked, Transform.Position);
+            GameLogic.PlayEffect(KnockEffect, Transform.Position);
             Catapult();
         };
     }
@@ -45,20 +45,21 @@ public class Bullet8003 : Bullet8002
 public class Bullet1000919 : BulletBase
 {
     [IdOf("Curve_curve", Use = "aside")] private const int BowCurve = 100011;
-    private const float LongestFlight = 2, HaltSeconds = 0.8f, Caught = 1.5f, Crawl = 0.02f, Gain = 0.1f;
+    private const float LongestFlight = 2, HaltSeconds = 0.8f, CatchDistance = 1.5f;
+    private const float HaltStep = 0.02f, SpeedGain = 0.1f; // in each frame
 
-    private enum Way
+    private enum Phase
     {
         Out,
         Halts,
         Back,
     }
 
-    private Way state;
+    private Phase phase;
     private Vector3 home, straightPosition;
-    private float side, turnDistance, bowWidth, startTime, haltedAt;
+    private float side, turnDistance, bowWidth, startTime, haltTime;
 
-    /// <summary>Hit ratio, where it comes back to, which side.</summary>
+    /// <summary>Arguments: hit ratio, where it comes back to, which side.</summary>
     protected override void OnSetArgs()
     {
         home = new(GetArgs<float>(1), 0, GetArgs<float>(2));
@@ -68,11 +69,11 @@ public class Bullet1000919 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        state = Way.Out;
+        phase = Phase.Out;
         turnDistance = 10;
         bowWidth = 2;
         startTime = Updater.AliveTime;
-        haltedAt = 0;
+        haltTime = 0;
         straightPosition = Transform.Position;
         HitWallAction = _ => Turn();
     }
@@ -83,53 +84,55 @@ public class Bullet1000919 : BulletBase
         if (away >= turnDistance)
             Turn();
         var step = FrameDistance;
-        if (state == Way.Halts && Updater.AliveTime - haltedAt > HaltSeconds)
+        if (phase == Phase.Halts && Updater.AliveTime - haltTime > HaltSeconds)
         {
-            state = Way.Back;
+            phase = Phase.Back;
             bowWidth = 2;
             PlayBulletSound();
         }
 
-        if (state == Way.Halts)
+        if (phase == Phase.Halts)
         {
             bowWidth = 0.5f;
-            step = Crawl * Frames;
+            step = HaltStep * Frames;
         }
 
-        if (state == Way.Back)
+        if (phase == Phase.Back)
         {
             bulletAngle = Utils.getAngle(home - Transform.Position);
-            mSpeedRatio += Speed > 0 ? Gain * Frames / Speed : 0;
+            mSpeedRatio += Speed > 0 ? SpeedGain * Frames / Speed : 0;
         }
 
         UpdateMoveDirection();
         var part = turnDistance > 0 ? away / turnDistance / 2 : 0;
         var curve = LocalModelManager.Instance.Curve_curve.GetCurve(BowCurve)?.Evaluate(part) ?? 0;
-        var bow = bowWidth * curve * (state == Way.Back ? 1 : -1);
+        var bow = bowWidth * curve * (phase == Phase.Back ? 1 : -1);
         straightPosition += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
         Transform.Position = straightPosition + new Vector3(side * moveY, 0, moveX) * bow;
         CurrentDistance += step;
-        if ((state == Way.Back && away < Caught) || Updater.AliveTime - startTime > LongestFlight)
+        if ((phase == Phase.Back && away < CatchDistance) || Updater.AliveTime - startTime > LongestFlight)
             overDistance();
     }
 
-    /// <summary>Flies back. It can hit again whom it hit on its way out.</summary>
+    /// <summary>Halts, to fly back afterwards. On its way back it can hit those again whom it hit before.</summary>
     private void Turn()
     {
-        if (state != Way.Out)
+        if (phase != Phase.Out)
             return;
         mHitList.Clear();
-        state = Way.Halts;
-        haltedAt = Updater.AliveTime;
+        phase = Phase.Halts;
+        haltTime = Updater.AliveTime;
         turnDistance = Vector3.Distance(Transform.Position with { Y = 0 }, home);
     }
 }
 
-/// <summary>Hits each once, for as long as its mark lasts. With the skill for it, walls send another one back.</summary>
+/// <summary>
+/// Marks each fighter that it hits, and hits nobody who is marked already. With the skill for it, another one comes back from each wall.
+/// </summary>
 public class Bullet1021031 : BulletBase
 {
-    private const int Mark = 1021048, SentBack = 1021032;
-    private const float Step = 0.2f, Small = 0.1f;
+    private const int MarkBuff = 1021048, SentBackWeapon = 1021032;
+    private const float GrowPause = 0.2f, SmallRadius = 0.1f;
 
     private float strongerRatio;
     private float? normalRadius;
@@ -142,22 +145,23 @@ public class Bullet1021031 : BulletBase
             HitWallAction += CreateBullet;
         if (SceneObject.GetComponent<SphereCollider>() is not { } body)
             return;
-        var full = normalRadius ??= body.Radius;
+        normalRadius ??= body.Radius;
+        var fullRadius = normalRadius.Value;
         body.Radius = 0;
-        mSeqPool.Get().Wait(Step).Call(() => body.Radius = Small).Wait(Step).Call(() => body.Radius = full);
+        mSeqPool.Get().Wait(GrowPause).Call(() => body.Radius = SmallRadius).Wait(GrowPause).Call(() => body.Radius = fullRadius);
     }
 
-    protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(Mark);
+    protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(MarkBuff);
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
+        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
     }
 
     protected virtual void CreateBullet(Collider wall)
     {
-        if (Fire(SentBack, Transform.Position - moveDirection, bulletAngle + 180) is not { mBulletTransmit: { } shot } bullet)
+        if (Fire(SentBackWeapon, Transform.Position - moveDirection, bulletAngle + 180) is not { mBulletTransmit: { } shot } bullet)
             return;
         shot.mHitratio = 2 * (strongerRatio + 1);
         shot.SetAttack(GameLogic.GetHeroAttackBase(shot.mHitratio));

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public class Bullet8001 : BulletBase
 {
     private const int TurnEffect = 1008001;
-    private const float Caught = 2;
+    private const float CatchDistance = 2;
 
     private bool returns;
 
@@ -33,7 +33,7 @@ public class Bullet8001 : BulletBase
         }
 
         OnDoMove(FrameDistance);
-        if (returns && Vector3.Distance(Transform.Position, m_Entity!.position) < Caught)
+        if (returns && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
             overDistance();
     }
 
@@ -66,11 +66,10 @@ public class Bullet6304 : BulletBase
     private float flown, hoverUntil;
     private bool hovers, isCalled, hasTurned;
 
-    /// <summary>Whether it hovers.</summary>
     [ForScripts]
     public bool GetIsStop() => hovers;
 
-    /// <summary>Flies back. It can hit again whom it hit on its way out.</summary>
+    /// <summary>Calls it back. On its way back it can hit those again whom it hit before.</summary>
     public void SetFlyBack()
     {
         isCalled = true;

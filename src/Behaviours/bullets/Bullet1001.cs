@@ -2,7 +2,9 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>An arrow. Its model may have clips for the end of its way and for where it sticks, and a crack for the ground.</summary>
+/// <summary>
+/// An arrow. Its model may have a clip for the end of its way, one for a wall or a fighter that it hits, and a crack for the ground.
+/// </summary>
 public class Bullet1001 : BulletBase
 {
     private ClipPlayer? clips;
@@ -35,7 +37,7 @@ public class Bullet1001 : BulletBase
 
     private void Play(string ending)
     {
-        // Most arrows have none, and a name costs memory.
+        // Most arrows have no clips: for them no name is put together.
         if (clips is null)
             return;
         var clip = ClassName + ending;

@@ -9,21 +9,21 @@ namespace Game.Battle;
 /// <param name="mostTurn">How far it turns in all.</param>
 public abstract class HomingBullet(float straight, float stands, float turnPerFrame = 1, float mostTurn = 70) : BulletBase
 {
-    private float start, turned;
+    private float startTime, turnedSoFar;
 
     protected override void OnInit()
     {
         base.OnInit();
-        start = Updater.AliveTime;
-        turned = 0;
+        startTime = Updater.AliveTime;
+        turnedSoFar = 0;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var time = Updater.AliveTime - start - straight;
+        var time = Updater.AliveTime - startTime - straight;
         if (time >= 0 && time < stands)
             return;
-        if (time >= 0 && turned < mostTurn && m_Entity?.m_HatredTarget is { } target)
+        if (time >= 0 && turnedSoFar < mostTurn && m_Entity?.m_HatredTarget is { } target)
             TurnTo(target);
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
@@ -33,7 +33,7 @@ public abstract class HomingBullet(float straight, float stands, float turnPerFr
     {
         var before = bulletAngle;
         bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), turnPerFrame * Frames);
-        turned += Math.Abs(Angles.Between(before, bulletAngle));
+        turnedSoFar += Math.Abs(Angles.Between(before, bulletAngle));
         UpdateMoveDirection();
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Roams the room, halts, and comes back to its shooter. The areas in its model hurt in pulses.</summary>
 public class Bullet6257 : BulletBase
 {
-    private const float Caught = 2;
+    private const float CatchDistance = 2;
 
     private readonly List<SkillAloneAttrGoodBase> areas = [];
     private CapsuleCollider? body;
@@ -20,7 +20,8 @@ public class Bullet6257 : BulletBase
     private bool Returns => Passed >= flyTime + waitTime;
 
     /// <summary>
-    /// The least and the most seconds that it roams, seconds that it halts, how often it bounces, hit ratio, seconds of a pulse.
+    /// Arguments: the least and the most seconds that it roams, seconds that it halts, how often it bounces and the limits of that, hit
+    /// ratio, seconds of a pulse.
     /// </summary>
     protected override void OnSetArgs()
     {
@@ -61,22 +62,6 @@ public class Bullet6257 : BulletBase
         ArmAreas();
     }
 
-    /// <summary>Does nothing: no wall stops it.</summary>
-    private static void OnThroughWalls(Collider wall)
-    {
-    }
-
-    /// <summary>Its areas hit as hard as its user says, who comes after its start.</summary>
-    private void ArmAreas()
-    {
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
-        foreach (var area in areas)
-        {
-            area.Init(m_Entity, 1, 0, hitRatio);
-            area.SetEntityBeforehit(-hit, false);
-        }
-    }
-
     protected override void OnSetBulletAttribute()
     {
         if (mBulletTransmit is not { } shot)
@@ -101,7 +86,7 @@ public class Bullet6257 : BulletBase
             StayInside();
         UpdateMoveDirection();
         OnDoMove(FrameDistance);
-        if (Returns && Vector3.Distance(Transform.Position, m_Entity!.position) < Caught)
+        if (Returns && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
             overDistance();
     }
 
@@ -150,5 +135,21 @@ public class Bullet6257 : BulletBase
         var position = Transform.Position;
         return MathF.Abs(position.X) > map.width / 2f + offset
             || MathF.Abs(position.Z) > map.height * GameLogic.RoomScaleZ / 2 + offset;
+    }
+
+    /// <summary>Does nothing: no wall stops it.</summary>
+    private static void OnThroughWalls(Collider wall)
+    {
+    }
+
+    /// <summary>Tells its areas how hard they hit: when it starts, and again when its weapon has given it other numbers.</summary>
+    private void ArmAreas()
+    {
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
+        foreach (var area in areas)
+        {
+            area.Init(m_Entity, 1, 0, hitRatio);
+            area.SetEntityBeforehit(-hit, false);
+        }
     }
 }

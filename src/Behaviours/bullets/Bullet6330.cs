@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A seed that blooms where it lands, and leaves an enchanted field there. Skills say all about both.</summary>
+/// <summary>A seed that blooms where it lands, and leaves an enchanted field there. The numbers of both come from skills.</summary>
 public class Bullet6330 : BulletParabolaFollow
 {
-    private const string Seed = "SkillAlone9000530", MoreFields = "SkillAlone9000531", Fields = "enchantmentNum";
-    private const string Helped = "SkillAlone9004075AddAttack", Count = "Count";
-    private const int Helper = 1040148;
-    private const float Again = 2;
+    private const string SeedSkill = "SkillAlone9000530", FieldSkill = "SkillAlone9000531", FieldCount = "enchantmentNum";
+    private const string PetBonus = "SkillAlone9004075AddAttack", Count = "Count";
+    private const int Pet = 1040148;
+    private const float BloomPause = 2;
 
     protected override void OnOverDistance()
     {
@@ -20,46 +20,50 @@ public class Bullet6330 : BulletParabolaFollow
 
     private static void Bloom(Vector3 position)
     {
-        var hit = Float(Seed, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
-        var effect = Int(Seed, "bloomEffectID");
-        var area = effect == 0 ? null : GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, hit, 0);
+        var hit = Float(SeedSkill, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
+        var effect = Int(SeedSkill, "bloomEffectID");
+        if (effect == 0)
+            return;
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, hit, 0);
         area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
-        area?.SetSize(Float(Seed, "bloomEffectSize"));
+        area?.SetSize(Float(SeedSkill, "bloomEffectSize"));
     }
 
     private static void Enchant(Vector3 position)
     {
-        var most = Int(MoreFields, "enchantmentMaxNum");
+        var most = Int(FieldSkill, "enchantmentMaxNum");
         if (most == 0)
-            most = Int(Seed, "enchantmentMaxNum");
-        var effect = Int(Seed, "enchantmentEffectID");
-        if (Int(Seed, Fields) >= most || effect == 0)
+            most = Int(SeedSkill, "enchantmentMaxNum");
+        var effect = Int(SeedSkill, "enchantmentEffectID");
+        if (Int(SeedSkill, FieldCount) >= most || effect == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, 0f, 0) is not { } area)
             return;
-        GameLogic.SetEntityDataArgs(Seed, Fields, 1, false);
-        var help = Strengthen(Int("SkillAlone9004075", "attackPecent"));
-        area.SetSize(Float(Seed, "enchantmentEffectSize"));
+        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, false);
+        var weakenPet = StrengthenPet(Int("SkillAlone9004075", "attackPecent"));
+        area.SetSize(Float(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
         [
-            Int(Seed, "enchantmentDamageBuffID"), Int(Seed, "enchantmentSlowSpeedBuffID"), Int("SkillAlone9004076", "dizzyBuffID"),
+            Int(SeedSkill, "enchantmentDamageBuffID"),
+            Int(SeedSkill, "enchantmentSlowSpeedBuffID"),
+            Int("SkillAlone9004076", "dizzyBuffID"),
         ];
         foreach (var buff in buffs)
             if (buff != 0)
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
         {
-            GameLogic.SetEntityDataArgs(Seed, Fields, -1, false);
-            help?.Invoke();
+            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, false);
+            weakenPet?.Invoke();
         });
-        if (Int(MoreFields, "autoExplode") == 1)
-            area.SetUpdateAction(() => Bloom(position), Again);
+        if (Int(FieldSkill, "autoExplode") == 1)
+            area.SetUpdateAction(() => Bloom(position), BloomPause);
     }
 
     /// <summary>The pet that tends the fields hits harder with each of them. Returns what takes that back.</summary>
-    private static Action? Strengthen(int attack)
+    private static Action? StrengthenPet(int attack)
     {
-        if (attack <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Helper) is not { } pet)
+        if (attack <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return null;
         var text = $"Attack% + {attack}";
         Change(false);
@@ -68,7 +72,7 @@ public class Bullet6330 : BulletParabolaFollow
         void Change(bool back)
         {
             GameLogic.ModifyAttributes(pet, text, back, true);
-            GameLogic.SetEntityDataArgs(pet, Helped, Count, back ? -1 : 1, false);
+            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, false);
         }
     }
 

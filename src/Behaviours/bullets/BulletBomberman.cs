@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A bomb that the hero has laid. While it lies there, monsters keep off its row and column.</summary>
 public sealed class BulletBomberman : BulletBombBase
 {
-    private const int Reach = 5;
+    private const int BlastCells = 5;
 
     private Vector3 position;
 
@@ -13,7 +13,7 @@ public sealed class BulletBomberman : BulletBombBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>No one in the blast stops it.</summary>
+    /// <summary>Lets the blast go through everybody.</summary>
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size);
@@ -28,7 +28,7 @@ public sealed class BulletBomberman : BulletBombBase
     {
         base.OnInit();
         position = Transform.Position;
-        Map.Bomberman_Use(position, Reach);
+        Map.Bomberman_Use(position, BlastCells);
     }
 
     protected override void OnDeInit()

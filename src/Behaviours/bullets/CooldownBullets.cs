@@ -2,19 +2,19 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Hits a fighter only so often, however many of its kind there are and whoever fired them.</summary>
-/// <param name="seconds">From one hit to the next.</param>
-/// <param name="shows">Its weapon's effect shows whom it hits.</param>
+/// <summary>All bullets of a kind together hit a fighter only once in a while, whoever fired them.</summary>
+/// <param name="seconds">Seconds from one hit to the next.</param>
+/// <param name="shows">Whether its weapon's effect is played on those whom it hits.</param>
 public abstract class CooldownBullet(float seconds, bool shows = false) : BulletBase
 {
-    private const string Next = "nextWorkTime";
+    private const string NextHitTime = "nextWorkTime";
 
-    /// <summary>If it can, the pause until the next hit begins.</summary>
+    /// <summary>Whether the pause since the last hit is over. If so, the next pause begins.</summary>
     protected override bool CanHitEntity(EntityBase entity)
     {
-        if (entity.m_EntityData.GetArgs<float>(ClassName, Next) > Updater.AliveTime)
+        if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTime) > Updater.AliveTime)
             return false;
-        entity.m_EntityData.SetArgs(ClassName, Next, Updater.AliveTime + seconds, true);
+        entity.m_EntityData.SetArgs(ClassName, NextHitTime, Updater.AliveTime + seconds, true);
         return true;
     }
 
@@ -34,13 +34,13 @@ public class Bullet1009594() : CooldownBullet(1, shows: true);
 
 public class Bullet1009595() : CooldownBullet(1, shows: true);
 
-/// <summary>Now and then it lays a buff.</summary>
+/// <summary>Some of its hits give a buff.</summary>
 public class Bullet1021014() : CooldownBullet(1)
 {
     [IdOf("Buff_alone")] private int buffid = 8003;
     private int ratio = 20;
 
-    /// <param name="ratio">Per cent of its hits.</param>
+    /// <param name="ratio">How many of a hundred hits give the buff.</param>
     public void SetBuff([IdOf("Buff_alone")] int buffid, int ratio)
     {
         this.buffid = buffid;
@@ -60,18 +60,18 @@ public class Bullet1021029() : CooldownBullet(0.5f);
 /// <summary>A bullet that a wall has sent back. It hits twice.</summary>
 public class Bullet1021032() : CooldownBullet(3)
 {
-    private const int Struck = 10009141;
+    private const int HitEffect = 10009141;
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
         var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio"));
         GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -second, HitType.Normal, null, 0, 0, null);
-        entity.PlayEffect(Struck);
+        entity.PlayEffect(HitEffect);
     }
 }
 
-/// <summary>Each hit splits it in two, which fly on behind the one that was hit.</summary>
+/// <summary>With each hit two more of its kind fly on from behind the fighter that was hit.</summary>
 public class Bullet1021035() : CooldownBullet(1)
 {
     private const int Halves = 2;
@@ -96,7 +96,7 @@ public class Bullet1021035() : CooldownBullet(1)
     }
 }
 
-/// <summary>Shows whom it hits.</summary>
+/// <summary>Plays its weapon's effect on those whom it hits.</summary>
 public abstract class MarkingBullet : BulletBase
 {
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)

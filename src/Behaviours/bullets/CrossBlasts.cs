@@ -5,10 +5,10 @@ namespace Game.Battle;
 
 /// <summary>Thrown. Where it ends it goes off along row and column: two boxes grow out of it.</summary>
 /// <param name="effect">The explosion; 0 for none.</param>
-/// <param name="size">How long they get.</param>
+/// <param name="size">How long the boxes get.</param>
 public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : BulletBase
 {
-    private const float Nearest = 3;
+    private const float LeastDistance = 3;
 
     private float grown;
     private bool isExploding;
@@ -19,7 +19,7 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size);
-        PosFromStart2Target = Math.Max(Nearest, PosFromStart2Target);
+        PosFromStart2Target = Math.Max(LeastDistance, PosFromStart2Target);
     }
 
     /// <summary>Only the end of the explosion ends it.</summary>
@@ -92,7 +92,7 @@ public class Bullet5135() : CrossBlast(0, 20)
     }
 }
 
-/// <summary>Has a fuse, and hurts nobody before; if it comes down first, it is a dud.</summary>
+/// <summary>Goes off when its fuse has burned down, and hurts nobody before. If it comes down earlier, it is a dud.</summary>
 public class BulletBombBase : CrossBlast
 {
     private float fuse;

@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Bursts into bullets of another weapon. Templates say which, and how many.</summary>
+/// <summary>Bursts into bullets of another weapon. Recipes of bullets say which, and how many.</summary>
 public abstract class DividingBullet : BulletBase
 {
     private const float Height = 1;
@@ -14,13 +14,14 @@ public abstract class DividingBullet : BulletBase
 
     public int DivideCount { get; set; }
 
-    /// <summary>The new ones have only the shooter's attack, and none of its abilities.</summary>
+    /// <summary>Whether the new bullets have only the shooter's attack, and none of its abilities.</summary>
     public bool ClearAttribute { get; set; } = true;
 
-    /// <summary>Bursts into a ring of bullets.</summary>
-    protected void Ring(string label, string when, float first)
+    /// <summary>Bursts into a ring of bullets. When a number is missing, the class and the method are reported instead.</summary>
+    /// <param name="first">The direction of the first bullet, in degrees.</param>
+    protected void Ring(string className, string method, float first)
     {
-        if (CanDivide(label, when))
+        if (CanDivide(className, method))
             Ring(DivideID, DivideCount, first, Transform.Position with { Y = Height }, clear: ClearAttribute);
     }
 
@@ -28,17 +29,17 @@ public abstract class DividingBullet : BulletBase
 
     protected void CreateAtHeight(float angle) => Create(Transform.Position with { Y = Height }, angle);
 
-    protected bool CanDivide(string label, string when)
+    protected bool CanDivide(string className, string method)
     {
         if (DivideID != 0 && DivideCount != 0)
             return true;
         var missing = DivideID == 0 ? nameof(DivideID) : nameof(DivideCount);
-        SdkManager.CrashReport(label, $"{SceneObject.Name} {when} {missing} == 0");
+        SdkManager.CrashReport(className, $"{SceneObject.Name} {method} {missing} == 0");
         return false;
     }
 }
 
-/// <summary>A ring at its end, or where it hits a wall.</summary>
+/// <summary>Bursts into a ring at its end, or where it hits a wall.</summary>
 public class BulletDivideBase : DividingBullet
 {
     /// <summary>Where the first bullet of the ring flies, in degrees.</summary>
@@ -49,7 +50,7 @@ public class BulletDivideBase : DividingBullet
     protected override void OnOverDistance() => Ring("BulletDivideBase", nameof(OnOverDistance), AngelOffset);
 }
 
-/// <summary>A fan between two headings at its end, which chance turns a little.</summary>
+/// <summary>Bursts at its end into a fan between two directions, turned a little by chance.</summary>
 public class BulletDivideRangeBase : DividingBullet
 {
     public int angle_min { get; set; }
@@ -70,14 +71,14 @@ public class BulletDivideRangeBase : DividingBullet
     }
 }
 
-/// <summary>A ring now and then on its way.</summary>
+/// <summary>Fires rings on its way, at a steady pace.</summary>
 public class BulletFlyDivideBase : DividingBullet
 {
     private float lastRing;
 
     public int AngelOffset { get; set; }
 
-    /// <summary>The rings turn with the flight.</summary>
+    /// <summary>Whether the rings turn with the direction of its flight.</summary>
     public bool DependBulletAngle { get; set; }
 
     /// <summary>Seconds between two rings.</summary>

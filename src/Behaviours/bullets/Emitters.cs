@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Fires others again and again on its way.</summary>
-/// <param name="perdis">Units from one time to the next.</param>
+/// <param name="perdis">How far it flies from one time to the next.</param>
 public abstract class EmittingBullet(float perdis) : BulletBase
 {
     /// <summary>How far it has flown when it fires again.</summary>
@@ -36,9 +36,10 @@ public class Bullet5062() : EmittingBullet(3.5f)
 /// <summary>Rises, and then fires by the clock until its time is over.</summary>
 public class Bullet5064 : BulletBase
 {
-    private const float Rise = 1, Height = 0.8f, Pause = 1.25f, Lasts = 3.9f, Early = 0.5f;
+    private const float RiseSeconds = 1, RiseHeight = 0.8f;
+    private const float RingPause = 1.25f, FireSeconds = 3.9f, MostHeadStart = 0.5f;
 
-    private float lastRing, endsAt;
+    private float lastRing, endTime;
     private bool isRisen;
 
     public override void UpdateProcess(float interpolation)
@@ -48,13 +49,13 @@ public class Bullet5064 : BulletBase
         base.UpdateProcess(interpolation);
         if (!bInit)
             return;
-        if (Updater.AliveTime - lastRing > Pause)
+        if (Updater.AliveTime - lastRing > RingPause)
         {
-            lastRing += Pause;
+            lastRing += RingPause;
             Ring(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
         }
 
-        if (Updater.AliveTime > endsAt)
+        if (Updater.AliveTime > endTime)
             overDistance();
     }
 
@@ -63,24 +64,24 @@ public class Bullet5064 : BulletBase
         base.OnInit();
         isRisen = false;
         lastRing = 0;
-        endsAt = 0;
+        endTime = 0;
         var from = Transform.Position.Y;
-        mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) })
+        mSeqPool.Get().Change(RiseSeconds, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, RiseHeight, part) })
             .Call(Begin);
     }
 
     private void Begin()
     {
         isRisen = true;
-        lastRing = Updater.AliveTime - GameLogic.Random(0, Early);
-        endsAt = lastRing + Lasts;
+        lastRing = Updater.AliveTime - GameLogic.Random(0, MostHeadStart);
+        endTime = lastRing + FireSeconds;
     }
 }
 
-/// <summary>Carries shots along, four more each time; they end with it. Lines warn of the next ones.</summary>
+/// <summary>Fires four shots each time, which stay with it until it ends. Lines warn of the next four.</summary>
 public class Bullet5091() : EmittingBullet(7)
 {
-    private const float Ahead = 3.5f;
+    private const float WarnDistance = 3.5f;
 
     private readonly List<BulletBase> bullets = [];
     private SceneObject? lines;
@@ -89,7 +90,7 @@ public class Bullet5091() : EmittingBullet(7)
     {
         base.UpdateProcess(interpolation);
         if (bInit)
-            lines?.SetActive(CurrentDistance > createdis - Ahead);
+            lines?.SetActive(CurrentDistance > createdis - WarnDistance);
     }
 
     protected override void OnInit()
@@ -116,34 +117,34 @@ public class Bullet5091() : EmittingBullet(7)
 
     protected override void OnDeInit()
     {
-        // Each takes itself off the list.
+        // Each shot takes itself off the list.
         for (var i = bullets.Count - 1; i >= 0; i--)
             bullets[i].DeInit();
         base.OnDeInit();
     }
 }
 
-/// <summary>Sixty shots in a spiral, while it lasts.</summary>
+/// <summary>Fires sixty shots in a spiral while it lasts.</summary>
 public class Bullet6005 : BulletBase
 {
-    private const int Steps = 60, Turn = 30;
-    private const float Pause = 0.1f;
+    private const int Shots = 60, TurnDegrees = 30;
+    private const float ShotPause = 0.1f;
 
-    private int step;
+    private int shot;
 
     protected override void OnInit()
     {
         base.OnInit();
-        step = 0;
-        mSeqPool.Get().Call(Shoot).Wait(Pause).Loop(Steps);
+        shot = 0;
+        mSeqPool.Get().Call(Shoot).Wait(ShotPause).Loop(Shots);
     }
 
     private void Shoot()
     {
         if (mBulletTransmit?.bRebound != true)
             m_Entity?.m_AniCtrl?.SendEvent("Skill", false, true);
-        var bullet = Fire(OtherWeapon(0, 6012), Transform.Position, step * Turn);
-        step++;
+        var bullet = Fire(OtherWeapon(0, 6012), Transform.Position, shot * TurnDegrees);
+        shot++;
         if (bullet is not null)
             PassTurn(bullet);
     }

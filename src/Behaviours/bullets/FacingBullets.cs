@@ -14,7 +14,7 @@ public abstract class FacingBullet(float range) : BulletBase
         Transform.Position += Transform.Forward * Step;
         CurrentDistance += Step;
         Aim();
-        // It looks for whom it meets along the ground.
+        // Whom it meets is looked for along the ground, in this direction.
         bulletAngle = Transform.EulerAngles.Y;
         UpdateMoveDirection();
         if (bInit && (Transform.Position.Y < 0 || CurrentDistance > range))
@@ -28,7 +28,7 @@ public abstract class FacingBullet(float range) : BulletBase
 
 public class Bullet3004() : FacingBullet(100);
 
-/// <summary>Turns to the hero on a part of its way.</summary>
+/// <summary>Turns to the hero in the middle part of its way.</summary>
 public class Bullet5130() : FacingBullet(25)
 {
     protected override float Step => GameLogic.Self is null ? 0 : FrameDistance;

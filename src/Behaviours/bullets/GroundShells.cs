@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>A shell: where it comes down a mark warns, and two seconds later the ground there is dangerous.</summary>
-/// <param name="other">Which of its shooter's further weapons makes it so.</param>
-/// <param name="otherwise">The weapon when there is none.</param>
+/// <param name="other">The weapon of the dangerous ground, by its index among the shooter's other weapons.</param>
+/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
 public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
 {
-    private const float Beside = 1.5f, Warned = 2;
-    private const int Mark = 3500028;
+    private const float SpreadDistance = 1.5f, WarningSeconds = 2;
+    private const int MarkEffect = 3500028;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size);
-        PosFromStart2Target = Math.Max(0.01f, PosFromStart2Target + GameRandom.Range(-Beside, Beside));
+        PosFromStart2Target = Math.Max(0.01f, PosFromStart2Target + GameRandom.Range(-SpreadDistance, SpreadDistance));
     }
 
     protected override void OnDeInit()
@@ -28,9 +28,9 @@ public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwi
         var position = Transform.Position with { Y = 0 };
         var shooter = m_Entity;
         var weapon = OtherWeapon(other, otherwise);
-        GameLogic.PlayEffect(Mark, position);
-        // By then this shell may fly for somebody else.
-        GameLogic.Release.MapCreatorCtrl.After(Warned, () => CreateGround(shooter, weapon, position)).RealTime();
+        GameLogic.PlayEffect(MarkEffect, position);
+        // By then this shell may have been fired again by somebody else.
+        GameLogic.Release.MapCreatorCtrl.After(WarningSeconds, () => CreateGround(shooter, weapon, position)).RealTime();
     }
 
     private static void CreateGround(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon, Vector3 position)
@@ -55,15 +55,17 @@ public class Bullet5039() : GroundShell(1, 5065)
 
 public class Bullet5040() : GroundShell(1, 5065);
 
-/// <summary>Waits above, then falls.</summary>
+/// <summary>Waits above the ground for a moment, and then falls.</summary>
 public class BulletDropDown : BulletBase
 {
-    private const float MarkStays = 0.1f;
+    private const float MarkFadeSeconds = 0.1f;
 
     private SceneObject? effectObject;
 
-    // Seconds
+    /// <summary>Seconds until it falls.</summary>
     public float waitTime { get; set; } = 0.3f;
+
+    /// <summary>Seconds of its fall.</summary>
     public float downTime { get; set; } = 0.5f;
 
     /// <summary>Marks where it will land; the mark grows to its size.</summary>
@@ -74,7 +76,7 @@ public class BulletDropDown : BulletBase
 
     public void DelWarnEffect()
     {
-        GameLogic.EffectAutoDestroy(effectObject, MarkStays);
+        GameLogic.EffectAutoDestroy(effectObject, MarkFadeSeconds);
         effectObject = null;
     }
 

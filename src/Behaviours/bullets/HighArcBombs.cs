@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A bomb in a high arc: it aims above its end at first, by as much as it is away from it.</summary>
+/// <summary>A bomb in a high arc: at first it aims at a point above its end, as high as its end is far away.</summary>
 public abstract class HighArcBomb : BulletBombDodge
 {
     protected override void OnSetEndPos() => offset = new(0, Vector3.Distance(Transform.Position, GetEndPos()), 0);
 
-    /// <summary>The area that it leaves, if its end has one.</summary>
-    protected BulletTriggerCtrl? Leave(SceneObject effectGo, params object[] args)
+    /// <summary>Starts the area of the effect that it ends in, if that has one.</summary>
+    protected BulletTriggerCtrl? StartArea(SceneObject effectGo, params object[] args)
     {
         var area = effectGo.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
         area?.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0, args);
@@ -23,37 +23,37 @@ public class Bullet8083 : HighArcBomb;
 /// <summary>Goes off as soon as it lands. Its area takes over its arguments.</summary>
 public class Bullet8073 : HighArcBomb
 {
-    private static readonly object[] full = [1f];
+    private static readonly object[] fullStrength = [1f];
 
     public Bullet8073() => DelayTime = 0;
 
-    protected override void OnDeadEffect(SceneObject effectGo) => Leave(effectGo, full)?.SetArgs(ArgList);
+    protected override void OnDeadEffect(SceneObject effectGo) => StartArea(effectGo, fullStrength)?.SetArgs(ArgList);
 }
 
-/// <summary>Its explosion takes a part of the hero's health.</summary>
+/// <summary>A bomb whose explosion takes a part of the hero's health.</summary>
 public class Bullet8090 : HighArcBomb
 {
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         effectGo.Transform.LocalScale = Vector3.One;
         var part = GameLogic.GetEntityDataArgs<float>("SkillAlone9900001", "fireHitratio");
-        if (Leave(effectGo, part) is not { } area)
+        if (StartArea(effectGo, part) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), true);
     }
 }
 
-/// <summary>A drop flies to the hero from each enemy who comes into its area, and heals him.</summary>
+/// <summary>From each enemy who comes into its area a drop flies to the hero, and heals him.</summary>
 public class Bullet1004702 : HighArcBomb
 {
     private const string Skill = "SkillAlone4100004";
-    private const int Drop = 10009083;
+    private const int DropEffect = 10009083;
 
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         var hit = GameLogic.GetEntityDataArgs<float>(Skill, "hitratio");
-        if (Leave(effectGo, hit) is not { } area)
+        if (StartArea(effectGo, hit) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
@@ -62,7 +62,7 @@ public class Bullet1004702 : HighArcBomb
 
     private static void Heal(EntityBase entity)
     {
-        if (!IsAlive(GameLogic.Self) || GameLogic.PlayEffect(Drop, entity.position) is not { } drop)
+        if (!IsAlive(GameLogic.Self) || GameLogic.PlayEffect(DropEffect, entity.position) is not { } drop)
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
         flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,

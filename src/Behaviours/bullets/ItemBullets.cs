@@ -3,18 +3,18 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What equipment shoots beside its weapon.
+// Bullets that equipment fires beside the hero's weapon
 
-/// <summary>Stronger with a skill of the nether, whose armour it lays.</summary>
+/// <summary>Gives whom it hits the buff of the nether armour. A skill makes it stronger.</summary>
 public class Bullet1001102 : BulletParabolaFollow
 {
-    private const string More = "SkillAlone1021028";
+    private const string StrengthSkill = "SkillAlone1021028";
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var more = GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit");
-        var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1;
+        var more = GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit");
+        var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, StrengthSkill, "isWork") == 1;
         if (isWork && more > 0 && mBulletTransmit is { } shot)
             shot.SetAttack(GameLogic.GetHeroAttackBase(more * shot.mHitratio));
     }
@@ -26,7 +26,7 @@ public class Bullet1001102 : BulletParabolaFollow
     }
 }
 
-/// <summary>A wave of souls: its body rides on a part of its model.</summary>
+/// <summary>A wave of souls. It hurts where the wave of its model is.</summary>
 public class Bullet1001110 : BulletBase
 {
     private float startTime;
@@ -37,7 +37,7 @@ public class Bullet1001110 : BulletBase
 
     public override void UpdateProcess(float interpolation)
     {
-        Ride();
+        MoveBox();
         base.UpdateProcess(interpolation);
     }
 
@@ -46,10 +46,10 @@ public class Bullet1001110 : BulletBase
         base.OnInit();
         startTime = Updater.AliveTime;
         wave = mBulletModel?.FindDeep("wave")?.Transform;
-        Ride();
+        MoveBox();
     }
 
-    private void Ride()
+    private void MoveBox()
     {
         if (boxList is not [var box, ..])
             return;
@@ -58,23 +58,24 @@ public class Bullet1001110 : BulletBase
     }
 }
 
-/// <summary>The area in its end takes over its arguments, and tells its buff how hard the shot was.</summary>
+/// <summary>Leaves an area that takes over its arguments, and whose buff is as strong as two of them say.</summary>
 public class Bullet1004600() : AreaLob(2)
 {
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         if (effectGo.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
-        Start(this, area, m_Entity);
+        StartArea(this, area, m_Entity);
         area.SetArgs(ArgList);
         area.SetBuffArgs(GetArgs<float>(0), GetArgs<float>(3));
     }
 }
 
-/// <summary>With the skill for it, it ends in eight others, behind whom it hit.</summary>
+/// <summary>With the skill for it, it bursts into eight others around the fighter that it hit.</summary>
 public class Bullet1004700 : BulletBase
 {
-    private const string Burst = "SkillAlone4100002";
+    private const string BurstSkill = "SkillAlone4100002";
+    private const int Splinters = 8;
 
     private EntityBase? hitTarget;
 
@@ -93,19 +94,19 @@ public class Bullet1004700 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        var weapon = GameLogic.GetEntityDataArgs<int>(Burst, "bulletid");
+        var weapon = GameLogic.GetEntityDataArgs<int>(BurstSkill, "bulletid");
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            Ring(weapon, 8, 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
+            Ring(weapon, Splinters, 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
         else
-            Ring(weapon, 8, 0, Transform.Position, ahead: 0, Strengthen);
+            Ring(weapon, Splinters, 0, Transform.Position, ahead: 0, Strengthen);
     }
 
     private static void Strengthen(BulletBase bullet)
     {
         var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone4100001", "hitratio"));
-        bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(Burst, "hitratio") * attack));
+        bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio") * attack));
         bullet.DamageType = DamageKind.Skill;
     }
 }
@@ -113,8 +114,8 @@ public class Bullet1004700 : BulletBase
 /// <summary>Each hit fires a fan of others from its shooter.</summary>
 public class Bullet1007400 : BulletBase
 {
-    private const int Splinter = 10074000;
-    private const float Gap = 15;
+    private const int SplinterWeapon = 10074000;
+    private const float GapDegrees = 15;
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -124,8 +125,8 @@ public class Bullet1007400 : BulletBase
         var count = GetArgs<int>(2);
         for (var i = 0; i < count; i++)
         {
-            var aside = count > 1 ? Utils.GetBulletAngle(i, count, count * Gap) : 0;
-            if (Fire(Splinter, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
+            var aside = count > 1 ? Utils.GetBulletAngle(i, count, count * GapDegrees) : 0;
+            if (Fire(SplinterWeapon, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
                 continue;
             shot.mHitratio = ratio;
             shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
@@ -133,16 +134,16 @@ public class Bullet1007400 : BulletBase
     }
 }
 
-/// <summary>Arcs of lightning hold those near it to it, again and again.</summary>
+/// <summary>Again and again arcs of lightning tie the enemies who are near to it.</summary>
 public class Bullet1007500 : BulletBase
 {
-    private readonly List<EntityBase> held = [];
+    private readonly List<EntityBase> tied = [];
     private readonly List<EntityBase> near = [];
     private long? clockIndex;
     private float hitratio, range, time;
     [IdOf("Fx_fx")] private int effectid;
 
-    /// <summary>Hit ratio, seconds between two times, the arc, how far it reaches, seconds of an arc.</summary>
+    /// <summary>Arguments: hit ratio, seconds between two attacks, the arc's effect, how far it reaches, seconds of an arc.</summary>
     protected override void OnSetArgs()
     {
         hitratio = GetArgs<float>(0);
@@ -165,8 +166,8 @@ public class Bullet1007500 : BulletBase
         {
             if (!m_Entity.Exists())
                 return;
-            if (!held.Contains(entity))
-                held.Add(entity);
+            if (!tied.Contains(entity))
+                tied.Add(entity);
             m_Entity.PlayEffect(effectid,
                 onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitratio, range, time));
         }
@@ -181,14 +182,14 @@ public class Bullet1007500 : BulletBase
 
     private void EndArcs()
     {
-        foreach (var entity in held)
+        foreach (var entity in tied)
             if (entity.Exists())
                 GameLogic.EffectAutoDespawn(entity.GetElectricArc()?.SceneObject, 0);
-        held.Clear();
+        tied.Clear();
     }
 }
 
-/// <summary>Sinks, and is gone.</summary>
+/// <summary>Sinks down from where it was made, and ends there.</summary>
 public class Bullet1007600 : BulletBase
 {
     private const float SinkSeconds = 0.6f;
@@ -219,6 +220,7 @@ public class Bullet1007600 : BulletBase
 public class Bullet1010701 : BulletBase
 {
     private const float TurnPerFrame = 2, StraightSeconds = 0.6f;
+
     private float startTime;
     private EntityBase? target;
     private bool hasLooked;
@@ -254,7 +256,7 @@ public class Bullet1010701 : BulletBase
     }
 }
 
-/// <summary>Its end shows on the first whom it hits, also when it flies on.</summary>
+/// <summary>Plays the effect of its end where it hits somebody, also when it flies on.</summary>
 public class Bullet10095330 : BulletBase
 {
     protected override void OnHitHero(EntityBase? entity)
@@ -264,39 +266,42 @@ public class Bullet10095330 : BulletBase
     }
 }
 
-/// <summary>Marks whom it hits; who is marked by its brother explodes.</summary>
+/// <summary>Marks whom it hits. Fighters whom <see cref="Bullet1021034"/> has marked explode.</summary>
 public class Bullet1021033 : BulletParabolaFollow
 {
-    private const string Explosion = "SkillAlone1021042", Kills = "SkillAlone1021041";
-    private const int Mark = 1021051, Brother = 1021052, Rooted = 6013;
+    private const string ExplosionSkill = "SkillAlone1021042", KillSkill = "SkillAlone1021041";
+    private const int MarkBuff = 1021051, OtherMarkBuff = 1021052, RootBuff = 6013;
 
     protected override void OnDamageBefore(EntityBase entity)
     {
-        GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
-        var isMarked = entity.GetBuffCount(Brother) > 0 || entity.GetBuffCount(Rooted) > 0;
+        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+        var isMarked = entity.GetBuffCount(OtherMarkBuff) > 0 || entity.GetBuffCount(RootBuff) > 0;
         if (isMarked && GameLogic.Self is not null)
             CreateExplode(entity);
     }
 
     protected virtual void CreateExplode(EntityBase entity)
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "explodeEffectID");
-        if (effect == 0 || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, 0, 0) is not { } area)
+        var effect = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "explodeEffectID");
+        if (effect == 0)
             return;
-        var hit = GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio");
-        var kills = GameLogic.GetEntityDataArgs<float>(Kills, "killCount");
-        var fire = GameLogic.GetEntityDataArgs<float>(Kills, "fireHitratio");
+        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, skillLv: 0, skillType: 0);
+        if (area is null)
+            return;
+        var hit = GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeHitratio");
+        var kills = GameLogic.GetEntityDataArgs<float>(KillSkill, "killCount");
+        var fire = GameLogic.GetEntityDataArgs<float>(KillSkill, "fireHitratio");
         if (kills > 0 && fire > 0)
             hit *= fire * kills + 1;
-        area.SetSize(GameLogic.GetEntityDataArgs<float>(Explosion, "explodeSize"));
+        area.SetSize(GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeSize"));
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
     }
 }
 
-/// <summary>Its brother: marks the first whom it hits, when its skill says so.</summary>
+/// <summary>The counterpart of <see cref="Bullet1021033"/>: marks the first fighter that it hits, if its skill says so.</summary>
 public class Bullet1021034 : BulletParabolaFollow
 {
-    private const int Mark = 1021052;
+    private const int MarkBuff = 1021052;
 
     public bool sendBuff { get; set; }
 
@@ -309,7 +314,7 @@ public class Bullet1021034 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         if (sendBuff)
-            GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
+            GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
         sendBuff = false;
     }
 }

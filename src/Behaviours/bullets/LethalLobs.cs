@@ -1,19 +1,19 @@
 namespace Game.Battle;
 
-/// <summary>Follows its target. Its touch takes the whole life.</summary>
+/// <summary>Follows its target. Whom it touches dies.</summary>
 public class Bullet1269 : BulletParabolaFollow
 {
-    private EntityBase? prey;
+    private EntityBase? chosenTarget;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
-        prey = entity;
+        chosenTarget = entity;
         if (!IsAlive(entity))
             overDistance();
         base.SetTarget(entity, size);
     }
 
-    /// <summary>Whatever protects somebody from a hit does not help here.</summary>
+    /// <summary>Kills a fighter, whatever protects it from hits.</summary>
     internal static void Kill(EntityBase entity, EntityBase? killer)
     {
         if (!entity.GetIsDead())
@@ -22,7 +22,7 @@ public class Bullet1269 : BulletParabolaFollow
 
     protected override void OnDamageBefore(EntityBase entity)
     {
-        if (!IsAlive(prey))
+        if (!IsAlive(chosenTarget))
             return;
         Transform.Position = Transform.Position with { Y = 0 };
         ShowDeadEffect();

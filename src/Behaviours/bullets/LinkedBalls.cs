@@ -5,20 +5,22 @@ namespace Game.Battle;
 /// <summary>Two balls with lightning between them. They part while they fly.</summary>
 public class Bullet1076 : BulletBase
 {
-    private const float Lean = -35, Ball = 0.4f;
+    private const float LeanDegrees = -35, BallWidth = 0.4f;
 
     private float startTime;
     private Transform? line, ballLeft, ballRight;
 
-    /// <summary>How far they get from each other, and in how many seconds.</summary>
+    /// <summary>How far the balls get from each other.</summary>
     public float maxWidth { get; set; } = 2;
+
+    /// <summary>Seconds until they are that far apart.</summary>
     public float maxtime { get; set; } = 1;
 
     public void SetBoxX(float x)
     {
         x = Math.Min(x, maxWidth);
         if (boxList is [var box, ..])
-            box.Size = box.Size with { X = x + Ball };
+            box.Size = box.Size with { X = x + BallWidth };
         if (line is not null)
             line.LocalScale = line.LocalScale with { X = x };
         Place(ballLeft, -x / 2);
@@ -52,18 +54,18 @@ public class Bullet1076 : BulletBase
         if (ball is null)
             return;
         ball.LocalPosition = new(x, 0, 0);
-        ball.EulerAngles = new(Lean, 0, 0);
+        ball.EulerAngles = new(LeanDegrees, 0, 0);
     }
 }
 
-/// <summary>Its balls spin around each other.</summary>
+/// <summary>Two linked balls that also spin around each other.</summary>
 public class Bullet1093 : Bullet1076
 {
-    private const float Spin = 5;
+    private const float TurnPerFrame = 5;
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + Spin * Frames, 0);
+        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + TurnPerFrame * Frames, 0);
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Thrown bullets that fly at least so far, and come down so far beside their target.</summary>
+/// <summary>A bullet that is thrown in an arc.</summary>
+/// <param name="least">How far it flies at least.</param>
+/// <param name="beside">How far before or behind its target it may come down.</param>
+/// <param name="height">How high it rises.</param>
 public abstract class LobBullet(float least, float beside = 0, float height = 2) : BulletBase
 {
     public override void SetTarget(EntityBase? entity, int size = 1)
@@ -19,7 +22,7 @@ public class Bullet1002() : LobBullet(8, height: 3);
 /// <summary>Spins, gets faster, and hits only where it comes down.</summary>
 public class Bullet1003() : LobBullet(3, height: 4)
 {
-    private const float Spin = 20, Gain = 0.1f;
+    private const float TurnPerFrame = 20, SpeedGain = 0.1f;
 
     protected override bool bFlyCantHit => true;
 
@@ -27,14 +30,14 @@ public class Bullet1003() : LobBullet(3, height: 4)
     {
         base.UpdateProcess(interpolation);
         if (childMesh is not null)
-            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + Spin * Frames);
+            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + TurnPerFrame * Frames);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
         if (Speed > 0)
-            mSpeedRatio += Gain * Frames / Speed;
+            mSpeedRatio += SpeedGain * Frames / Speed;
     }
 
     protected override void OnOverDistance()
@@ -58,7 +61,7 @@ public class Bullet5025 : Bullet5005;
 
 public class Bullet5027 : Bullet5005;
 
-/// <summary>Chance says how fast, how high and how far it flies, and how large it is.</summary>
+/// <summary>Is thrown with random speed, height, distance and size.</summary>
 public class Bullet1046 : BulletBase
 {
     protected override void OnInit()
@@ -76,14 +79,14 @@ public class Bullet1046 : BulletBase
 /// <summary>Comes down somewhere near the nearest enemy.</summary>
 public class Bullet1047 : BulletBase
 {
-    private const float Beside = 3;
+    private const float SpreadDistance = 3;
 
     protected override void OnInit()
     {
         base.OnInit();
         Speed *= GameLogic.Random(1, 1.5f);
         Parabola_MaxHeight = GameLogic.Random(2f, 5f);
-        var distance = GameLogic.Random(-Beside, Beside);
+        var distance = GameLogic.Random(-SpreadDistance, SpreadDistance);
         if (m_Entity.Exists() && GameLogic.FindTarget(m_Entity, false, null) is { } enemy)
             distance += Vector3.Distance(enemy.position, m_Entity.position);
         PosFromStart2Target = Math.Max(0.01f, distance);
@@ -93,8 +96,8 @@ public class Bullet1047 : BulletBase
 /// <summary>A mark shows where it will land, until it has.</summary>
 public class Bullet1224 : BulletBase
 {
-    private const int Mark = 3500014;
-    private const float Size = 4, MarkStays = 0.1f;
+    private const int MarkEffect = 3500014;
+    private const float MarkSize = 4, MarkFadeSeconds = 0.1f;
 
     private SceneObject? effectObject;
 
@@ -102,7 +105,7 @@ public class Bullet1224 : BulletBase
     {
         base.SetTarget(entity, 0);
         if (entity.Exists())
-            effectObject = WarningMark.Show(effectObject, TargetPosition, Size, true, Mark, 0, null);
+            effectObject = WarningMark.Show(effectObject, TargetPosition, MarkSize, true, MarkEffect, 0, null);
     }
 
     protected override void AwakeInit() => bFlyRotate = false;
@@ -110,7 +113,7 @@ public class Bullet1224 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.EffectAutoDestroy(effectObject, MarkStays);
+        GameLogic.EffectAutoDestroy(effectObject, MarkFadeSeconds);
         effectObject = null;
     }
 }
@@ -118,7 +121,7 @@ public class Bullet1224 : BulletBase
 /// <summary>Draws some free places, and flies as far as the farthest of them is.</summary>
 public class Bullet9003006 : BulletBase
 {
-    private const int Draws = 20;
+    private const int PlaceDraws = 20;
 
     private Vector3 startPos;
 
@@ -129,7 +132,7 @@ public class Bullet9003006 : BulletBase
     {
         base.OnInit();
         var farthest = 0f;
-        for (var i = 0; i < Draws; i++)
+        for (var i = 0; i < PlaceDraws; i++)
             farthest = Math.Max(farthest, Vector3.Distance(startPos, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
         SetPosFromTarget(farthest);
     }
@@ -138,7 +141,7 @@ public class Bullet9003006 : BulletBase
 /// <summary>Tumbles while it falls.</summary>
 public class Bullet1007700() : LobBullet(0.01f, height: 5)
 {
-    private const float Least = 10, Most = 30;
+    private const float LeastTurn = 10, MostTurn = 30;
 
     protected override void OnUpdate(float interpolation)
     {
@@ -146,6 +149,6 @@ public class Bullet1007700() : LobBullet(0.01f, height: 5)
         if (childMesh is null)
             return;
         var axis = new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0);
-        childMesh.LocalEulerAngles += axis * (GameRandom.Range(Least, Most) * Frames);
+        childMesh.LocalEulerAngles += axis * (GameRandom.Range(LeastTurn, MostTurn) * Frames);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Bullets that fly as their base does.
+// Bullets that add nothing to their base
 
 public class Bullet1022 : BulletBase;
 

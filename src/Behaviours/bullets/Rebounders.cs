@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Bounces off walls more often than its shooter's other bullets.</summary>
+/// <param name="count">How many bounces it has more.</param>
+/// <param name="more">By how much the limits for its bounces are raised.</param>
 public abstract class ReboundBullet(int count, int more) : BulletBase
 {
     protected override void OnSetBulletAttribute()
     {
         if (mBulletTransmit is not { } shot)
             return;
-        var has = shot.ReboundWall;
-        shot.ReboundWall = new(has.Count + count, has.Min + more, has.Max + more);
+        var usual = shot.ReboundWall;
+        shot.ReboundWall = new(usual.Count + count, usual.Min + more, usual.Max + more);
         UpdateBulletAttribute();
     }
 }
@@ -23,7 +25,7 @@ public class Bullet5116() : ReboundBullet(1, 2);
 
 public class Bullet7006() : ReboundBullet(1, 3);
 
-/// <summary>Carries the areas of its model about.</summary>
+/// <summary>Bounces about for long. The areas of its model hurt, too.</summary>
 public class Bullet7005() : ReboundBullet(100, 100)
 {
     private readonly List<SkillAloneAttrGoodBase> areas = [];
@@ -38,7 +40,7 @@ public class Bullet7005() : ReboundBullet(100, 100)
     }
 }
 
-/// <summary>Slides over the ground, without end.</summary>
+/// <summary>Slides over the ground until it has used up its bounces.</summary>
 public abstract class SlidingBullet() : ReboundBullet(20, 20)
 {
     public override void UpdateProcess(float interpolation)
@@ -81,10 +83,12 @@ public class Bullet6306 : BulletBase
     private bool isGrowing;
     private SceneObject? danger;
     private Sequence? resizing;
-    private float from;
+    private float sizeBefore;
+
+    private float Size => 1 + SizeStep * growth;
 
     /// <param name="reboundWallInitValue">How large it begins, 0 to 5.</param>
-    /// <param name="isAdd">It gets larger first.</param>
+    /// <param name="isAdd">Whether it gets larger first.</param>
     public void SetInitValue(int reboundWallInitValue, bool isAdd)
     {
         growth = Math.Clamp(reboundWallInitValue, 0, Largest);
@@ -93,14 +97,12 @@ public class Bullet6306 : BulletBase
         UpdateDamageEffect();
     }
 
-    private float Size => 1 + SizeStep * growth;
-
     protected override void OnInit()
     {
         base.OnInit();
         growth = 0;
         isGrowing = false;
-        from = 0;
+        sizeBefore = 0;
         danger = mBulletModel?.FindDeep("danger");
         if (danger is null)
             Debug.LogWarning($"丢失了特效节点:{SceneObject.Name}");
@@ -124,9 +126,9 @@ public class Bullet6306 : BulletBase
             isGrowing = growth == 0;
         }
 
-        from = Transform.LocalScale.X;
+        sizeBefore = Transform.LocalScale.X;
         if (!mSeqPool.Again(resizing))
-            resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
+            resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(sizeBefore, Size, part)));
         UpdateDamageEffect();
     }
 

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// What skills fire, each with a trick of its own.
+// Bullets of skills, each with a trick of its own
 
 /// <summary>Also gives whom it hits the buff of a skill.</summary>
 public class Bullet6331 : BulletBase
 {
-    private const int Struck = 10009081;
+    private const int HitEffect = 10009081;
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -15,7 +15,7 @@ public class Bullet6331 : BulletBase
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004080", "deBuffID");
         if (buff != 0 && !entity.GetIsDead())
             GameLogic.SendBuff(entity, GameLogic.Self, buff, 1, 0);
-        entity.PlayEffect(Struck, entity.position);
+        entity.PlayEffect(HitEffect, entity.position);
     }
 }
 
@@ -35,7 +35,8 @@ public class Bullet6284 : BulletBase
     protected override void OnHitHero(EntityBase? entity)
     {
         base.OnHitHero(entity);
-        if (entity is not null && m_Data is { DeadEffectID: > 0 and var effect })
+        var effect = m_Data?.DeadEffectID ?? 0;
+        if (entity is not null && effect > 0)
             GameLogic.PlayEffect(effect, entity.position);
     }
 }
@@ -54,23 +55,23 @@ public class Bullet6285 : BulletBase
     }
 }
 
-/// <summary>Hits each once. Skills give it a light, a buff that gets rarer with each hit, and an explosion.</summary>
+/// <summary>Hits each fighter once. Skills give it a light, a buff that gets rarer with each hit, and an explosion.</summary>
 public class Bullet6294 : BulletBase
 {
-    private const string Buffs = "SkillAlone1000317", Blast = "SkillAlone1009585";
+    private const string BuffSkill = "SkillAlone1000317", BlastSkill = "SkillAlone1009585";
 
     private readonly List<EntityBase> struck = [];
     [IdOf("Buff_alone")] private int buffID;
-    private int ratio, rarerByHit;
+    private int ratio, ratioLossPerHit;
     private SceneObject? light;
 
     protected override void OnInit()
     {
         base.OnInit();
-        ratio = Number("ratio");
-        rarerByHit = Number("hit_reduce_ratio");
-        buffID = Number("buff_id");
-        var effect = Number("effect_id");
+        ratio = GetNumber("ratio");
+        ratioLossPerHit = GetNumber("hit_reduce_ratio");
+        buffID = GetNumber("buff_id");
+        var effect = GetNumber("effect_id");
         if (effect != 0)
         {
             light = GameLogic.PlayEffect(effect, Transform.Position);
@@ -83,7 +84,7 @@ public class Bullet6294 : BulletBase
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - struck.Count * rarerByHit)
+        if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - struck.Count * ratioLossPerHit)
             GameLogic.SendBuff(entity, m_Entity, buffID, 1, 0);
         struck.Add(entity);
         Explode(entity.position);
@@ -97,24 +98,24 @@ public class Bullet6294 : BulletBase
         struck.Clear();
     }
 
-    private int Number(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, Buffs, key);
+    private int GetNumber(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, BuffSkill, key);
 
     private void Explode(Vector3 position)
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "effect_id");
-        var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, Blast, "hitratio");
+        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, BlastSkill, "effect_id");
+        var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, BlastSkill, "hitratio");
         if (effect == 0 || hit == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, 1, 0) is { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLv: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
             area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
-            var size = GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "size");
+            var size = GameLogic.GetEntityDataArgs<int>(m_Entity, BlastSkill, "size");
             if (size > 0)
                 area.SetSize(size);
         }
 
-        var flash = Number("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
+        var flash = GetNumber("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
         if (flash > 0)
             GameLogic.PlayEffect(flash, position);
     }
@@ -138,9 +139,10 @@ public class Bullet6297 : BulletBase
 
     private void HitExplore()
     {
-        if (m_Data is not { HittedEffectID: > 0 and var effect })
+        var effect = m_Data?.HittedEffectID ?? 0;
+        if (effect <= 0)
             return;
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, 1, 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, skillLv: 1, skillType: 0);
         area?.SetCheckTeam(false);
         area?.SetSize(GetArgs<float>(0));
     }

@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Stays where it was made, while its body slides ahead.</summary>
-/// <param name="playtime">Seconds that it takes.</param>
-/// <param name="centerz">How far it gets.</param>
+/// <param name="playtime">Seconds that the body slides.</param>
+/// <param name="centerz">How far the body gets.</param>
 public abstract class SlidingBox(float playtime, float centerz) : BulletBase
 {
     private float time;
@@ -37,7 +37,7 @@ public abstract class SlidingBox(float playtime, float centerz) : BulletBase
 
 public class Bullet1031() : SlidingBox(1, 10);
 
-/// <summary>Whatever ends it, a shot flies to each side from where it would have got.</summary>
+/// <summary>Whatever ends it, a shot flies to each side from the place that its body was to reach.</summary>
 public class Bullet1042() : SlidingBox(1, Length)
 {
     private const float Length = 10;
@@ -59,7 +59,7 @@ public class Bullet5096() : SlidingBox(0.34f, 25);
 /// <summary>Grows ahead and back again, and hits again and again.</summary>
 public class Bullet5056 : BulletBase
 {
-    [IdOf("Curve_curve", Use = "height")] private const int Growth = 100019;
+    [IdOf("Curve_curve", Use = "height")] private const int GrowthCurve = 100019;
     private const float Length = 20;
 
     private float boxTime;
@@ -85,7 +85,7 @@ public class Bullet5056 : BulletBase
     {
         if (boxList is not [var box, ..])
             return;
-        var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(Growth)?.Evaluate(boxTime) ?? 0) * Length;
+        var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(GrowthCurve)?.Evaluate(boxTime) ?? 0) * Length;
         box.Size = box.Size with { Z = depth };
         box.Center = box.Center with { Z = depth / 2 };
         if (childMesh is not null)
@@ -133,7 +133,7 @@ public class BulletFireLineBase : BulletBase
         overDistance();
     }
 
-    /// <param name="percent">The part of its length.</param>
+    /// <param name="percent">The part of its full length, 0 to 1.</param>
     protected void UpdateBoxColloder(float percent)
     {
         if (boxList is not [var box, ..])

@@ -7,7 +7,7 @@ public abstract class SpiralBullet(float turn) : BulletBase
 {
     private static readonly Vector3 towardsCamera = new(55, 0, 0);
 
-    /// <summary>Degrees in each frame of a sixtieth of a second.</summary>
+    /// <summary>How far it turns in a frame of a sixtieth of a second, in degrees.</summary>
     protected virtual float RotateAngle { get; set; }
 
     protected override void AwakeInit() => RotateAngle = GetInputParamFloat("rotateangle", turn);

@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Bursts into a ring of others, whatever ends it.</summary>
-/// <param name="other">Which of its shooter's further weapons; -1 for none of them.</param>
-/// <param name="otherwise">The weapon when there is none.</param>
+/// <param name="other">The weapon of the ring, by its index among the shooter's other weapons; -1 for none of them.</param>
+/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
 public abstract class SplinterBullet(int num, int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
 {
     protected override void OnDeInit()
@@ -33,11 +33,11 @@ public class Bullet5050 : BulletBase
 /// <summary>Bounces about, and then bursts into as many as its template says.</summary>
 public class Bullet1258() : ReboundBullet(20, 20)
 {
-    private const int Splinter = 1259;
+    private const int SplinterWeapon = 1259;
 
     public int DivideCount { get; set; }
 
-    /// <summary>Whether they have only the shooter's attack, and none of its abilities.</summary>
+    /// <summary>Whether the new bullets have only the shooter's attack, and none of its abilities.</summary>
     public bool ClearAttribute { get; set; } = true;
 
     protected override void OnInit()
@@ -49,7 +49,7 @@ public class Bullet1258() : ReboundBullet(20, 20)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(OtherWeapon(4, Splinter), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 }, clear: ClearAttribute);
+        Ring(OtherWeapon(4, SplinterWeapon), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 }, clear: ClearAttribute);
     }
 }
 
@@ -64,7 +64,7 @@ public class Bullet7007 : BulletBase
     }
 }
 
-/// <summary>A row of bullets along its way, after a time or at a wall.</summary>
+/// <summary>Bursts into a row of bullets along its way, after a time or at a wall.</summary>
 public class Bullet7017 : DividingBullet
 {
     private float startTime;

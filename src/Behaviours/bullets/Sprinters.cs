@@ -3,17 +3,17 @@ namespace Game.Battle;
 /// <summary>Gets faster all the time.</summary>
 public class Bullet1208 : BulletBase
 {
-    private const float Gain = 0.3f;
+    private const float SpeedGain = 0.3f;
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
         if (Speed > 0)
-            mSpeedRatio += Gain * Frames / Speed;
+            mSpeedRatio += SpeedGain * Frames / Speed;
     }
 }
 
-/// <summary>Is a step ahead as soon as it is fired.</summary>
+/// <summary>Makes its first step as soon as it is fired.</summary>
 public class Bullet5071 : BulletBase
 {
     protected override void OnInit()

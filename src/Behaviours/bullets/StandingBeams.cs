@@ -6,10 +6,10 @@ namespace Game.Battle;
 /// <summary>A beam that turns about where it was made. Whoever made it says how long and how strong it is.</summary>
 public class Bullet1056 : BulletBase
 {
-    private const float Turn = 5;
+    private const float TurnPerFrame = 5;
 
     private float range;
-    private SceneObject? drawn;
+    private SceneObject? lineModel;
     private BeamLine? line;
 
     public void InitData(float range, float hitratio)
@@ -21,9 +21,9 @@ public class Bullet1056 : BulletBase
 
     protected override void OnSetBulletModels()
     {
-        if (drawn != mBulletModel)
+        if (lineModel != mBulletModel)
         {
-            drawn = mBulletModel;
+            lineModel = mBulletModel;
             line = new(mBulletModel!);
         }
     }
@@ -38,7 +38,7 @@ public class Bullet1056 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        bulletAngle += Turn * Frames;
+        bulletAngle += TurnPerFrame * Frames;
         UpdateMoveDirection();
         CheckBulletLength();
     }
@@ -65,8 +65,8 @@ public class Bullet1056 : BulletBase
 /// <summary>A line that burns from a moment after it appears, and fades.</summary>
 public class Bullet1069 : BulletBase
 {
-    [IdOf("Curve_curve", Use = "opacity")] private const int Fading = 100024;
-    private const float Early = 0.2f;
+    [IdOf("Curve_curve", Use = "opacity")] private const int FadeCurve = 100024;
+    private const float HarmlessPart = 0.2f;
 
     private float startTime;
     private Figure? figure;
@@ -80,21 +80,21 @@ public class Bullet1069 : BulletBase
         startTime = Updater.AliveTime;
         figure = mBulletModel?.GetComponentInParent<Figure>();
         BoxEnable(false);
-        mSeqPool.Get().Wait(time * Early).Call(() => BoxEnable(true));
+        mSeqPool.Get().Wait(time * HarmlessPart).Call(() => BoxEnable(true));
     }
 
     protected override void OnUpdate(float interpolation)
     {
         var part = (Updater.AliveTime - startTime) / time;
-        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(Fading)?.Evaluate(part) ?? 1;
+        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(FadeCurve)?.Evaluate(part) ?? 1;
     }
 }
 
 /// <summary>A beam as long as it is to the next wall when it appears.</summary>
 public class Bullet3035 : BulletBase
 {
-    /// <summary>A beam of this length burns as its recipe says.</summary>
-    private const float Usual = 13;
+    /// <summary>The length for which the recipe of its fire is made.</summary>
+    private const float RecipeLength = 13;
 
     protected override void OnInit()
     {
@@ -108,6 +108,6 @@ public class Bullet3035 : BulletBase
 
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, length);
-        mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / Usual);
+        mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / RecipeLength);
     }
 }

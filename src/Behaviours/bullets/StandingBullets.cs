@@ -5,17 +5,17 @@ namespace Game.Battle;
 /// <summary>Stands for a while before it flies, and already hits who touches it.</summary>
 public abstract class StandingBullet(float seconds) : BulletBase
 {
-    private float start;
+    private float flyTime;
 
     protected override void OnInit()
     {
         base.OnInit();
-        start = Updater.AliveTime + seconds;
+        flyTime = Updater.AliveTime + seconds;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Updater.AliveTime >= start)
+        if (Updater.AliveTime >= flyTime)
             base.OnUpdate(interpolation);
     }
 }
@@ -39,20 +39,20 @@ public class Bullet1010501() : StandingBullet(0.4f)
     }
 }
 
-/// <summary>Comes out of walls: at first none stops it.</summary>
+/// <summary>Comes out of walls: for a moment no wall stops it.</summary>
 public class Bullet6290() : StandingBullet(1)
 {
-    private const float Passes = 0.2f;
+    private const float FreeSeconds = 0.2f;
 
-    private float passes;
+    private float wallsStopFrom;
 
     protected override void OnInit()
     {
         base.OnInit();
-        passes = Updater.AliveTime + Passes;
+        wallsStopFrom = Updater.AliveTime + FreeSeconds;
         HitWallAction = wall =>
         {
-            if (Updater.AliveTime >= passes)
+            if (Updater.AliveTime >= wallsStopFrom)
                 HitWall(wall);
         };
     }
@@ -80,9 +80,9 @@ public class Bullet3014() : StandingBullet(AppearSeconds)
         base.OnUpdate(interpolation);
     }
 
-    private void Appear(float after)
+    private void Appear(float seconds)
     {
-        time = after;
+        time = seconds;
         if (figure is not null)
             figure.Alpha = Math.Min(1, time / AppearSeconds);
     }

@@ -6,28 +6,30 @@ namespace Game.Battle;
 /// <summary>Turns to a place, slowly at first and then faster, but not further than it may.</summary>
 public class Bullet3006 : BulletBase
 {
-    private const float Beyond = 60;
+    private const float MarginDegrees = 60;
 
     private Vector3 endpos;
-    private float turnPerFrame, turned, mostTurn;
+    private float turnPerFrame, turnedSoFar, mostTurn;
+    private bool isAimed;
 
-    /// <param name="offsetangle">How far beside the place it was fired.</param>
+    /// <param name="offsetangle">How many degrees beside the place it was fired.</param>
     public void SetEndPos(Vector3 endpos, float offsetangle)
     {
         this.endpos = endpos;
-        mostTurn = Math.Abs(offsetangle) + Beyond;
+        mostTurn = Math.Abs(offsetangle) + MarginDegrees;
     }
 
     protected override void OnInit()
     {
         base.OnInit();
         turnPerFrame = 0;
-        turned = 0;
+        turnedSoFar = 0;
+        isAimed = false;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (turned < mostTurn)
+        if (!isAimed && turnedSoFar < mostTurn)
             Turn();
         turnPerFrame += Frames;
         MoveAcrossCells(FrameDistance);
@@ -39,7 +41,8 @@ public class Bullet3006 : BulletBase
         var before = bulletAngle;
         var goal = Utils.getAngle(endpos - Transform.Position);
         bulletAngle = MathQel.MoveTowardsAngle(before, goal, turnPerFrame * Frames);
-        turned = bulletAngle == goal ? float.MaxValue : turned + Math.Abs(Angles.Between(before, bulletAngle));
+        turnedSoFar += Math.Abs(Angles.Between(before, bulletAngle));
+        isAimed = bulletAngle == goal;
         UpdateMoveDirection();
     }
 }

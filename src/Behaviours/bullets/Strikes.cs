@@ -3,29 +3,29 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Stays where it was made, and can hit there for a moment.</summary>
-/// <param name="ms">Milliseconds until it can.</param>
+/// <param name="ms">Milliseconds until it can hit.</param>
 public abstract class TimedStrike(int ms) : BulletBase
 {
-    private const float Window = 0.1f;
+    private const float StrikeSeconds = 0.1f;
 
-    private float start;
+    private float strikeTime;
 
     public int DelayTimeEnable { get; set; } = ms;
 
     protected override void OnInit()
     {
         base.OnInit();
-        start = Updater.AliveTime + DelayTimeEnable / 1000f;
+        strikeTime = Updater.AliveTime + DelayTimeEnable / 1000f;
         BoxEnable(false);
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var strikes = Updater.AliveTime >= start && Updater.AliveTime < start + Window;
-        if (strikes == bBoxEnable)
+        var canHit = Updater.AliveTime >= strikeTime && Updater.AliveTime < strikeTime + StrikeSeconds;
+        if (canHit == bBoxEnable)
             return;
-        BoxEnable(strikes);
-        if (strikes)
+        BoxEnable(canHit);
+        if (canHit)
             OnStrike();
     }
 
@@ -40,22 +40,23 @@ public class Bullet1021() : TimedStrike(1300);
 
 public class Bullet1083() : TimedStrike(100);
 
-/// <summary>At its end a ring comes out of it.</summary>
+/// <summary>Bursts into a ring of shots at its end.</summary>
 public class Bullet6302() : TimedStrike(1300)
 {
-    private const int Splinter = 6303, Count = 8;
+    private const int SplinterWeapon = 6303;
+    private const int Splinters = 8;
 
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(Splinter, Count, 0, Transform.Position + System.Numerics.Vector3.UnitY,
-            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, Splinter, false)));
+        Ring(SplinterWeapon, Splinters, 0, Transform.Position + System.Numerics.Vector3.UnitY,
+            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, false)));
     }
 }
 
-/// <summary>A ring comes out of it when it strikes.</summary>
-/// <param name="other">Which of its shooter's further weapons.</param>
-/// <param name="otherwise">The weapon when there is none.</param>
+/// <summary>Fires a ring of shots when it strikes.</summary>
+/// <param name="other">The weapon of the ring, by its index among the shooter's other weapons.</param>
+/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
 public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwise, int count) : TimedStrike(100)
 {
     private const float Height = 0.5f;
@@ -68,7 +69,7 @@ public class Bullet5106() : RingStrike(1, 5107, 5);
 
 public class Bullet6259() : RingStrike(1, 6265, 8);
 
-/// <summary>Lightning that strikes whom it was made on.</summary>
+/// <summary>Lightning that strikes at once where it was made.</summary>
 public class Bullet3013 : BulletBase
 {
     private const float StrikeSeconds = 0.03f;

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Hangs still and harmless for a moment before it flies off.</summary>
 public class BulletWaitBase : BulletBase
 {
-    private float start;
+    private float startTime;
 
     public float waitTime { get; set; } = 0.5f;
 
@@ -14,7 +14,7 @@ public class BulletWaitBase : BulletBase
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!bStart && BattleTime.Now >= start)
+        if (!bStart && BattleTime.Now >= startTime)
         {
             bStart = true;
             OnStart();
@@ -28,7 +28,7 @@ public class BulletWaitBase : BulletBase
     {
         base.OnInit();
         bStart = false;
-        start = BattleTime.Now + Wait;
+        startTime = BattleTime.Now + Wait;
     }
 
     /// <summary>Seconds until it flies.</summary>
@@ -61,7 +61,7 @@ public class Bullet7010 : BulletUpWaitBase;
 /// <summary>After its wait it comes back to its shooter.</summary>
 public class BulletWaitFly2Self : BulletWaitBase
 {
-    private const float Arrived = 0.5f;
+    private const float ArriveDistance = 0.5f;
 
     public override void UpdateProcess(float interpolation)
     {
@@ -69,7 +69,7 @@ public class BulletWaitFly2Self : BulletWaitBase
         if (!bStart || !bInit)
             return;
         var toOwner = m_Entity.Exists() ? (m_Entity.position - Transform.Position) with { Y = 0 } : Vector3.Zero;
-        if (toOwner.Length() < Arrived)
+        if (toOwner.Length() < ArriveDistance)
         {
             overDistance();
             return;
@@ -115,14 +115,14 @@ public class BulletFlySwordBase : BulletWaitBase
 /// <summary>Strikes once, and is gone after its time.</summary>
 public class BulletWaitOverBase : BulletBase
 {
-    private const float Strike = 0.3f;
+    private const float StrikeSeconds = 0.3f;
 
     public float waitTime { get; set; } = 0.5f;
 
     protected override void OnInit()
     {
         base.OnInit();
-        SetBoxEnableOnce(Strike);
+        SetBoxEnableOnce(StrikeSeconds);
         mSeqPool.Get().Wait(waitTime).Call(overDistance);
     }
 }
@@ -130,12 +130,12 @@ public class BulletWaitOverBase : BulletBase
 /// <summary>Gives its buff with its whole strength.</summary>
 public class Bullet3018 : BulletFlySwordBase
 {
-    private static readonly float[] full = [1];
+    private static readonly float[] fullStrength = [1];
 
-    protected override float[] OnGetBuffArg() => full;
+    protected override float[] OnGetBuffArg() => fullStrength;
 }
 
-/// <summary>One of two pictures comes up, and strikes once.</summary>
+/// <summary>Shows one of two pictures by chance, and strikes once.</summary>
 public class Bullet1264 : BulletWaitOverBase
 {
     public Bullet1264() => waitTime = 1.5f;

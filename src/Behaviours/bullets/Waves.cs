@@ -3,9 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Weaves from side to side while it flies. A curve says how far, one period after the other.</summary>
-/// <param name="period">In seconds.</param>
-/// <param name="turns">Its model looks where it flies.</param>
+/// <summary>Weaves from side to side while it flies.</summary>
+/// <param name="period">How many seconds it takes to weave to both sides once.</param>
+/// <param name="width">How far it weaves, where the curve is 1.</param>
+/// <param name="curveId">The curve that it follows meanwhile.</param>
+/// <param name="turns">Whether its model turns to where it flies.</param>
 public abstract class WaveBullet(float period, float width, [IdOf("Curve_curve", Use = "aside")] int curveId, bool turns = true)
     : BulletBase
 {
@@ -60,7 +62,7 @@ public class Bullet6004() : WaveBullet(2, 2, 200003, turns: false);
 
 public class Bullet6032() : WaveBullet(2, 2, 200004, turns: false);
 
-/// <summary>Its row or its weapon names the curve, so that two of them weave apart.</summary>
+/// <summary>Weaves along the curve that its row or its weapon names, so that two of them can part.</summary>
 public class Bullet5047() : WaveBullet(1, 0.6f, 100011)
 {
     protected override void OnSetArgs()

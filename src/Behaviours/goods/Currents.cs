@@ -7,12 +7,12 @@ namespace Game.Battle;
 /// <summary>Water or air that carries the hero along.</summary>
 public abstract class Current : HoldingGround
 {
-    /// <summary>Numbers of rows are in thousandths.</summary>
-    protected const float Row = 1000;
+    /// <summary>Numbers in the rows of currents are thousandths.</summary>
+    protected const float RowScale = 1000;
 
     private Vector3 ownForce;
 
-    /// <summary>Adds its own push to those of others, in place of the one before.</summary>
+    /// <summary>Pushes the hero with this force, in place of its own one before. Forces of other currents stay.</summary>
     protected void Push(Vector3 force)
     {
         Hero?.SetForceMoveDirection(force - ownForce);
@@ -23,8 +23,8 @@ public abstract class Current : HoldingGround
 /// <summary>A whirlpool: it draws the hero in, and in its middle it pinches.</summary>
 public sealed class Goods2016 : Current
 {
-    private const int Pinched = 9054;
-    private const float SafeTime = 3, Middle = 0.1f;
+    private const int PinchBuff = 9054;
+    private const float SafeTime = 3, StillDistance = 0.1f;
 
     private float absorbSpeed = 1, centerRadius, protectedUntil;
 
@@ -41,10 +41,10 @@ public sealed class Goods2016 : Current
         var toCenter = (good.Position - hero.position) with { Y = 0 };
         var distance = toCenter.Length();
         if (distance > centerRadius)
-            GameLogic.SendRemoveBuff(hero, hero, Pinched);
-        else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(Pinched))
-            GameLogic.SendBuff(hero, hero, Pinched, 1, 0);
-        Push(distance >= Middle ? toCenter / distance * absorbSpeed : Vector3.Zero);
+            GameLogic.SendRemoveBuff(hero, hero, PinchBuff);
+        else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(PinchBuff))
+            GameLogic.SendBuff(hero, hero, PinchBuff, 1, 0);
+        Push(distance >= StillDistance ? toCenter / distance * absorbSpeed : Vector3.Zero);
     }
 
     protected override void AwakeInit()
@@ -52,9 +52,9 @@ public sealed class Goods2016 : Current
         base.AwakeInit();
         if (m_Data is null)
             return;
-        absorbSpeed = m_Data.Param0 / Row;
-        centerRadius = m_Data.Param2 / Row;
-        var size = new Vector3(m_Data.Param1 / Row);
+        absorbSpeed = m_Data.Param0 / RowScale;
+        centerRadius = m_Data.Param2 / RowScale;
+        var size = new Vector3(m_Data.Param1 / RowScale);
         Transform.LocalScale = size;
         if (GetGoodTrans() is { } good)
             good.LocalScale = size;
@@ -65,14 +65,14 @@ public sealed class Goods2016 : Current
     protected override void LetGo()
     {
         Push(Vector3.Zero);
-        GameLogic.SendRemoveBuff(Hero, Hero, Pinched);
+        GameLogic.SendRemoveBuff(Hero, Hero, PinchBuff);
     }
 }
 
 /// <summary>A wind that comes up after a while, may turn now and then, and drops when the door opens.</summary>
 public class Goods2017 : Current
 {
-    private const float FirstWait = 5, TipFor = 3;
+    private const float FirstWait = 5, TipSeconds = 3;
     private const int WindSound = 1040274;
 
     private float windSpeed, elapsed, blowTime, calmTime;
@@ -95,26 +95,16 @@ public class Goods2017 : Current
 
         if (blowTime <= 0)
             return;
+        var stateTime = isCalm ? calmTime : blowTime;
         elapsed += GameTime.Delta;
-        if (elapsed < (isCalm ? calmTime : blowTime))
+        if (elapsed < stateTime)
             return;
-        elapsed -= isCalm ? calmTime : blowTime;
+        elapsed -= stateTime;
         isCalm = !isCalm;
         if (isCalm)
             Calm();
         else
             Turn();
-    }
-
-    protected override void AwakeInit()
-    {
-        base.AwakeInit();
-        if (m_Data is not null)
-        {
-            windSpeed = m_Data.Param0 / Row;
-            blowTime = m_Data.Param1 / Row;
-            calmTime = m_Data.Param2 / Row;
-        }
     }
 
     public override void OnAwake()
@@ -131,16 +121,34 @@ public class Goods2017 : Current
         firstWait = Tweens.After(FirstWait, Rise);
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void AwakeInit()
     {
-        if (!isBlowing && IsHero(o))
+        base.AwakeInit();
+        if (m_Data is not null)
+        {
+            windSpeed = m_Data.Param0 / RowScale;
+            blowTime = m_Data.Param1 / RowScale;
+            calmTime = m_Data.Param2 / RowScale;
+        }
+    }
+
+    protected override void ChildTriggerEnter(SceneObject other)
+    {
+        if (!isBlowing && IsHero(other))
             Blow();
     }
 
-    protected override void ChildTriggetExit(SceneObject o)
+    protected override void ChildTriggetExit(SceneObject other)
     {
-        if (isBlowing && (Hero is null || IsHero(o)))
+        if (isBlowing && (Hero is null || IsHero(other)))
             LetGo();
+    }
+
+    protected override void LetGo()
+    {
+        if (isBlowing)
+            Push(Vector3.Zero);
+        isBlowing = false;
     }
 
     protected override void OnDeInit()
@@ -155,7 +163,7 @@ public class Goods2017 : Current
         firstWait?.Kill();
     }
 
-    private static void Tell(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipFor);
+    private static void Tell(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipSeconds);
 
     private void Rise()
     {
@@ -197,13 +205,6 @@ public class Goods2017 : Current
     {
         LetGo();
         ShowGood(false);
-    }
-
-    protected override void LetGo()
-    {
-        if (isBlowing)
-            Push(Vector3.Zero);
-        isBlowing = false;
     }
 }
 

@@ -71,7 +71,7 @@ public sealed class Equip1000001 : EquipBase
     protected override void OnDropEnd() => effect?.Show();
 }
 
-/// <summary>What bursts out of a great find when it lands.</summary>
+/// <summary>The effect that a valuable drop shows when it lands.</summary>
 internal sealed class ShowEffect(SceneObject drop)
 {
     private readonly SceneObject? node = drop.Find("Equip_EffectShow");

@@ -37,7 +37,7 @@ public abstract class FrostGoods : HoldingGround
     }
 }
 
-/// <summary>A jet that comes and goes.</summary>
+/// <summary>A jet of frost that comes and goes.</summary>
 public sealed class Goods2025 : FrostGoods
 {
     private float elapsed, fireTime, holdTime, cycle;
@@ -63,7 +63,7 @@ public sealed class Goods2025 : FrostGoods
             m_Box.Enabled = part > 0;
     }
 
-    /// <summary>It grows to its full length, stays, and shrinks again.</summary>
+    /// <summary>How long the jet is now, from 0 to 1: it grows, stays for a while, and shrinks again.</summary>
     private float Length()
     {
         var isHolding = elapsed < holdTime;
@@ -74,7 +74,7 @@ public sealed class Goods2025 : FrostGoods
     }
 }
 
-/// <summary>A beam that turns.</summary>
+/// <summary>A beam of frost that turns.</summary>
 public sealed class Goods2029 : FrostGoods
 {
     private float rotationSpeed, angle;

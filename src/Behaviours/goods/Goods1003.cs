@@ -8,8 +8,8 @@ public sealed class Goods1003 : GoodsBase
     private const float Cycle = 4, FireTime = 2;
     private const int FireEffect = 10007016;
 
-    /// <summary>Where its area waits meanwhile: who stands on the vent is touched when it comes back.</summary>
-    private const float Away = 10000;
+    /// <summary>How far away its area is while there is no fire: when it comes back it touches whoever stands on the vent.</summary>
+    private const float HiddenDistance = 10000;
 
     private float sinceFire;
     private float burningFor;
@@ -20,7 +20,7 @@ public sealed class Goods1003 : GoodsBase
     public void BoxShow(bool show)
     {
         if (m_Box is not null)
-            m_Box.Center = m_Box.Center with { Z = show ? 0 : Away };
+            m_Box.Center = m_Box.Center with { Z = show ? 0 : HiddenDistance };
     }
 
     public void CreateEffect() => GameLogic.PlayEffect(FireEffect, Transform.Position, null, true, effect =>
@@ -33,26 +33,6 @@ public sealed class Goods1003 : GoodsBase
     {
         damage = GetInputParamInt("damagevalue", 0);
         sinceFire = 0;
-    }
-
-    protected override void Init()
-    {
-        isInit = true;
-        BoxShow(false);
-    }
-
-    protected override void OnDeInit()
-    {
-        isInit = false;
-        if (isBurning)
-            EndFire();
-        base.OnDeInit();
-    }
-
-    protected override void ChildTriggerEnter(SceneObject o)
-    {
-        if (IsHero(o))
-            Traps.Hit(damage, EElementType.eFire);
     }
 
     public override void UpdateProcess(float interpolation)
@@ -71,6 +51,26 @@ public sealed class Goods1003 : GoodsBase
         burningFor += Updater.delta;
         if (burningFor >= FireTime)
             EndFire();
+    }
+
+    protected override void Init()
+    {
+        isInit = true;
+        BoxShow(false);
+    }
+
+    protected override void OnDeInit()
+    {
+        isInit = false;
+        if (isBurning)
+            EndFire();
+        base.OnDeInit();
+    }
+
+    protected override void ChildTriggerEnter(SceneObject other)
+    {
+        if (IsHero(other))
+            Traps.Hit(damage, EElementType.eFire);
     }
 
     private void EndFire()

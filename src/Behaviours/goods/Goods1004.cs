@@ -2,13 +2,15 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Spikes in the floor: who stands on them is hurt once a second.</summary>
+/// <summary>Spikes in the floor, which hurt the hero once a second while he stands on them.</summary>
 public sealed class Goods1004 : GoodsBase
 {
-    private const float Every = 1;
+    private const float HitPause = 1;
 
     private float hitTime;
     private long lastFrame;
+
+    public override void UpdateProcess(float interpolation) => lastFrame = GameTime.FrameCount;
 
     protected override void Init()
     {
@@ -17,16 +19,15 @@ public sealed class Goods1004 : GoodsBase
         SceneObject.GetComponentInChildren<GoodsColliderBase>(alsoInactive: true)?.SetGoods(this);
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (!IsHero(o) || Hero!.GetIsDead() || !Hero.m_EntityData.GetCanTrapHit())
+        if (!IsHero(other) || Hero!.GetIsDead() || !Hero.m_EntityData.GetCanTrapHit())
             return;
-        // While its own clock stands still only the hero's holds it back.
-        if (Updater.AliveTime - hitTime <= Every && GameTime.FrameCount - lastFrame < 2)
+        // The pause counts only while the spikes are updated. Otherwise only GetCanTrapHit spares the hero.
+        var isUpdated = GameTime.FrameCount - lastFrame < 2;
+        if (isUpdated && Updater.AliveTime - hitTime <= HitPause)
             return;
         hitTime = Updater.AliveTime;
         Traps.Hit();
     }
-
-    public override void UpdateProcess(float interpolation) => lastFrame = GameTime.FrameCount;
 }

@@ -18,17 +18,17 @@ public sealed class Goods1005 : GoodsBase
         effect?.Transform.LocalEulerAngles = default;
     }
 
+    public override void UpdateProcess(float interpolation)
+    {
+        if (effect is not null)
+            effect.Transform.EulerAngles = new(0, effect.Transform.EulerAngles.Y + turn, 0);
+    }
+
     protected override void StartInit()
     {
         base.StartInit();
         effect = SceneObject.Find("Goods1005")?.GetComponent<Goods1005EffectCtrl>();
         if (effect is not null)
             effect.Event_TriggerEnter = Trigger;
-    }
-
-    public override void UpdateProcess(float interpolation)
-    {
-        if (effect is not null)
-            effect.Transform.EulerAngles = new(0, effect.Transform.EulerAngles.Y + turn, 0);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Goods1013 : GoodsBase
         DrawsBack,
     }
 
-    /// <summary>How long each state lasts.</summary>
+    /// <summary>How long each state lasts, by its number.</summary>
     private readonly float[] seconds = new float[4];
     private Goods1013EffectCtrl? effect;
     private FlameState state;
@@ -42,17 +42,6 @@ public sealed class Goods1013 : GoodsBase
         effect.Event_TriggerLeave = LeaveTrigger;
     }
 
-    protected override void AwakeInit()
-    {
-        base.AwakeInit();
-        effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
-        if (effect is not null)
-        {
-            yaw = effect.Transform.LocalEulerAngles.Y;
-            ownScale = effect.Transform.LocalScale;
-        }
-    }
-
     public override void UpdateProcess(float interpolation)
     {
         elapsed += Updater.delta;
@@ -78,15 +67,26 @@ public sealed class Goods1013 : GoodsBase
 
     public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, buffID);
 
-    private void Stretch(float part)
+    protected override void AwakeInit()
     {
+        base.AwakeInit();
+        effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
         if (effect is not null)
-            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + sendDistance * part };
+        {
+            yaw = effect.Transform.LocalEulerAngles.Y;
+            ownScale = effect.Transform.LocalScale;
+        }
     }
 
     protected override void OnDeInit()
     {
         effect?.Event_TriggerEnter = null;
         base.OnDeInit();
+    }
+
+    private void Stretch(float part)
+    {
+        if (effect is not null)
+            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + sendDistance * part };
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>A button in the floor. Towers that listen to it fire when the hero steps on it.</summary>
 public sealed class Goods1101 : HoldingGround
 {
-    private const float Up = 0.128f, Down = 0.07f;
+    private const float RaisedHeight = 0.128f, PressedHeight = 0.07f;
 
     private Transform? button;
 
@@ -11,11 +11,11 @@ public sealed class Goods1101 : HoldingGround
 
     protected override void Take()
     {
-        Press(Down);
+        Press(PressedHeight);
         GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
     }
 
-    protected override void LetGo() => Press(Up);
+    protected override void LetGo() => Press(RaisedHeight);
 
     private void Press(float height)
     {

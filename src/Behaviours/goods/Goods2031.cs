@@ -4,15 +4,16 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// A boulder that rolls away from who pushes it, bounces off walls a few times, and hurts the hero and common monsters. An arrow
-/// shows where it would roll.
+/// A boulder that rolls away when the hero pushes it, bounces off walls a few times, and hurts him and common monsters. An arrow shows
+/// where it would roll.
 /// </summary>
 public sealed class Goods2031 : GoodsBase
 {
     private const string Record = "Goods2031_RockRollAttack", HitTime = "hitTime";
-    private const int BrokenEffect = 3500196, PushedEffect = 3500199, Arrow = 3500200;
+    private const int BrokenEffect = 3500196, PushedEffect = 3500199, ArrowEffect = 3500200;
     private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
-    private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
+    private const float FarthestDistance = 100, ArrowRange = 6;
+    private const float SpinDegrees = 500, SparedSeconds = 1, FramesPerSecond = 60;
 
     private readonly OwnEffect pushed = new();
     private Vector3 heading, restPosition;
@@ -20,7 +21,7 @@ public sealed class Goods2031 : GoodsBase
     private bool isRolling;
     private float speed, topSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime, lastBounce;
     private int bouncesLeft;
-    private SceneObject? signpost;
+    private SceneObject? shownArrow;
     private Sequence? rollingSound;
 
     private SphereCollider? Ball => SceneObject.Find("1")?.GetComponent<SphereCollider>();
@@ -28,7 +29,7 @@ public sealed class Goods2031 : GoodsBase
     public override void OnAwake()
     {
         base.OnAwake();
-        // The last one rolled away.
+        // The boulder that stood here last has rolled away.
         Transform.LocalPosition = restPosition;
         Transform.LocalRotation = restTurn;
         Ball?.Transform.LocalRotation = Quaternion.Identity;
@@ -44,7 +45,8 @@ public sealed class Goods2031 : GoodsBase
         radius = (Ball?.Radius ?? 0) * size;
         isRolling = false;
         speed = 0;
-        turnTime = lastBounce = 0;
+        turnTime = 0;
+        lastBounce = 0;
         heading = default;
     }
 
@@ -56,7 +58,7 @@ public sealed class Goods2031 : GoodsBase
             Break();
         else if (!isRolling)
             ShowArrow();
-        else if (Transform.Position.Length() > Farthest)
+        else if (Transform.Position.Length() > FarthestDistance)
             Remove();
         else if (StaysInside())
             Roll();
@@ -84,21 +86,21 @@ public sealed class Goods2031 : GoodsBase
         restTurn = Transform.LocalRotation;
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (o.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall or LayerManager.Stone)
+        if (other.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall or LayerManager.Stone)
         {
             if (isRolling)
-                Touch(o);
+                Touch(other);
         }
-        else if (IsHero(o))
+        else if (IsHero(other))
         {
             if (isRolling)
                 SendDamage(Hero!);
             else
                 GetPushed(Hero!);
         }
-        else if (isRolling && GameLogic.Release.Entity.GetEntityBase(o) is { } entity && IsCommonMonster(entity))
+        else if (isRolling && GameLogic.Release.Entity.GetEntityBase(other) is { } entity && IsCommonMonster(entity))
         {
             SendDamage(entity);
         }
@@ -121,9 +123,9 @@ public sealed class Goods2031 : GoodsBase
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
-        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + Spared, true);
+        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, true);
         Sound(PushedSound);
-        rollingSound = Tweens.After(Spared, () => Sound(RollingSound));
+        rollingSound = Tweens.After(SparedSeconds, () => Sound(RollingSound));
         isRolling = true;
     }
 
@@ -134,7 +136,7 @@ public sealed class Goods2031 : GoodsBase
     private void Touch(SceneObject wall)
     {
         var hits = Qel.ListPool<CastHit>.Get();
-        Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, Farthest, 1u << wall.Layer, hits);
+        Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, FarthestDistance, 1u << wall.Layer, hits);
         var ahead = hits.FindIndex(hit => hit.Collider.SceneObject == wall);
         var hasJustTurned = lastBounce == Updater.AliveTime;
         if (ahead >= 0 || !hasJustTurned)
@@ -158,7 +160,7 @@ public sealed class Goods2031 : GoodsBase
         Sound(BumpSound);
     }
 
-    /// <summary>Out of the room it turns back; false when that was its end.</summary>
+    /// <summary>Turns back when it has got out of the room; false when it breaks instead.</summary>
     private bool StaysInside()
     {
         const int Middle = 5;
@@ -180,35 +182,36 @@ public sealed class Goods2031 : GoodsBase
 
     private void Roll()
     {
-        speed = Math.Min(topSpeed, speed + acceleration * Frames * GameTime.Delta);
+        speed = Math.Min(topSpeed, speed + acceleration * FramesPerSecond * GameTime.Delta);
         Transform.EulerAngles = Transform.EulerAngles with { Y = Utils.getAngle(heading) };
         Transform.Position += heading * (speed * GameTime.Delta);
         if (Ball is { } ball && radius > 0)
-            ball.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Spin * GameTime.Delta * Angles.ToRadians);
+            ball.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, SpinDegrees * GameTime.Delta * Angles.ToRadians);
     }
 
     private void ShowArrow()
     {
-        if (Hero is not { } hero || Vector3.Distance(hero.position with { Y = Transform.Position.Y }, Transform.Position) > radius + Near)
+        var center = Transform.Position;
+        if (Hero is not { } hero || Vector3.Distance(hero.position with { Y = center.Y }, center) > radius + ArrowRange)
         {
-            signpost?.SetActive(false);
+            shownArrow?.SetActive(false);
             return;
         }
 
         var direction = Away(hero.position);
         var arrowPosition = Transform.Position with { Y = 0 } + direction * (2 * radius + 1);
-        signpost ??= GameLogic.PlayEffect(Arrow, arrowPosition);
-        if (signpost is null)
+        shownArrow ??= GameLogic.PlayEffect(ArrowEffect, arrowPosition);
+        if (shownArrow is null)
             return;
-        signpost.SetActive(true);
-        signpost.Transform.Position = arrowPosition;
-        signpost.Transform.Forward = direction;
+        shownArrow.SetActive(true);
+        shownArrow.Transform.Position = arrowPosition;
+        shownArrow.Transform.Forward = direction;
     }
 
     private void HideArrow()
     {
-        GameLogic.EffectCache(signpost);
-        signpost = null;
+        GameLogic.EffectCache(shownArrow);
+        shownArrow = null;
     }
 
     private void KnockBack(EntityBase target)

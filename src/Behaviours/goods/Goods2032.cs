@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class Goods2032 : HoldingGround
 {
     private const float GustPause = 30;
-    private const int Gust = 3500201;
+    private const int GustEffect = 3500201;
 
     private float acceleration, friction;
     private long? clockIndex;
@@ -28,7 +28,7 @@ public sealed class Goods2032 : HoldingGround
 
     public void OnTimeClockInvoke()
     {
-        if (Hero is { } hero && GameLogic.PlayEffect(Gust, hero.position) is { } gust)
+        if (Hero is { } hero && GameLogic.PlayEffect(GustEffect, hero.position) is { } gust)
             gust.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
     }
 

@@ -68,9 +68,9 @@ public sealed class Goods7050 : GoodsBase
             reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !isCollected);
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (isOpen && IsHero(o))
+        if (isOpen && IsHero(other))
             StartCollection();
     }
 

@@ -27,10 +27,10 @@ public sealed class GoodsCreate1102 : GoodsCreateBase
             Burst();
     }
 
-    protected override void TriggerEnter(Collider o)
+    protected override void TriggerEnter(Collider other)
     {
-        var layer = o.SceneObject.Layer;
-        if (layer == LayerManager.MapOutWall || layer == LayerManager.Stone || o.SceneObject == GameLogic.Self?.SceneObject)
+        var layer = other.SceneObject.Layer;
+        if (layer == LayerManager.MapOutWall || layer == LayerManager.Stone || other.SceneObject == GameLogic.Self?.SceneObject)
             Burst();
     }
 

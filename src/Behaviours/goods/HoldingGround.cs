@@ -16,17 +16,17 @@ public abstract class HoldingGround : GoodsBase
     {
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (inTrigger || !IsHero(o))
+        if (inTrigger || !IsHero(other))
             return;
         inTrigger = true;
         Take();
     }
 
-    protected override void ChildTriggetExit(SceneObject o)
+    protected override void ChildTriggetExit(SceneObject other)
     {
-        if (Hero is null || IsHero(o))
+        if (Hero is null || IsHero(other))
             End();
     }
 

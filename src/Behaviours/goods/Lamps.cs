@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A lamp of a dark room. Touched, it gives the hero new light, and goes dark itself.</summary>
+/// <summary>A lamp of a dark room. When the hero touches it, it gives him new light and goes out.</summary>
 public abstract class Lamp : GoodsBase
 {
     private const int FirstRow = 1;
@@ -20,16 +20,16 @@ public abstract class Lamp : GoodsBase
 
     protected override void AwakeInit() => AddGood();
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (bStartTrap || !IsHero(o))
+        if (bStartTrap || !IsHero(other))
             return;
         bStartTrap = true;
         m_Box?.Enabled = false;
         var buff = Map.GetLightBuffID();
         GameLogic.SendRemoveBuff(Hero, buff);
         GameLogic.SendBuff(Hero, buff, 1, 0);
-        // It may win the room, and then it is day: nothing of the dark may come after.
+        // Comes last, since it may win the room: after that nothing may treat the room as dark.
         Take();
     }
 
@@ -43,7 +43,7 @@ public abstract class Lamp : GoodsBase
     }
 }
 
-/// <summary>One that stays where it is, and burns again after a while.</summary>
+/// <summary>A lamp that stays where it is, and burns again after a while.</summary>
 /// <param name="column">The column that says how many seconds that takes.</param>
 /// <param name="lit">The effect of its light.</param>
 /// <param name="dark">The effect while it is dark.</param>
@@ -94,7 +94,7 @@ public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("
     }
 }
 
-/// <summary>Its first light strikes every monster in the room.</summary>
+/// <summary>When the hero takes its light, every monster in the room is struck.</summary>
 public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 10008327)
 {
     private const int StrikeEffect = 10008364;
@@ -120,7 +120,9 @@ public sealed class Goods7012() : FixedLight("CD2", lit: 10008358, dark: 1000835
 
 public sealed class Goods7013() : FixedLight("CD3", lit: 10008359, dark: 10008357);
 
-/// <summary>One that comes, waits for the hero, and goes to another place; or for good, where others follow it.</summary>
+/// <summary>
+/// A lamp that appears, waits for the hero, and moves to another place. In rooms that make new lamps it vanishes for good.
+/// </summary>
 public sealed class Goods7011 : Lamp
 {
     private const int TakenEffect = 10008323, LightEffect = 10008325, GoneEffect = 10008326;

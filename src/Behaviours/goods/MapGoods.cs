@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Things whose only work is to look a little different each time.</summary>
+/// <summary>A part of a room that only chooses its look.</summary>
 public abstract class MapGoodBase : PauseObject;
 
 /// <summary>A decoration of a kind, in one of its two looks, with its shadow.</summary>

@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>A trapdoor with a whirl of light in it: the hero falls in, and comes out of another of its kind.</summary>
 public abstract class TrapDoor : GoodsBase
 {
-    private const int Whirl = 3200001;
-    private const float Falling = 0.4f, Rising = 0.5f, Showing = 0.1f;
+    private const int WhirlEffect = 3200001;
+    private const float FallSeconds = 0.4f, RiseSeconds = 0.5f, ShowDelay = 0.1f;
 
     private readonly SequencePool action = new();
     private readonly JoyHold stick = new();
@@ -25,15 +25,15 @@ public abstract class TrapDoor : GoodsBase
 
     public void SetState(DoorState state) => this.state = state;
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (state == DoorState.eNormal && IsHero(o))
+        if (state == DoorState.eNormal && IsHero(other))
             GotoDoor();
     }
 
-    protected override void ChildTriggetExit(SceneObject o)
+    protected override void ChildTriggetExit(SceneObject other)
     {
-        if (IsHero(o))
+        if (IsHero(other))
             SetState(DoorState.eNormal);
     }
 
@@ -51,18 +51,18 @@ public abstract class TrapDoor : GoodsBase
     private void GotoDoor()
     {
         var other = GetOtherDoor();
-        GameLogic.PlayEffect(Whirl, Transform.Position);
+        GameLogic.PlayEffect(WhirlEffect, Transform.Position);
         Hero!.ShowEntity(false);
         stick.Hold();
         other.SetState(DoorState.eThrough);
-        action.Get().Wait(Falling).Call(() =>
+        action.Get().Wait(FallSeconds).Call(() =>
         {
             Hero?.SetPosition(other.Transform.Position);
             CameraControlM.Instance.ResetCameraPosition();
-        }).Wait(Rising).Call(() => GameLogic.PlayEffect(Whirl, other.Transform.Position)).Wait(Showing).Call(Show);
+        }).Wait(RiseSeconds).Call(() => GameLogic.PlayEffect(WhirlEffect, other.Transform.Position)).Wait(ShowDelay).Call(Show);
     }
 
-    /// <summary>The first other one of the room; itself when it is alone.</summary>
+    /// <summary>The first other trapdoor of its kind in the room; itself when there is none.</summary>
     private TrapDoor GetOtherDoor()
     {
         foreach (var good in GameLogic.Release.MapCreatorCtrl.mGoodsList)

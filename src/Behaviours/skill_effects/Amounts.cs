@@ -1,7 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>Adds a number of the skill to one of the fighter's, and takes the same number back.</summary>
-/// <param name="number">The skill's name for it.</param>
+/// <summary>Adds a number of the skill to one of the fighter's, as long as the fighter has the skill.</summary>
+/// <param name="number">The name of the number in the skill's row.</param>
+/// <param name="otherwise">The amount when the row does not have it.</param>
 public abstract class AmountEffect(string number, Action<EntityData, float> change, float otherwise = 0) : SkillAloneBase
 {
     protected override void OnInstall()
@@ -12,7 +13,9 @@ public abstract class AmountEffect(string number, Action<EntityData, float> chan
 }
 
 /// <summary>Adds the first number that the item has rolled to one of the fighter's.</summary>
-/// <param name="seconds">The skill's number that counts without such an item, in seconds; left out, a part in per cent counts.</param>
+/// <param name="seconds">
+/// The name of the skill's number that counts without such an item, in seconds. If empty, the rolled number is a percentage.
+/// </param>
 public abstract class RolledAmount(Action<EntityData, float> change, string seconds = "", float otherwise = 0) : SkillAloneBase
 {
     protected override void OnInstall()

@@ -3,8 +3,8 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>Attributes that grow step by step, and go again: one by one, or all together.</summary>
-/// <param name="glow">Shows as long as there is one, unless the skill has an "effectid"; 0 for nothing.</param>
-/// <param name="icon">Counts them at the health bar.</param>
+/// <param name="glow">The effect that shows while there is a step, unless the skill has an "effectid"; 0 for none.</param>
+/// <param name="icon">The icon that counts the steps at the health bar; empty for none.</param>
 public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAloneBase
 {
     private string[] texts = [];
@@ -33,9 +33,9 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
         ShowCount(Count, Most);
-        var shining = GetInt("effectid", glow);
-        if (shining != 0)
-            m_Entity.PlayEffect(shining, useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
+        var glowEffect = GetInt("effectid", glow);
+        if (glowEffect != 0)
+            m_Entity.PlayEffect(glowEffect, useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
     }
 
     protected void Lose()
@@ -60,7 +60,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
     }
 }
 
-/// <summary>One more after each time in which the fighter stands; none when it walks.</summary>
+/// <summary>Adds a step for each while that the fighter stands still, and takes all of them when it walks.</summary>
 public abstract class StandingStacks(int glow = 0, string icon = "") : AttributeStacks(glow, icon)
 {
     private Sequence? seq;
@@ -133,10 +133,10 @@ public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpee
     }
 }
 
-/// <summary>Harder hits with each kill, until for some seconds none has come.</summary>
+/// <summary>Harder hits with each kill, until for some seconds nobody has been killed.</summary>
 public sealed class SkillAlone1009602() : AttributeStacks(3500169)
 {
-    private Sequence? fades;
+    private Sequence? expiry;
 
     protected override string[] Texts => [Rolled("Attack% + ")];
 
@@ -150,8 +150,8 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
             if (dead.IsSelf || Count >= Most || !CanHit())
                 return;
             Gain();
-            fades?.Kill();
-            fades = After(GetFloat("holdTime", 10), LoseAll);
+            expiry?.Kill();
+            expiry = After(GetFloat("holdTime", 10), LoseAll);
         });
     }
 }

@@ -12,14 +12,14 @@ public sealed class SkillAlone9002002() : SkillAloneAttributes("DeductDiscount +
 public sealed class SkillAlone9002003() : HeroAttributes("EnemyNumPercent% + 20");
 public sealed class SkillAlone9002010() : HeroAttributes("TrapDamageDeepPercent% + 100");
 
-// As much as the item that carries the skill has rolled
+// Attributes by as much as the item that carries the skill has rolled
 public sealed class SkillAlone1009501() : RolledAttributes("HitToGround + ");
 public sealed class SkillAlone1009502() : RolledAttributes("HitToFly + ");
 public sealed class SkillAlone1009503() : RolledAttributes("HitToFar + ");
 public sealed class SkillAlone1009504() : RolledAttributes("BulletReduce + ");
 public sealed class SkillAlone1009554() : RolledAttributes("HitToNear + ");
 
-// A number "ratio" of the skill, in ten-thousandths
+// Attributes by the skill's "ratio", in ten-thousandths
 public sealed class SkillAlone1010() : RatioEffect("KillVampire%");
 public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 
@@ -62,7 +62,7 @@ public abstract class RatioEffect(string attribute) : SkillAloneBase
     }
 }
 
-/// <summary>Two texts: one for bullets, one for touches.</summary>
+/// <summary>Gives two attribute texts: one for bullets, one for touches.</summary>
 public sealed class SkillAlone9000311 : SkillAloneAttributes
 {
     protected override void ModifyAttributes(string att, bool del, bool force)
@@ -72,7 +72,7 @@ public sealed class SkillAlone9000311 : SkillAloneAttributes
     }
 }
 
-/// <summary>As many texts as "attNum" says: "att1", "att2" and so on.</summary>
+/// <summary>Gives as many attribute texts as "attNum" says: "att1", "att2" and so on.</summary>
 public sealed class SkillAlone9002999 : SkillAloneAttributes
 {
     protected override void ModifyAttributes(string att, bool del, bool force)
@@ -82,19 +82,19 @@ public sealed class SkillAlone9002999 : SkillAloneAttributes
     }
 }
 
-/// <summary>More health, once in a run.</summary>
+/// <summary>Gives more health, once in a run.</summary>
 public sealed class SkillAlone1009558 : SkillAloneBase
 {
     protected override void OnInstall() => GiveOnce("SkillAlone1009558_AddHp", $"HPMax + {(long)Rolled().first}");
 }
 
-/// <summary>An attribute, once in a run.</summary>
+/// <summary>Gives an attribute, once in a run.</summary>
 public sealed class SkillAlone9004066 : SkillAloneBase
 {
     protected override void OnInstall() => GiveOnce("SkillAlone9004066_AddHp", GetStr("att"));
 }
 
-/// <summary>Faster pets, also those that come later.</summary>
+/// <summary>Lets all pets attack faster, also those that come later.</summary>
 public sealed class SkillAlone1009573 : SkillAloneBase
 {
     private readonly List<EntityBabyBase> pets = [];
@@ -130,5 +130,9 @@ public sealed class SkillAlone9001416() : ScaledAttribute("Att_Poison_Add% + ");
 /// <summary>An attribute that grows by the skill's "hitratio", in per cent.</summary>
 public abstract class ScaledAttribute(string text) : SkillAloneBase
 {
-    protected override void OnInstall() => Switch($"{text}{ValueHelper.ConvertToString(GetHiratio() * 100)}")(true);
+    protected override void OnInstall()
+    {
+        var setChanged = Switch($"{text}{ValueHelper.ConvertToString(GetHiratio() * 100)}");
+        setChanged(true);
+    }
 }

@@ -12,7 +12,8 @@ public abstract class Aura : SkillAloneBase
 
     protected override void OnInitData() => Strength = Rolled().first / 100;
 
-    /// <param name="buff">What it brings, told exactly how hard to hit; 0 to hit by itself.</param>
+    /// <summary>Places the area around the fighter.</summary>
+    /// <param name="buff">The buff that it gives, which then does the damage; 0 for an area that hits by itself.</param>
     protected BulletTriggerCtrl? Surround([IdOf("Fx_fx")] int fx, float size, int buff)
     {
         BulletTriggerCtrl? area = null;
@@ -28,7 +29,7 @@ public abstract class Aura : SkillAloneBase
     }
 }
 
-/// <summary>Stings who comes near.</summary>
+/// <summary>Stings enemies who come near.</summary>
 public sealed class SkillAlone1009565 : Aura
 {
     protected override void OnInstall()
@@ -56,7 +57,9 @@ public sealed class SkillAlone1009563 : Aura
     });
 }
 
-/// <summary>A storm that lucky hits make larger and stronger, as long as hits follow each other.</summary>
+/// <summary>
+/// A storm around the fighter. Critical hits make it larger and stronger; it ends when the fighter hits nobody for a while.
+/// </summary>
 public sealed class SkillAlone1009566 : SkillAloneBase
 {
     private const float HitPause = 0.5f;
@@ -81,11 +84,11 @@ public sealed class SkillAlone1009566 : SkillAloneBase
                 buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));
             GameLogic.SendBuff(m_Entity, m_Entity, carrier, 1, 0);
         });
-        On(fighter => ref fighter.OnBuffUpdate, (holder, buff, comes) =>
+        On(fighter => ref fighter.OnBuffUpdate, (holder, buff, isAdded) =>
         {
             if (holder != m_Entity || buff != carrier)
                 return;
-            if (!comes)
+            if (!isAdded)
                 buffCount = 0;
             UpdateEffect();
         });
@@ -109,7 +112,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
             return;
         }
 
-        while (layers.Count < Math.Min(buffCount, MostLayers) && Show(layers.Count) is { } shown)
+        while (layers.Count < Math.Min(buffCount, MostLayers) && ShowLayer(layers.Count) is { } shown)
             layers.Add(shown);
         var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
         foreach (var layer in layers)
@@ -118,7 +121,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         ShowCount(buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
     }
 
-    private SceneObject? Show(int layer)
+    private SceneObject? ShowLayer(int layer)
     {
         SceneObject? shown = null;
         var fx = layer switch
@@ -180,10 +183,7 @@ public sealed class SkillAlone1009530 : WalkCharge
             return;
         var size = GetRange(0.5f) * Charge;
         var damage = MathQel.CeilToInt(GetHiratio(0.35f) * Charge * Data.GetAttackBase());
-        var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
-            ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
-            : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
-        var center = m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
+        var center = FindBlastCenter();
         GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
         Charge = 0;
         RemoveEffect();
@@ -191,5 +191,14 @@ public sealed class SkillAlone1009530 : WalkCharge
         GameLogic.Release.Entity.FindRoundEntities(near, center, size, m_Entity);
         foreach (var entity in near)
             GameLogic.SendHit_Skill(entity, m_Entity, -damage, 0, mSkillType);
+    }
+
+    /// <summary>As far before the fighter as its target is away; without a target, as far as a spear reaches.</summary>
+    private System.Numerics.Vector3 FindBlastCenter()
+    {
+        var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
+            ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
+            : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
+        return m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
     }
 }

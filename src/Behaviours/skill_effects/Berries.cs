@@ -3,10 +3,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Now and then a berry is left of the dead, which heals. A room has only so many.</summary>
+/// <summary>A killed enemy may drop a berry that heals. There is a limit to how many are dropped.</summary>
 public sealed class SkillAlone1002011 : SkillAloneBase
 {
-    private const int Berry = 1000983, Picked = 1000985, Healing = 1002011;
+    private const int BerryEffect = 1000983, PickEffect = 1000985, HealingBuff = 1002011;
     private const float Height = 0.5f;
 
     /// <summary>A free place beside somebody, to which what he drops may roll.</summary>
@@ -17,7 +17,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
         return map.GetWorldPositionUnscale(map.DropPosXNew(entity, 2, 2), map.DropPosYNew(entity, 2, 2));
     }
 
-    /// <summary>Beginning, top and end of the arc in which it gets there.</summary>
+    /// <summary>Beginning, top and end of the arc in which a drop flies from somebody to <see cref="EffectEndPos"/>.</summary>
     [ForScripts]
     public static Vector3[] GeteMovepath(EntityBase entity)
     {
@@ -41,8 +41,8 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private void Drop(EntityBase dead)
     {
         var position = dead.position with { Y = Height };
-        var berry = GameLogic.PlaceArea(GetInt("effectID", Berry), position, dead, hit: 1,
-            GetInt("buffID", Healing), skillLv: mSkillLevel, skillType: mSkillType);
+        var berry = GameLogic.PlaceArea(GetInt("effectID", BerryEffect), position, dead, hit: 1,
+            GetInt("buffID", HealingBuff), skillLv: mSkillLevel, skillType: mSkillType);
         if (berry is null)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
@@ -50,16 +50,17 @@ public sealed class SkillAlone1002011 : SkillAloneBase
         berry.EnaleAutoDestroy(false);
         berry.SetAttackAction(_ =>
         {
-            GameLogic.PlayEffect(Picked, berry.Transform.Position);
+            GameLogic.PlayEffect(PickEffect, berry.Transform.Position);
             GameLogic.EffectCache(berry.SceneObject);
         });
     }
 }
 
-/// <summary>A part of what berries heal also protects for some seconds. A new shield takes the place of the last.</summary>
+/// <summary>A part of what berries heal also protects the fighter for some seconds. A new shield takes the place of the last one.</summary>
 public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 10f))
 {
-    private const int ShieldEvent = 0, ShieldKind = 1, Guard = 0, Shell = 3500178;
+    private const int ShieldEvent = 0, ShieldKind = 1, ShieldSlot = 0;
+    private const int ShellEffect = 3500178;
 
     private Sequence? expiry;
     private long left;
@@ -68,7 +69,7 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
     {
         base.OnInstall();
         left = 0;
-        AtEnd(() => Data.RemoveDamageAbsorptionShield(Guard));
+        AtEnd(() => Data.RemoveDamageAbsorptionShield(ShieldSlot));
         On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
         {
             if (id == ShieldEvent && args is [ShieldKind, _, var amount, ..])
@@ -85,24 +86,24 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
 
     private void Protect(long amount)
     {
-        Data.UpdateDamageAbsorptionShield(Guard, amount - left);
+        Data.UpdateDamageAbsorptionShield(ShieldSlot, amount - left);
         left = amount;
         expiry?.Kill();
         expiry = After(GetFloat("bloodShieldRemoveTime", 10), () =>
         {
-            Data.UpdateDamageAbsorptionShield(Guard, -left);
+            Data.UpdateDamageAbsorptionShield(ShieldSlot, -left);
             left = 0;
             Show();
         });
         Show();
     }
 
-    /// <summary>The shield is seen as long as any of its kind protects, whoever gave it.</summary>
+    /// <summary>Shows the shield as long as any shield of its slot protects, whoever gave it.</summary>
     private void Show()
     {
-        if (Data.GetDamageAbsorptionShieldValue(Guard) < 1)
+        if (Data.GetDamageAbsorptionShieldValue(ShieldSlot) < 1)
             RemoveEffect();
         else if (effect is null)
-            KeepEffect(Shell);
+            KeepEffect(ShellEffect);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// What wind teaches the bow.
+// What skills of the wind add to the bow
 public sealed class SkillAlone1000911()
     : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), 1000911)
 {
@@ -13,7 +13,7 @@ public sealed class SkillAlone1000911()
 
     protected override bool TakeTurn() => CanHit();
 
-    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, 1);
+    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, num: 1);
 }
 
 public sealed class SkillAlone1000912()
@@ -22,15 +22,17 @@ public sealed class SkillAlone1000912()
     protected override object[] AreaArgs => [GetHiratio(1), GetFloat("size", 1), GetBuffID(1049)];
 }
 
-/// <summary>Now and then an arrow of the bow leaves an area where it hits.</summary>
-/// <param name="hit">The fighter tells of such hits as long as it is counted to have the skill.</param>
+/// <summary>Some arrows of the bow leave an area where they hit.</summary>
+/// <param name="hit">The fighter's event for such hits.</param>
+/// <param name="count">Counts the skill in the fighter's data: the event is raised only while it is counted there.</param>
+/// <param name="fx">The effect of the area, unless the skill has an "effectid".</param>
 public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx)
     : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
     /// <summary>What the area is told when it is placed.</summary>
     protected abstract object[] AreaArgs { get; }
 
-    /// <summary>Whether it may leave one now; if so, a pause may begin.</summary>
+    /// <summary>Whether an arrow may leave an area now. If so, a pause may begin.</summary>
     protected virtual bool TakeTurn() => true;
 
     protected virtual void Prepare(T area)
@@ -56,18 +58,23 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, A
 /// <summary>Arrows skip to more enemies, and look for them further away.</summary>
 public sealed class SkillAlone1000914 : SkillAloneBase
 {
-    private const int Feather = 1000927;
+    private const int FeatherEffect = 1000927;
 
     protected override void OnInstall()
     {
         if (!Holds(HeldWeapon.Bow))
             return;
-        Switch(GetStr("att1", "ArrowEjectCount + 1"))(true);
-        Switch(GetStr("att2", "ArrowEjectMin + 3"))(true);
-        Switch(GetStr("att3", "ArrowEjectMax + 3"))(true);
+        string[] attributes =
+            [GetStr("att1", "ArrowEjectCount + 1"), GetStr("att2", "ArrowEjectMin + 3"), GetStr("att3", "ArrowEjectMax + 3")];
+        foreach (var attribute in attributes)
+        {
+            var setRaised = Switch(attribute);
+            setRaised(true);
+        }
+
         Publish("dis", GetFloat("dis", 8), on: m_Entity);
         Publish("hitratio", GetHiratio(0.15f), on: m_Entity);
-        Publish("effectid", GetInt("effectid", Feather), on: m_Entity, over: true);
+        Publish("effectid", GetInt("effectid", FeatherEffect), on: m_Entity, over: true);
         Learn();
     }
 }
@@ -89,7 +96,7 @@ public sealed class SkillAlone1000901 : SkillAloneBase
 /// <summary>Each bullet bursts where it hits.</summary>
 public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
 {
-    private const int Burst = 1000925;
+    private const int BurstEffect = 1000925;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet
@@ -97,7 +104,7 @@ public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var burst = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
+        var burst = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", BurstEffect), target!.position,
             m_Entity, mSkillLevel, mSkillType, Strength);
         burst?.SetSize(GetFloat("size", 1.2f));
     }

@@ -2,12 +2,12 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Effects that give buffs: to whom the fighter hits, to whom hits it, and to itself.
+// Skills that give buffs: to those whom the fighter hits, to those who hit it, and to the fighter itself
 public sealed class SkillAlone1000502 : SkillAlone1000500;
 public sealed class SkillAlone1000506 : SkillAlone1000500;
 public sealed class SkillAlone1000507 : SkillAlone1000505;
 
-// The buff of their skills reads their numbers.
+// Skills that do nothing themselves: the buff of rain reads their numbers.
 public sealed class SkillAlone1000508 : SkillAloneBase;
 public sealed class SkillAlone1000509 : SkillAloneBase;
 
@@ -22,7 +22,7 @@ public class SkillAlone1000500 : SkillAloneBase
     }
 }
 
-/// <summary>A buff for the fighter.</summary>
+/// <summary>Gives the fighter a buff as long as it has the skill.</summary>
 public class SkillAlone1000505 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -34,7 +34,7 @@ public class SkillAlone1000505 : SkillAloneBase
     }
 }
 
-/// <summary>Poison reaches further into a stack on the weakened.</summary>
+/// <summary>Tells the hits on weakened enemies how many doses of poison they give.</summary>
 public sealed class SkillAlone1000510 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -44,7 +44,7 @@ public sealed class SkillAlone1000510 : SkillAloneBase
     }
 }
 
-/// <summary>Whoever hits the fighter, except by poison, gets a buff.</summary>
+/// <summary>Gives a buff to everybody who hits the fighter, except by poison.</summary>
 public sealed class SkillAlone1000501 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
@@ -94,7 +94,7 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
     protected virtual bool Counts(in HitStruct hit) => true;
 }
 
-/// <summary>Where somebody is killed stays an area that brings a debuff.</summary>
+/// <summary>Enemies whom the fighter kills leave an area that brings a debuff.</summary>
 public sealed class SkillAlone1000503 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
@@ -131,8 +131,8 @@ public sealed class SkillAlone1000803 : SkillAloneBase
             return;
         }
 
-        var rages = KeepsBuff();
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => rages(part < below));
+        var keepBuff = KeepsBuff();
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => keepBuff(part < below));
     }
 }
 
@@ -143,19 +143,19 @@ public sealed class SkillAlone1000804 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var cheers = KeepsBuff();
+        var keepBuff = KeepsBuff();
         Every(GetFloat("delaytime", 0.3f), () =>
         {
             var poisoned = 0;
             foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false))
                 if (enemy.m_EntityData.IsPoison)
                     poisoned++;
-            cheers(poisoned >= GetInt("maxcount"));
+            keepBuff(poisoned >= GetInt("maxcount"));
         });
     }
 }
 
-/// <summary>A lucky hit marks another enemy near by; a marked one that is hit loses its mark.</summary>
+/// <summary>A critical hit marks another enemy near by. A marked enemy that is hit loses its mark.</summary>
 public sealed class SkillAlone1000707 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>

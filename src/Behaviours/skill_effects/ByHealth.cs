@@ -2,12 +2,12 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Effects that work as long as somebody's health is right for them.
+// Skills that work as long as somebody's health is low or high enough
 
-/// <summary>Does what the health of its fighter asks for.</summary>
+/// <summary>A skill that depends on the health of its fighter.</summary>
 public abstract class WatchingHealth : SkillAloneBase
 {
-    /// <summary>Looks now, and whenever its health or the most that it can have changes.</summary>
+    /// <summary>Calls this now, and whenever the fighter's health or its highest health changes.</summary>
     protected void WatchHealth(Action look)
     {
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => look());
@@ -23,8 +23,8 @@ public sealed class SkillAlone3002 : SkillAloneBase
     {
         var below = Number(0);
         var speed = (long)Number(1);
-        var faster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => faster(part <= below));
+        var setFaster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFaster(part <= below));
     }
 }
 
@@ -36,12 +36,12 @@ public sealed class SkillAlone1081 : SkillAloneBase
         if (!HasTwoArgs())
             return;
         var below = Number(0);
-        var stronger = Switch(m_SkillData.Args![1]);
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below / 100));
+        var setStronger = Switch(m_SkillData.Args![1]);
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < below / 100));
     }
 }
 
-/// <summary>An attribute below a part of health, which is seen.</summary>
+/// <summary>Changes an attribute, and shows an effect, while health is below a part of the highest.</summary>
 public sealed class SkillAlone1000708 : WatchingHealth
 {
     protected override void OnInstall()
@@ -50,8 +50,8 @@ public sealed class SkillAlone1000708 : WatchingHealth
         var att = GetStr("addatt");
         if (below == 0 || att.Length == 0)
             return;
-        var stronger = Switch(att);
-        var seen = Switch(sign =>
+        var setStronger = Switch(att);
+        var setShown = Switch(sign =>
         {
             RemoveEffect();
             if (sign > 0)
@@ -62,27 +62,29 @@ public sealed class SkillAlone1000708 : WatchingHealth
         void Check()
         {
             var hurt = Data.GetHPPercent() < below;
-            stronger(hurt);
-            seen(hurt);
+            setStronger(hurt);
+            setShown(hurt);
         }
     }
 }
 
-/// <summary>An attribute while the fighter is unhurt.</summary>
+/// <summary>Changes an attribute while the fighter is unhurt.</summary>
 public sealed class SkillAlone1009505 : WatchingHealth
 {
     protected override void OnInstall()
     {
-        var stronger = Switch(GetStr("att", "Attack% + ") + ValueHelper.ConvertToString(Rolled().first));
+        var setStronger = Switch(GetStr("att", "Attack% + ") + ValueHelper.ConvertToString(Rolled().first));
         WatchHealth(Check);
 
-        void Check() => stronger(Data.CurrentHP == Data.MaxHP);
+        void Check() => setStronger(Data.CurrentHP == Data.MaxHP);
     }
 }
 
 /// <summary>Rage: below a line of health, which the bar shows, the fighter grows and hits much harder.</summary>
 public class SkillAlone9003001 : WatchingHealth
 {
+    private const int MarkingSkill = 9003001;
+
     protected virtual string Attribute => GetStr("att", "Attack% + 300");
 
     protected override void OnInstall()
@@ -90,10 +92,10 @@ public class SkillAlone9003001 : WatchingHealth
         var below = GetFloat("hppercent", 30) / 100;
         var scale = GetFloat("scale", 2);
         ShowLine(below);
-        var stronger = Switch(Attribute);
-        var larger = Switch(sign =>
+        var setStronger = Switch(Attribute);
+        var setLarger = Switch(sign =>
         {
-            // Only its looks: it is as easy to hit as before.
+            // Only the model grows: the fighter is as easy to hit as before.
             m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, 1);
             if (sign > 0)
                 ShowEffect(GetInt("effectid", 1000928));
@@ -105,20 +107,20 @@ public class SkillAlone9003001 : WatchingHealth
         void Check()
         {
             var rages = Data.GetHPPercent() < below;
-            stronger(rages);
-            larger(rages);
+            setStronger(rages);
+            setLarger(rages);
         }
     }
 
-    /// <summary>Marks that part of health on the bar; only the skill of this number does so.</summary>
+    /// <summary>Marks that part of health on the bar. Of the skills with this class only one does so.</summary>
     protected virtual void ShowLine(float below)
     {
-        if (m_SkillData.SkillID == 9003001)
+        if (m_SkillData.SkillID == MarkingSkill)
             Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, 0));
     }
 }
 
-/// <summary>The same rage, as strong as the item that carries the skill has rolled.</summary>
+/// <summary>Rage below a line of health, as strong as the item that carries the skill has rolled.</summary>
 public sealed class SkillAlone1009506 : SkillAlone9003001
 {
     protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(Rolled().first);
@@ -130,20 +132,21 @@ public sealed class SkillAlone1009506 : SkillAlone9003001
 /// <summary>Each lost tenth of its health makes the fighter hit harder for some seconds.</summary>
 public sealed class SkillAlone1009534 : SkillAloneBase
 {
-    private const int Angry = 1010535, Tenths = 10;
+    private const int RageEffect = 1010535;
+    private const int Tenths = 10;
 
-    private Sequence? calm;
+    private Sequence? rageEnd;
 
     private static LocalSave Save => LocalSave.Instance;
 
     protected override void OnInstall()
     {
-        var stronger = Switch($"Attack% + {ValueHelper.ConvertToString(Rolled().first)}");
-        var glow = Switch(sign =>
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(Rolled().first)}");
+        var setGlow = Switch(sign =>
         {
             RemoveEffect();
             if (sign > 0)
-                KeepEffect(Angry);
+                KeepEffect(RageEffect);
         });
         var kept = Save.BattleIn?.WolfEquipAngryNum ?? 0;
         var tenth = kept > 0 ? kept : Tenths;
@@ -159,14 +162,14 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (!isWorse)
                 return;
             Rage(true);
-            calm?.Kill();
-            calm = After(GetFloat("holdtime", 5), () => Rage(false));
+            rageEnd?.Kill();
+            rageEnd = After(GetFloat("holdtime", 5), () => Rage(false));
         });
 
         void Rage(bool on)
         {
-            stronger(on);
-            glow(on);
+            setStronger(on);
+            setGlow(on);
         }
     }
 }
@@ -180,24 +183,24 @@ public sealed class SkillAlone4100007 : WatchingHealth
     {
         var more = GetHiratio(0.2f);
         var recover = GetFloat("recover", 0.05f);
-        var hurt = Switch(sign =>
+        var setHurt = Switch(sign =>
         {
             SetEntityDataArgs("hitratio", sign > 0 ? more : 0f, true);
             SetEntityDataArgs("recover", sign * recover, false);
         });
         WatchHealth(Check);
 
-        void Check() => hurt(Data.GetHPPercent() < Below);
+        void Check() => setHurt(Data.GetHPPercent() < Below);
     }
 }
 
-/// <summary>An attribute while the hero, whoever has the skill, is badly hurt.</summary>
+/// <summary>Changes an attribute of the fighter while the hero is badly hurt.</summary>
 public class SkillAlone9000350(string defineAtt = "AttackValue% + 2") : SkillAloneAttributes(defineAtt)
 {
     protected override void OnInstall()
     {
         var below = GetFloat("hppercent", 30) / 100;
-        // Also when it falls at one blow: it may stand up again.
+        // Also when the fighter dies at one blow: it may get up again.
         AtEnd(() => RemoveAttributes(true));
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
         {
@@ -209,30 +212,30 @@ public class SkillAlone9000350(string defineAtt = "AttackValue% + 2") : SkillAlo
     }
 }
 
-/// <summary>A badly hurt hero makes the fighter pass over stones.</summary>
+/// <summary>The fighter passes over stones while the hero is badly hurt.</summary>
 public sealed class SkillAlone9000351 : SkillAloneBase
 {
     protected override void OnInstall()
     {
         var below = GetFloat("hppercent", 30) / 100;
-        var flies = Switch(sign =>
+        var setFlying = Switch(sign =>
         {
             Data.Modify_FlyStone(sign);
             if (sign > 0)
                 TellHero("宠物：无视障碍");
         });
-        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => flies(part < below));
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFlying(part < below));
     }
 }
 
-/// <summary>An attribute below the part of health that the item has rolled.</summary>
+/// <summary>Changes an attribute while health is below the part that the item has rolled.</summary>
 public sealed class SkillAlone1005500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
         var below = Rolled().first / 100;
-        var stronger = Switch(GetStr("addatt", "CritRate% + 100"));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below));
+        var setStronger = Switch(GetStr("addatt", "CritRate% + 100"));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < below));
     }
 }
 
@@ -243,16 +246,18 @@ public sealed class SkillAlone1006 : SkillAloneBase
     {
         var below = GetFloat("hppct");
         var more = GetFloat("ratio");
-        var stronger = Switch(sign => Data.Modify_HP2Attack(sign * more));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below));
+        var setStronger = Switch(sign => Data.Modify_HP2Attack(sign * more));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < below));
     }
 }
 
-/// <summary>Once in a run, when it is nearly dead: a wave throws all back and heals the fighter for each whom it meets.</summary>
+/// <summary>
+/// Once in a run, when the fighter is nearly dead, a wave hits all enemies around it and heals it for each of them.
+/// </summary>
 public sealed class SkillAlone1008000 : SkillAloneBase
 {
-    private const string Used = "bWillDead";
-    private const int Wave = 1000936;
+    private const string UsedKey = "bWillDead";
+    private const int WaveEffect = 1000936;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -260,13 +265,13 @@ public sealed class SkillAlone1008000 : SkillAloneBase
     {
         if (change >= 0 || part > GetFloat("hppercent", 0.1f))
             return;
-        if (GameLogic.PausedDmg || Save.GetPlayerPrefsBool(ClassName, Used))
+        if (GameLogic.PausedDmg || Save.GetPlayerPrefsBool(ClassName, UsedKey))
             return;
-        Save.SetPlayerPrefsBool(ClassName, Used, true);
-        m_Entity.PlayEffect(GetInt("effectid", Wave), onLoaded: Begin);
+        Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
+        m_Entity.PlayEffect(GetInt("effectid", WaveEffect), onLoaded: StartWave);
     });
 
-    private void Begin(SceneObject? shown)
+    private void StartWave(SceneObject? shown)
     {
         if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
@@ -280,45 +285,45 @@ public sealed class SkillAlone1008000 : SkillAloneBase
     }
 }
 
-/// <summary>Takes less damage while it is badly hurt, and for the first seconds nothing can hold it.</summary>
+/// <summary>The fighter takes less damage while it is badly hurt. For the first seconds nothing can stun or frighten it.</summary>
 public sealed class SkillAlone1008100 : WatchingHealth
 {
-    private const string Skin = "JiuMingMaoPiJia_01", Ice = "Att_Ice";
-    private const int Vest = 1000937, Fear = 1071, Petrified = 4001;
+    private const string VestMaterial = "JiuMingMaoPiJia_01", Ice = "Att_Ice";
+    private const int VestEffect = 1000937, FearBuff = 1071, StoneBuff = 4001;
 
     private static readonly string[] immunities = ["fearbuff", "icebuff", "petrifactionbuff", "dizzybuff"];
 
-    private Sequence? seq;
+    private Sequence? freedomEnd;
 
     protected override void OnInstall()
     {
         var (below, less, _) = Rolled(GetFloat("hppercent", 25), GetFloat("hitratio", 50));
-        var resists = Goods_goods.GetGoodData(GetStr("addatt", "DamageResist% - 50"))?.goodType ?? "";
-        var free = Switch(sign =>
+        var resistance = Goods_goods.GetGoodData(GetStr("addatt", "DamageResist% - 50"))?.goodType ?? "";
+        var setFree = Switch(sign =>
         {
             foreach (var kind in immunities)
                 GameLogic.SetEntityDataArgs(m_Entity, kind, kind, sign, false);
-            m_Entity.m_Body?.SetMaterial(sign > 0, Skin);
+            m_Entity.m_Body?.SetMaterial(sign > 0, VestMaterial);
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid", Vest), onLoaded: shown => effect = shown);
+                m_Entity.PlayEffect(GetInt("effectid", VestEffect), onLoaded: shown => effect = shown);
         });
-        var safer = Switch(sign =>
+        var setSafer = Switch(sign =>
         {
-            Data.ExcuteAttributes(resists, sign * (long)(less * 100));
-            seq?.Kill();
+            Data.ExcuteAttributes(resistance, sign * (long)(less * 100));
+            freedomEnd?.Kill();
             BreakFree();
-            free(sign > 0);
+            setFree(sign > 0);
             if (sign > 0)
-                seq = After(GetFloat("time", 7), () => free(false));
+                freedomEnd = After(GetFloat("time", 7), () => setFree(false));
         });
-        On(fighter => ref fighter.OnWillDead, () => safer(false));
+        On(fighter => ref fighter.OnWillDead, () => setSafer(false));
         WatchHealth(Check);
 
         void Check()
         {
             if (!m_Entity.GetIsDead())
-                safer(Data.GetHPPercent() <= below / 100);
+                setSafer(Data.GetHPPercent() <= below / 100);
         }
     }
 
@@ -327,7 +332,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
         if (Data.IsDizzy())
             m_Entity.RemoveDizzy();
         m_Entity.RemoveBuff(Ice);
-        GameLogic.SendRemoveBuff(m_Entity, Fear);
-        GameLogic.SendRemoveBuff(m_Entity, Petrified);
+        GameLogic.SendRemoveBuff(m_Entity, FearBuff);
+        GameLogic.SendRemoveBuff(m_Entity, StoneBuff);
     }
 }

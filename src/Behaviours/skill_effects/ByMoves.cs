@@ -2,31 +2,31 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Effects that depend on how the fighter moves, and on time.
+// Skills that depend on how the fighter moves, or on time
 
 /// <summary>Less damage while the fighter stands still.</summary>
 public sealed class SkillAlone3003 : SkillAloneBase
 {
-    private const int Shield = 3100013;
+    private const int ShieldEffect = 3100013;
 
     protected override void OnInstall()
     {
         var less = (long)Number(0);
-        var safer = Switch(sign =>
+        var setSafer = Switch(sign =>
         {
             Data.ExcuteAttributes("DamageResist%", sign * less);
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(Shield, onLoaded: shown => effect = shown);
+                m_Entity.PlayEffect(ShieldEffect, onLoaded: shown => effect = shown);
         });
-        On(fighter => ref fighter.OnMoveEvent, moves => safer(!moves));
-        // Whoever takes the battle up again stands as he stood.
+        On(fighter => ref fighter.OnMoveEvent, moves => setSafer(!moves));
+        // In a battle that is taken up again the fighter stands still from the beginning.
         if (LocalSave.Instance.Resumption.IsDue())
-            safer(true);
+            setSafer(true);
     }
 }
 
-/// <summary>Fast, until a hit breaks the fighter's stride for some seconds.</summary>
+/// <summary>The fighter is fast, except for some seconds after each hit that it takes.</summary>
 public sealed class SkillAlone1009568 : SkillAloneBase
 {
     private const string Icon = "Att_MoveSpeed";
@@ -35,8 +35,8 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var fast = Switch($"MoveSpeed% + {ValueHelper.ConvertToString(Rolled().first)}");
-        var icon = Switch(sign =>
+        var setFast = Switch($"MoveSpeed% + {ValueHelper.ConvertToString(Rolled().first)}");
+        var setIcon = Switch(sign =>
         {
             if (sign > 0)
                 m_Entity.AddUIBuffEffect(Icon);
@@ -55,24 +55,24 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 
         void Run(bool on)
         {
-            fast(on);
-            icon(on);
+            setFast(on);
+            setIcon(on);
         }
     }
 }
 
-/// <summary>An attribute for the first seconds in each room.</summary>
+/// <summary>Changes an attribute for the first seconds in each room.</summary>
 public sealed class SkillAlone1084 : SkillAloneBase
 {
     protected override void OnInstall()
     {
         if (!HasTwoArgs())
             return;
-        var stronger = Switch(m_SkillData.Args![1]);
+        var setStronger = Switch(m_SkillData.Args![1]);
         OnNextRoom(_ =>
         {
-            stronger(true);
-            After(Number(0), () => stronger(false));
+            setStronger(true);
+            After(Number(0), () => setStronger(false));
         });
     }
 }

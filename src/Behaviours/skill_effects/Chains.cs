@@ -1,12 +1,12 @@
 namespace Game.Battle;
 
-// Strikes that go from one enemy to the next.
+// Strikes that go from one enemy to the next
 
-/// <summary>Now and then a bullet also throws a fireball, which jumps on from whom it hit.</summary>
+/// <summary>Some hits also throw a fireball, which jumps on from the enemy that was hit to others.</summary>
 public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
 {
-    private const int Ball = 10008395, Flash = 3500133;
-    private const float Height = 6;
+    private const int BallEffect = 10008395, HitEffect = 3500133;
+    private const float JumpHeight = 6;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
 
@@ -18,7 +18,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {
-        // Any hit may use the pause up, but only those of the weapon throw a ball.
+        // Any hit may begin the pause, but only those of the weapon throw a ball.
         if (GetRatioInt(0, 100) > Chance || !CanHit())
             return;
         if (target.Exists() && hit.before_hit < 0 && IsBulletAttack(hit.bulletdata))
@@ -35,7 +35,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next)
             return;
         reached.Add(next);
-        if (GameLogic.PlayEffect(Ball, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
+        if (GameLogic.PlayEffect(BallEffect, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         var damage = GameLogic.GetHeroAttackBase(Strength * second);
         ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
@@ -43,9 +43,9 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         {
             if (damage != 0 && to.Exists() && !to.GetIsDead())
                 GameLogic.SendHit_Skill(to, from, -damage, 0);
-        }, Flash);
-        ball.SetAutoFireballParam(Ball, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
-        ball.SetJumpMaxHeight(Height);
+        }, HitEffect);
+        ball.SetAutoFireballParam(BallEffect, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
+        ball.SetJumpMaxHeight(JumpHeight);
         ball.UpdateEntity(target, next, GetFloat("passtime", 0.5f));
     }
 }
@@ -55,28 +55,29 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
 /// </summary>
 public sealed class SkillAlone1009597 : SkillAloneBase
 {
-    private const int Thunder = 1009597, Line = 3500167, Charged = 3500172;
+    private const int ThunderSkill = 1009597;
+    private const int LineEffect = 3500167, ChargeEffect = 3500172;
 
     private readonly List<EntityBase> near = [];
-    private Sequence? ends, beats;
+    private Sequence? expiry, nextStrike;
 
     protected override void OnInstall()
     {
         AtEnd(End);
         On(fighter => ref fighter.OnSkillAction, skill =>
         {
-            if (skill != Thunder || !GetRatioIntResult(GetInt("ratio", 50)) || !CanHit())
+            if (skill != ThunderSkill || !GetRatioIntResult(GetInt("ratio", 50)) || !CanHit())
                 return;
             End();
-            ends = After(GetFloat("holdTime", 5), End);
-            Beat();
-            KeepEffect(Charged);
+            expiry = After(GetFloat("holdTime", 5), End);
+            StrikeAfterPause();
+            KeepEffect(ChargeEffect);
         });
     }
 
-    private void Beat() => beats = After(GetFloat("hitSpeed", 1), () =>
+    private void StrikeAfterPause() => nextStrike = After(GetFloat("hitSpeed", 1), () =>
     {
-        Beat();
+        StrikeAfterPause();
         Strike();
     });
 
@@ -89,7 +90,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
         near.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
         var damage = GameLogic.GetHeroAttackBase(Rolled().first / 100);
         foreach (var target in near.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
-            if (GameLogic.PlayEffect(Line, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
+            if (GameLogic.PlayEffect(LineEffect, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
             {
                 line.SetLineCompleteCallBack((from, to) =>
                 {
@@ -104,8 +105,8 @@ public sealed class SkillAlone1009597 : SkillAloneBase
 
     private void End()
     {
-        ends?.Kill();
-        beats?.Kill();
+        expiry?.Kill();
+        nextStrike?.Kill();
         RemoveEffect();
     }
 }
@@ -113,7 +114,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
 /// <summary>Every hit of the weapon is a shock that jumps on to others, harder with each of them.</summary>
 public sealed class SkillAlone9003014 : SkillAloneBase
 {
-    private const int Flash = 10008380;
+    private const int FlashEffect = 10008380;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {
@@ -127,7 +128,7 @@ public sealed class SkillAlone9003014 : SkillAloneBase
         if (GameLogic.Release.Entity.GetNearTarget(target, range, true, struck) is not { } next)
             return;
         struck.Add(next);
-        if (GameLogic.PlayEffect(Flash, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
+        if (GameLogic.PlayEffect(FlashEffect, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
             return;
         var damage = GameLogic.GetHeroAttackBase(first + more);
         line.SetLineCompleteCallBack((_, end) =>
@@ -135,7 +136,7 @@ public sealed class SkillAlone9003014 : SkillAloneBase
             if (!end.GetIsDead())
                 GameLogic.SendHit_Skill(end, m_Entity, -damage, mSkillType);
         });
-        line.SetAutoLineParam(Flash, range, 1, GetInt("thundercount", 5), first, more, struck);
+        line.SetAutoLineParam(FlashEffect, range, 1, GetInt("thundercount", 5), first, more, struck);
         line.UpdateEntity(target, next, GetFloat("passtime", 0.3f));
     });
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Effects that switch something on, or count it up, as long as the fighter has them.
+// Skills that switch something on, or count it up, as long as the fighter has them
 public sealed class SkillAlone1009() : CounterEffect((data, sign) => data.Modify_BulletThroughCount(sign));
 public sealed class SkillAlone1040() : CounterEffect((data, sign) => data.Modify_BulletLineCount(sign));
 public sealed class SkillAlone1054() : CounterEffect((data, sign) => data.Modify_TurnTableCount(sign));
@@ -17,13 +17,13 @@ public sealed class SkillAlone1009583() : ImmunityEffect("fearbuff");
 public sealed class SkillAlone1009567() : ImmunityEffect("icebuff");
 public sealed class SkillAlone1009000() : ImmunityEffect("icebuff", "fearbuff");
 
-// Other weapons
+// Skills that give another weapon
 public sealed class SkillAlone1020() : WeaponEffect(8004);
 public sealed class SkillAlone1024() : WeaponEffect(8001);
 public sealed class SkillAlone1025() : WeaponEffect(8002);
 public sealed class SkillAlone1026() : WeaponEffect(8003);
 
-// What their skills do stands in the rows.
+// Skills without code: all that they do stands in their rows.
 public sealed class SkillAlone1002005 : SkillAloneBase;
 public sealed class SkillAlone1002006 : SkillAloneBase;
 public sealed class SkillAlone1002007 : SkillAloneBase;
@@ -53,13 +53,13 @@ public sealed class SkillAlone1001 : SkillAloneBase
 /// <summary>A shield that takes a number of hits.</summary>
 public sealed class SkillAlone1005 : SkillAloneShieldCountBase;
 
-/// <summary>An element for the fighter's bullets.</summary>
+/// <summary>Gives the fighter's bullets an element.</summary>
 public abstract class ElementEffect(EElementType element) : SkillAloneBase
 {
     protected override void OnInstall() => Hold(() => Data.AddElement(element), () => Data.RemoveElement(element));
 }
 
-/// <summary>Keeps some kinds of buffs away.</summary>
+/// <summary>Keeps some kinds of buffs away from the fighter.</summary>
 public abstract class ImmunityEffect(params string[] buffs) : SkillAloneBase
 {
     protected override void OnInstall()
@@ -75,7 +75,7 @@ public abstract class WeaponEffect([IdOf("Weapon_weapon")] int weapon) : SkillAl
     protected override void OnInstall() => m_Entity.ChangeWeapon(weapon);
 }
 
-/// <summary>Harder hits on shields.</summary>
+/// <summary>Makes the fighter's hits on shields harder.</summary>
 public sealed class SkillAlone1000705 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -105,7 +105,7 @@ public sealed class SkillAlone1031 : SkillAloneBase
         Hold(() => Data.Modify_BulletSpeedRatio(GetFloat("speedratio"), GetRange()), () => Data.Modify_BulletSpeedRatio(1, 0));
 }
 
-/// <summary>Hits splash.</summary>
+/// <summary>Hits also hurt enemies near the target.</summary>
 public class SkillAlone1041 : SkillAloneBase
 {
     protected override void OnInstall()

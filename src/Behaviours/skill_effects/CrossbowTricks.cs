@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
-// What wind teaches the crossbow.
+// What skills of the wind add to the crossbow
 
-/// <summary>Bolts splash.</summary>
+/// <summary>Hits of the crossbow also hurt enemies near by.</summary>
 public sealed class SkillAlone1000916 : SkillAlone1041
 {
     protected override void OnInstall()
@@ -12,32 +12,32 @@ public sealed class SkillAlone1000916 : SkillAlone1041
     }
 }
 
-/// <summary>Stronger for a moment after each reloading.</summary>
+/// <summary>The fighter is stronger for a moment after each reloading.</summary>
 public sealed class SkillAlone1000910 : SkillAloneBase
 {
-    private const int Fresh = 1000910;
+    private const int ReloadEffect = 1000910;
 
     private Sequence? seq;
 
     protected override void OnInstall()
     {
         var bonus = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 100"));
-        var stronger = Switch(sign =>
+        var setStronger = Switch(sign =>
         {
             Data.ReBulletFire = sign > 0 ? bonus : null;
             GameLogic.ModifyAttributes(m_Entity, bonus, sign < 0, true);
             RemoveEffect();
             if (sign > 0)
-                KeepEffect(GetInt("effectid", Fresh));
+                KeepEffect(GetInt("effectid", ReloadEffect));
         });
         On(fighter => ref fighter.OnChangeBulletNumAction, (now, most, _) =>
         {
             if (now != most || !Holds(HeldWeapon.Crossbow))
                 return;
             seq?.Kill();
-            stronger(false);
-            stronger(true);
-            seq = After(GetFloat("time", 1), () => stronger(false));
+            setStronger(false);
+            setStronger(true);
+            seq = After(GetFloat("time", 1), () => setStronger(false));
         });
     }
 }
@@ -66,8 +66,9 @@ public sealed class SkillAlone1000917() : OwnNumbers(("hitratio", 0.05f))
 /// <summary>After some bolts a bomb goes off around the fighter, and it is stronger for some seconds.</summary>
 public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
 {
-    private const int Usual = 24, Bomb = 1000947, Glow = 1000944, Flash = 3000019;
-    private const float Fuse = 0.5f;
+    private const int BombEffect = 1000947, GlowEffect = 1000944, FlashEffect = 3000019;
+    private const int UsualShots = 24;
+    private const float FuseSeconds = 0.5f;
 
     private readonly OwnEffect bomb = new();
     private int shots;
@@ -81,21 +82,21 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
             if (!CanBullet(id) || !Holds(HeldWeapon.Crossbow))
                 return;
             shots++;
-            if (shots == GetCount(Usual))
+            if (shots == GetCount(UsualShots))
                 Burst();
         });
     }
 
     private void Burst()
     {
-        m_Entity.PlayEffect(GetInt("atteffectid", Flash));
-        m_Entity.PlayEffect(GetInt("effectid", Bomb), onLoaded: shown =>
+        m_Entity.PlayEffect(GetInt("atteffectid", FlashEffect));
+        m_Entity.PlayEffect(GetInt("effectid", BombEffect), onLoaded: shown =>
         {
             bomb.Shown = shown;
             m_Entity.GetAttrGood(shown, mSkillLevel, mSkillType, GetHiratio(1));
         });
-        KeepEffect(GetInt("hiteffectid", Glow));
-        After(Fuse, () => AddAttributes(true));
+        KeepEffect(GetInt("hiteffectid", GlowEffect));
+        After(FuseSeconds, () => AddAttributes(true));
         After(GetFloat("time", 5), () =>
         {
             shots = 0;

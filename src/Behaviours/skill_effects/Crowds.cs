@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// A ring around the fighter that makes it stronger by how many enemies stand in it.
+// Rings around the fighter, which make it stronger by how many enemies stand in them
 public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(2, 1000945)
 {
     protected override (float Size, float Attack, int Count) Numbers =>
@@ -22,7 +22,7 @@ public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
 /// <summary>Makes the fighter stronger for each enemy in the ring.</summary>
 public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
 {
-    /// <summary>The item has rolled how much each one gives, and how much all may.</summary>
+    /// <summary>The item has rolled how much each enemy gives, and how much all of them give at most.</summary>
     protected override (float Size, float Attack, int Count) Numbers
     {
         get
@@ -34,17 +34,17 @@ public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
 }
 
 /// <summary>Keeps a ring around the fighter, and counts the enemies in it.</summary>
-/// <param name="usual">How many are enough; 0 for nobody at all.</param>
-/// <param name="glow">What shows while it is stronger.</param>
+/// <param name="usual">How many enemies are enough, unless the skill says it; 0 to be stronger while there is none.</param>
+/// <param name="glow">The effect that shows while the fighter is stronger.</param>
 public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T : CountingArea
 {
-    private const int Ring = 1000946, Flash = 3000019;
+    private const int RingEffect = 1000946, FlashEffect = 3000019;
 
     protected int Usual => usual;
 
     protected abstract (float Size, float Attack, int Count) Numbers { get; }
 
-    protected override void OnInstall() => m_Entity.PlayEffect(GetInt("effectid", Ring), useMap: false, onLoaded: shown =>
+    protected override void OnInstall() => m_Entity.PlayEffect(GetInt("effectid", RingEffect), useMap: false, onLoaded: shown =>
     {
         effect = shown;
         if (shown?.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
@@ -52,6 +52,6 @@ public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T
         var (size, attack, count) = Numbers;
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), size,
             $"Attack% + {ValueHelper.ConvertToString(attack)}", count, float.PositiveInfinity,
-            GetInt("atteffectid", Flash), GetInt("hiteffectid", glow));
+            GetInt("atteffectid", FlashEffect), GetInt("hiteffectid", glow));
     });
 }

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// The gifts of Mulch: bullets curse, and what dies feeds the next curse.
+// The skills of Mulch: bullets curse, and enemies who die bring new curses.
 
 /// <summary>Bullets curse whom they hit.</summary>
 public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, pause: 0)
@@ -18,18 +18,18 @@ public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx,
     [IdOf("Buff_alone")] int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
     : LuckyArea(when, fx, buff, size, pause: pause, seconds: seconds)
 {
-    protected const string Waking = "SkillAlone1021028";
+    protected const string WakeSkill = "SkillAlone1021028";
 
-    /// <summary>How much stronger all curses are: for some seconds after a stump has grown, they may be.</summary>
-    protected float Awake => Data.GetArgs<int>(Waking, "isWork") == 1 ? Data.GetArgs<float>(Waking, "morehit").Or(1) : 1;
+    /// <summary>The factor by which all curses are stronger for some seconds after a stump has grown; 1 at other times.</summary>
+    protected float WakeFactor => Data.GetArgs<int>(WakeSkill, "isWork") == 1 ? Data.GetArgs<float>(WakeSkill, "morehit").Or(1) : 1;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
 }
 
-/// <summary>Whoever hits the fighter is cursed, with all around.</summary>
+/// <summary>An enemy who hits the fighter is cursed, together with all around it.</summary>
 public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000, pause: 1, size: 1, seconds: 1)
 {
-    private const int Curse = 1001100;
+    private const int CurseSkill = 1001100;
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
@@ -37,7 +37,7 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        Strength = GetHiratio(1) * Awake;
+        Strength = GetHiratio(1) * WakeFactor;
         base.Act(target, hit);
     }
 
@@ -55,26 +55,26 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
         var shared = Data.GetArgs<float>("BuffAlone6000", "hitratio");
         if (shared != 0)
             return shared;
-        return LocalModelManager.Instance.Skill_skill.GetBeanById(Curse)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
+        return LocalModelManager.Instance.Skill_skill.GetBeanById(CurseSkill)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
     }
 }
 
-/// <summary>Leaves rise from the dead and fall on those who are left.</summary>
+/// <summary>Leaves rise from enemies who die, and fall on others.</summary>
 public sealed class SkillAlone1001102 : SkillAloneBase
 {
-    private const string More = "SkillAlone1001105";
-    private const int Leaf = 1001102, Rustle = 1000963;
-    private const float Near = 100, Height = 5;
+    private const string LeafSkill = "SkillAlone1001105";
+    private const int LeafEffect = 1000963;
+    private const float Range = 100, ArcHeight = 5;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, CreateBullet);
 
     private void CreateBullet(EntityBase dead)
     {
-        var count = Data.GetArgs<int>(More, "count").Or(GetCount(1));
-        var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(More, "hitratio").Or(1);
+        var count = Data.GetArgs<int>(LeafSkill, "count").Or(GetCount(1));
+        var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafSkill, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
-        GameLogic.PlayEffect(GetInt("effectid", Rustle), dead.position);
-        var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Near, true);
+        GameLogic.PlayEffect(GetInt("effectid", LeafEffect), dead.position);
+        var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, true);
         EntityBase? target = null;
         for (var i = 0; i < count; i++)
         {
@@ -91,9 +91,9 @@ public sealed class SkillAlone1001102 : SkillAloneBase
     private void Drop(Vector3 from, EntityBase? target, Vector3 end, float ratio)
     {
         var heading = target is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaf), from, heading, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaves.Weapon), from, heading, bullet =>
         {
-            bullet.SetParabolaMaxHeight(Height);
+            bullet.SetParabolaMaxHeight(ArcHeight);
             bullet.SetEndPos(end, 1);
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)
@@ -106,11 +106,14 @@ public sealed class SkillAlone1001102 : SkillAloneBase
     }
 }
 
-/// <summary>A root beside someone cursed whom the fighter hits: its beam burns him. Only so many at a time.</summary>
+/// <summary>
+/// When the fighter hits a cursed enemy, a root may grow beside that one and burn it with a beam. There is a limit to how many beams
+/// burn at a time.
+/// </summary>
 public sealed class SkillAlone1001103 : SkillAloneBase
 {
-    private const string Aim = "SkillAlone1021023";
-    private const int Beam = 1001103, Burning = 6003;
+    private const string FollowSkill = "SkillAlone1021023";
+    private const int BeamWeapon = 1001103, BurnBuff = 6003;
 
     private int beams, usualMost;
 
@@ -132,7 +135,10 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit))
             return;
         var isCursed = target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") > 0;
-        if (!isCursed || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || beams >= bulletMaxNum)
+        if (!isCursed)
+            return;
+        var isLucky = GetFloat("ratio", 80) > GetRatioInt(0, 100);
+        if (!isLucky || beams >= bulletMaxNum)
             return;
         for (var i = 0; i < GetCount(1); i++)
             CreateBullet(target);
@@ -145,18 +151,18 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         var angle = Utils.getAngle(target.position - position);
         var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid");
         if (weapon == 0)
-            weapon = GetInt("bulletid", Beam);
-        var harder = Math.Max(0, Data.GetArgs<float>(Aim, "hitRatio"));
+            weapon = GetInt("bulletid", BeamWeapon);
+        var harder = Math.Max(0, Data.GetArgs<float>(FollowSkill, "hitRatio"));
         var follows = harder > 0;
         var ratio = GetHiratio(1) * (1 + harder);
-        var speed = Data.GetArgs<float>(Aim, "speed").Or(GetFloat("rotspeed", 0.3f));
+        var speed = Data.GetArgs<float>(FollowSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
         var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
             beams++;
             bullet.OnBulletCache = () => beams--;
             bullet.SetTarget(target);
-            bullet.SetArgs(ratio, time, speed, GetBuffID(Burning), angle, mSkillLevel, mSkillType, follows);
+            bullet.SetArgs(ratio, time, speed, GetBuffID(BurnBuff), angle, mSkillLevel, mSkillType, follows);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.mHitratio = ratio;
@@ -165,13 +171,13 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     }
 }
 
-/// <summary>A stump grows where someone cursed dies, and whispers. With an upgrade it wakes the other curses.</summary>
+/// <summary>A stump grows where a cursed enemy dies, and whispers. With an upgrade it makes all curses stronger for a while.</summary>
 public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, pause: 0, seconds: 5)
 {
-    private const int Shown = 1021028;
+    private const int IconSkill = 1021028;
 
     private int stumps;
-    private Sequence? seq;
+    private Sequence? wakeEnd;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && stumps < GetCount(3);
@@ -185,7 +191,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
     protected override void OnInstall()
     {
         stumps = 0;
-        AtEnd(Sleep);
+        AtEnd(EndWaking);
         base.OnInstall();
     }
 
@@ -194,22 +200,22 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
         base.Prepare(area);
         stumps++;
         area.SetOnDestroyAction(_ => stumps = Math.Max(0, stumps - 1));
-        var time = Data.GetArgs<float>(Waking, "time");
+        var time = Data.GetArgs<float>(WakeSkill, "time");
         if (time <= 0)
             return;
-        seq?.Kill();
-        Data.SetArgs(Waking, "isWork", 1, true);
-        seq = After(time, Sleep);
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Shown, 1, -1, time);
+        wakeEnd?.Kill();
+        Data.SetArgs(WakeSkill, "isWork", 1, true);
+        wakeEnd = After(time, EndWaking);
+        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 1, -1, time);
     }
 
-    private void Sleep()
+    private void EndWaking()
     {
-        if (seq is null)
+        if (wakeEnd is null)
             return;
-        seq.Kill();
-        seq = null;
-        Data.SetArgs(Waking, "isWork", 0, true);
+        wakeEnd.Kill();
+        wakeEnd = null;
+        Data.SetArgs(WakeSkill, "isWork", 0, true);
     }
 }
 
@@ -223,7 +229,7 @@ public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause
     protected override bool Fits(EntityBase? target, in HitStruct hit) => Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
 }
 
-/// <summary>Where a leaf falls the ground is cold.</summary>
+/// <summary>Leaves make the ground cold where they hit somebody.</summary>
 public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6002, pause: 12)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
@@ -233,7 +239,7 @@ public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        Strength = GetHiratio(1) * Awake;
+        Strength = GetHiratio(1) * WakeFactor;
         base.Act(target, hit);
     }
 }
@@ -241,15 +247,16 @@ public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6
 /// <summary>Leaves burst where they hit.</summary>
 public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.5f)
 {
-    private const int Burst = 1000962, Souls = 1001110;
+    private const int BurstEffect = 1000962, SoulWeapon = 1001110;
 
-    /// <summary>Sends a wave of souls from somebody: one of a ring.</summary>
+    /// <summary>Sends one wave of a ring of souls from somebody.</summary>
+    /// <param name="idx">The number of the wave in the ring.</param>
     [ForScripts]
     public void CreateBullet(EntityBase entity, int idx)
     {
         var count = GetCount(1);
         var heading = count < 2 ? 0 : 360f / count * idx;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Souls), entity.position with { Y = 0 }, heading, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SoulWeapon), entity.position with { Y = 0 }, heading, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
@@ -265,7 +272,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
+        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", BurstEffect), target!.position,
             m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength);
         if (area is null)
             return;
@@ -277,8 +284,8 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
 /// <summary>A wisp above the fighter that shoots by itself for some seconds.</summary>
 public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, pause: 15)
 {
-    private const int Wisp = 1000956, Spark = 1001111;
-    private const float Near = 100;
+    private const int WispEffect = 1000956, SparkWeapon = 1001111;
+    private const float Range = 100;
 
     private readonly SequencePool seqPool = new();
 
@@ -290,7 +297,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         {
             if (!target.Exists() || target.GetIsDead() || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
                 return;
-            if (bullet.GetBulletID() == GetInt("bulletid", Spark))
+            if (bullet.GetBulletID() == GetInt("bulletid", SparkWeapon))
                 target.AddNetherArmorBuff();
         });
     }
@@ -298,7 +305,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         seqPool.Clear();
-        m_Entity.PlayEffect(GetInt("effectid", Wisp), useMap: false, onLoaded: shown =>
+        m_Entity.PlayEffect(GetInt("effectid", WispEffect), useMap: false, onLoaded: shown =>
         {
             effect = shown;
             if (shown is not null)
@@ -313,12 +320,13 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
 
     private void CreateBullet()
     {
-        var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Near, false);
+        var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false);
         if (m_Entity.GetIsDead() || near.Count == 0)
             return;
         var target = near[GetRatioInt(0, near.Count)];
         var from = m_Entity.position + new Vector3(0, GetFloat("height", 5), 0);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Spark), from, Utils.getAngle(target.position - from), bullet =>
+        var heading = Utils.getAngle(target.position - from);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SparkWeapon), from, heading, bullet =>
         {
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)
@@ -331,10 +339,11 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
     }
 }
 
-/// <summary>The leaves that rise from the dead.</summary>
+/// <summary>The leaves that rise from enemies who die.</summary>
 internal static class Leaves
 {
     public const int Weapon = 1001102;
 
+    /// <summary>Whether a leaf has made this hit.</summary>
     public static bool Fell(in HitStruct hit, int weapon) => hit.bulletdata?.weapon?.WeaponID == weapon;
 }

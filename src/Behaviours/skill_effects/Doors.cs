@@ -3,20 +3,22 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// Two doors in each ordinary room: in here, out there, and stronger until the next room. Upgrades make them draw monsters in, and kill.
+/// Two doors in each ordinary room. The hero walks in at one and out at the other, and is stronger by it until the next room. Upgrades
+/// let the doors draw monsters in, and kill them.
 /// </summary>
 public sealed class SkillAlone1021044 : SkillAloneBase
 {
-    private const int Shown = 1021046, Passed = 1021053, Pair = 10009150, Vortex = 10009151;
-    private const int FromMiddle = 3;
-    private const float Apart = 14, HideSeconds = 0.1f;
+    private const int IconSkill = 1021046, PassBuff = 1021053;
+    private const int DoorsEffect = 10009150, VortexEffect = 10009151;
+    private const int CellsFromMiddle = 3;
+    private const float LeastDistance = 14, HideDelay = 0.1f;
 
     private readonly List<string> given = [];
     private readonly SceneObject?[] vortices = new SceneObject?[2];
     private SkillAlone1021045? skill4;
     private SkillAlone1021046? skill6;
     private TeleportingDoorCtrl? teleportingDoorCtrl;
-    private Sequence? opens;
+    private Sequence? reopening;
 
     private float CD => skill4?.CD >= 1 ? skill4.CD : GetFloat("cd", 10);
 
@@ -43,7 +45,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     protected override void OnInstall()
     {
         InitSkillData();
-        m_Entity.PlayEffect(Pair, useMap: false, onLoaded: doors =>
+        m_Entity.PlayEffect(DoorsEffect, useMap: false, onLoaded: doors =>
         {
             effect = doors;
             teleportingDoorCtrl = doors?.GetComponentInChildren<TeleportingDoorCtrl>(alsoInactive: true);
@@ -60,7 +62,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
             if (!Map.IsWonderSettled && m_Entity.IsLastMonster())
-                After(HideSeconds, () =>
+                After(HideDelay, () =>
                 {
                     if (m_Entity.IsLastMonster())
                         Hide();
@@ -80,7 +82,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         if (Map.IsWizardRoom() || Map.IsSpecialRoom() || teleportingDoorCtrl is not { } doors)
             return;
         Weaken();
-        opens?.Kill();
+        reopening?.Kill();
         doors.Init(skill6?.Count ?? 0, GoToDoor);
         effect?.SetActive(true);
         var (first, second) = GetDoorWorldPosition();
@@ -93,26 +95,26 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private void GoToDoor()
     {
-        GameLogic.SendBuff(m_Entity, Passed, 1, 0);
+        GameLogic.SendBuff(m_Entity, PassBuff, 1, 0);
         var attribute = skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ");
         var amount = GetInt("attack", 10) + (skill6?.AddAttack ?? 0);
         var att = $"{attribute}{amount}";
         given.Add(att);
         GameLogic.ModifyAttributes(m_Entity, att, false, false);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, given.Count, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, given.Count, int.MaxValue, 0);
         if (given.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
-            opens = After(CD, () => teleportingDoorCtrl?.OpendDoors());
+            reopening = After(CD, () => teleportingDoorCtrl?.OpendDoors());
     }
 
-    /// <summary>Takes back what the doors gave: it is for one room.</summary>
+    /// <summary>Takes back the attributes that the doors have given in this room.</summary>
     private void Weaken()
     {
         foreach (var att in given)
             GameLogic.ModifyAttributes(m_Entity, att, true, true);
         given.Clear();
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, 0, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 0, int.MaxValue, 0);
     }
 
     private void Hide()
@@ -124,7 +126,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private SceneObject? CreateVortex(Vector3 position, SkillAlone1021045 upgrade)
     {
         SceneObject? vortex = null;
-        m_Entity.PlayEffect(Vortex, position, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
+        m_Entity.PlayEffect(VortexEffect, position, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
         if (vortex?.GetComponent<TeleportingDoorHit>() is { } area)
         {
             area.Init(m_Entity, mSkillLevel, mSkillType);
@@ -148,8 +150,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     {
         var centerX = Map.width / 2;
         var centerZ = Map.height / 2;
-        var x = centerX + GetRatioInt(FromMiddle, Math.Max(FromMiddle + 1, centerX - 1));
-        var aside = GetRatioInt(FromMiddle, Math.Max(FromMiddle + 1, centerZ - 1));
+        var x = centerX + GetRatioInt(CellsFromMiddle, Math.Max(CellsFromMiddle + 1, centerX - 1));
+        var aside = GetRatioInt(CellsFromMiddle, Math.Max(CellsFromMiddle + 1, centerZ - 1));
         var z = centerZ + aside;
         // Odd numbers go to the other side.
         if (x % 2 != 0)
@@ -173,7 +175,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var cells = Map.GetNearEmptyList(near, out _, 6, 1);
         var best = near;
         var farthest = -1f;
-        for (var i = 0; i < cells.Count && farthest <= Apart; i++)
+        for (var i = 0; i < cells.Count && farthest <= LeastDistance; i++)
         {
             var position = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
             var distance = Vector3.Distance(position, first);
@@ -208,7 +210,7 @@ public sealed class SkillAlone1021045 : Upgrade<SkillAlone1021044>
     protected override void OnForget(SkillAlone1021044 main) => main.OnRemoveSkill4();
 }
 
-/// <summary>The doors kill, their vortices are larger, and who passes grows stronger.</summary>
+/// <summary>The doors kill monsters, their vortices are larger, and they make the hero stronger than before.</summary>
 public sealed class SkillAlone1021046 : Upgrade<SkillAlone1021044>
 {
     public int AddAttack => GetInt("attack", 10);

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Arrows at both sides with each attack.</summary>
+/// <summary>With each attack two arrows fly beside the fighter's shots.</summary>
 public sealed class SkillAlone1046 : SkillAloneBase
 {
     private const int Weapon = 3014;
@@ -54,7 +54,7 @@ public sealed class SkillAlone1052 : SkillAloneBase
         On(fighter => ref fighter.OnHitted, (_, _, _) => Scatter());
     }
 
-    /// <summary>Fires the bullets of one hit after those of the last.</summary>
+    /// <summary>Queues eight bullets behind those of the last hit.</summary>
     private void Scatter()
     {
         var start = Math.Max(Updater.AliveTime, lastShot);
@@ -87,17 +87,17 @@ public sealed class SkillAlone1052 : SkillAloneBase
 /// <summary>Fires bullets while the fighter walks.</summary>
 public abstract class WalkingShots : SkillAloneBase
 {
-    private float time;
+    private float sinceShot;
 
     protected override void OnInstall() => EachFrame(delta =>
     {
-        var every = Number(0, 1);
+        var pause = Number(0, 1);
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
-        time += delta;
-        if (time < every)
+        sinceShot += delta;
+        if (sinceShot < pause)
             return;
-        time -= every;
+        sinceShot -= pause;
         if (m_Entity.m_AttackCtrl is { } aim)
             Shoot(aim.GetCurrentAngle());
     });
@@ -105,7 +105,7 @@ public abstract class WalkingShots : SkillAloneBase
     protected abstract void Shoot(float heading);
 }
 
-/// <summary>A bullet that stays in front of the body.</summary>
+/// <summary>While it walks the fighter fires bullets that stay in front of its body.</summary>
 public sealed class SkillAlone1036 : WalkingShots
 {
     protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, 3003, default, heading, bullet =>
@@ -115,7 +115,7 @@ public sealed class SkillAlone1036 : WalkingShots
     });
 }
 
-/// <summary>Three arrows.</summary>
+/// <summary>While it walks the fighter fires three arrows at a time.</summary>
 public sealed class SkillAlone1037 : WalkingShots
 {
     protected override void Shoot(float heading)
@@ -125,7 +125,7 @@ public sealed class SkillAlone1037 : WalkingShots
     }
 }
 
-/// <summary>Now and then an attack lets a rock fall, for the rest of the battle.</summary>
+/// <summary>For the rest of the battle some attacks let a rock fall.</summary>
 public sealed class SkillAlone1070 : SkillAloneBase
 {
     protected override void OnInstall() => Data.AddAttackMeteorite(new((int)Number(0), Number(2), (int)Number(1)));
@@ -151,7 +151,7 @@ public sealed class SkillAlone1072 : SkillAloneBase
     }
 }
 
-/// <summary>Now and then an attack lets a bullet fall somewhere near.</summary>
+/// <summary>Some attacks let a bullet fall somewhere near.</summary>
 public sealed class SkillAlone1078 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
@@ -190,29 +190,30 @@ public sealed class SkillAlone1074 : SkillAloneBase
 /// <summary>Burrs in all four directions whenever the fighter dodges.</summary>
 public sealed class SkillAlone1004 : SkillAloneBase
 {
-    private const int Burr = 3010;
+    private const int BurrWeapon = 3010;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMiss, () =>
     {
         for (var heading = 0; heading < 360; heading += 90)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Burr, m_Entity.position + Vector3.UnitY, heading);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BurrWeapon, m_Entity.position + Vector3.UnitY, heading);
     });
 }
 
-/// <summary>An echo of each hit leaves behind the fighter and curves back to whom it hit. Echoes have none.</summary>
+/// <summary>Each hit has an echo: a bullet that leaves behind the fighter and curves to the same target. Echoes have no echo.</summary>
 public sealed class SkillAlone1000704 : SkillAloneBase
 {
-    private const int Echo = 1000704, Aside = 5;
+    private const int EchoWeapon = 1000704;
+    private const int GapDegrees = 5;
 
     protected override void OnInstall()
     {
-        Publish("BulletID", GetInt("weapon_id", Echo));
+        Publish("BulletID", GetInt("weapon_id", EchoWeapon));
         On(fighter => ref fighter.OnHitAction, OnHit);
     }
 
     private void OnHit(EntityBase target, Vector3 direction, HitBulletStruct? hit)
     {
-        var weapon = GetInt("weapon_id", Echo);
+        var weapon = GetInt("weapon_id", EchoWeapon);
         if (hit is not { bullet: { } bullet, weapon: { } firedBy } || firedBy.WeaponID == weapon)
             return;
         if (!bullet.Exists() || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } back } body)
@@ -221,7 +222,7 @@ public sealed class SkillAlone1000704 : SkillAloneBase
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone1009601", "newNum"));
         for (var i = 0; i < count; i++)
         {
-            var heading = back.EulerAngles.Y + 180 + Aside * i;
+            var heading = back.EulerAngles.Y + 180 + GapDegrees * i;
             GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, from, heading, echo => Prepare(echo, target), true);
         }
     }

@@ -19,7 +19,7 @@ public abstract class SkillShots : SkillAloneBase
             more?.Invoke(bullet);
         });
 
-    /// <summary>Fires a bullet that hits as attacks do, and not as a skill's: it may be lucky.</summary>
+    /// <summary>Fires a bullet whose hits count as those of attacks, and not as those of a skill: they may be critical.</summary>
     protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from,
         float heading, float ratio, Action<BulletBase> more) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
@@ -52,10 +52,10 @@ public sealed class SkillAlone1009578 : SkillShots
     }
 }
 
-/// <summary>Now and then the fighter shoots back when it is hit.</summary>
+/// <summary>Some hits make the fighter shoot back.</summary>
 public sealed class SkillAlone1009600 : SkillShots
 {
-    private const int Flash = 3500173;
+    private const int FlashEffect = 3500173;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, hit) =>
     {
@@ -63,12 +63,12 @@ public sealed class SkillAlone1009600 : SkillShots
         if (hit.before_hit >= 0 || !GetRatioIntResult((int)chance) || !CanHit() || m_Entity.GetIsDead())
             return;
         var from = m_Entity.position + Vector3.UnitY + Utils.GetDirection(Heading);
-        GameLogic.PlayEffect(Flash, from);
+        GameLogic.PlayEffect(FlashEffect, from);
         Shoot(GetInt("bulletID", 1009600), from, Heading, ratio / 100);
     });
 }
 
-/// <summary>More attack at another rhythm, and now and then a strong bullet.</summary>
+/// <summary>The fighter hits harder, but at another speed, and some attacks also fire a strong bullet.</summary>
 public sealed class SkillAlone1009581 : SkillShots
 {
     protected override void OnInitData() => mHitTime = GetFloat("hittime", 5);
@@ -76,11 +76,12 @@ public sealed class SkillAlone1009581 : SkillShots
     protected override void OnInstall()
     {
         var (attack, strong, _) = Rolled(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
-        Switch($"Attack% + {ValueHelper.ConvertToString(attack)}")(true);
-        AtEnd(Refresh);
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
+        setStronger(true);
+        AtEnd(UpdateAttackSpeed);
         Publish("speedAttenuationValue", GetFloat("mas2"), on: m_Entity);
         Publish("isLearn", 1, on: m_Entity);
-        Refresh();
+        UpdateAttackSpeed();
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
             if (GetRatioInt(0, 100) <= GetFloat("ratio", 20) && m_Entity.m_Body is not null && CanHit())
@@ -89,15 +90,15 @@ public sealed class SkillAlone1009581 : SkillShots
         });
     }
 
-    /// <summary>Reckons the speed of attacks anew from the numbers above.</summary>
-    private void Refresh()
+    /// <summary>Lets the speed of attacks follow from the numbers that this skill has given.</summary>
+    private void UpdateAttackSpeed()
     {
         Data.attribute.AttackSpeed.UpdateValueCount(0);
         Data.UpdateAttackAnimatorSpeed();
     }
 }
 
-/// <summary>Strikes back at whoever hits.</summary>
+/// <summary>Hurts everybody who hits the fighter.</summary>
 public class SkillAlone1021000 : SkillAloneBase
 {
     protected override void OnInstall() => On<Action<EntityBase?, long, HitStruct>>(fighter => ref fighter.OnHitted, OnHitted);
@@ -111,14 +112,15 @@ public class SkillAlone1021000 : SkillAloneBase
     }
 }
 
-/// <summary>Now and then sends the bullet that hit back to where it came from.</summary>
+/// <summary>Sends most bullets that hit the fighter back to where they came from.</summary>
 public class SkillAlone1021002 : SkillAloneBase
 {
     protected override void OnInstall() => On<Action<EntityBase?, long, HitStruct>>(fighter => ref fighter.OnHitted, OnHitted);
 
     protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
-        if (GetRatioInt(0, 100) > GetFloat("maxratio", 80) || !entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+        var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
+        if (!isLucky || !entity.Exists() || entity.GetIsDead() || entity == m_Entity)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 public sealed class SkillAlone9002008() : ForcedChoice(10);
 
-/// <summary>Whoever gives one up is healed for it.</summary>
+/// <summary>Every few rooms the hero must give up a skill, and is healed for it.</summary>
 public sealed class SkillAlone9900005() : ForcedChoice(1)
 {
     protected override void OnInstall()
@@ -14,11 +14,11 @@ public sealed class SkillAlone9900005() : ForcedChoice(1)
     }
 }
 
-/// <summary>Every few rooms the hero must give up a skill, in that room or never.</summary>
-/// <param name="rooms">How many he has before, unless the skill has a "roomcount".</param>
+/// <summary>Every few rooms the hero must give up a skill. The next room takes the demand back.</summary>
+/// <param name="rooms">How many rooms lie between two demands, unless the skill has a "roomcount".</param>
 public abstract class ForcedChoice(int rooms) : SkillAloneBase
 {
-    private const string Rooms = "curcount", Waits = "isHave";
+    private const string PassedRooms = "curcount", IsDemanded = "isHave";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -26,11 +26,11 @@ public abstract class ForcedChoice(int rooms) : SkillAloneBase
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        var passed = Save.GetPlayerPrefs(ClassName, Rooms);
+        var passed = Save.GetPlayerPrefs(ClassName, PassedRooms);
         var every = GetInt("roomcount", rooms);
         var next = passed >= every ? 0 : passed + 1;
-        Save.SetPlayerPrefs(ClassName, Rooms, next);
+        Save.SetPlayerPrefs(ClassName, PassedRooms, next);
         if (next == every || next == 0)
-            Save.SetPlayerPrefsBool(ClassName, Waits, next == every);
+            Save.SetPlayerPrefsBool(ClassName, IsDemanded, next == every);
     }
 }

@@ -2,15 +2,15 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Effects that change the battle when they are learned, for good. The gold rates begin anew with each battle.
+// Skills that change something once, when they are learned, and never take it back. The gold rates begin anew with each battle.
 
-/// <summary>An attribute for the hero.</summary>
+/// <summary>Changes an attribute of the hero.</summary>
 public sealed class SkillAlone9000040 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.Self?.m_EntityData.attribute.Excute(GetStr("arrribute"));
 }
 
-/// <summary>An attribute for all pets that are there.</summary>
+/// <summary>Changes an attribute of all pets that are there.</summary>
 public class SkillAlone9000060 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -22,20 +22,20 @@ public class SkillAlone9000060 : SkillAloneBase
 
 public sealed class SkillAlone9000080 : SkillAlone9000060;
 
-/// <summary>Gold as a part of the player's harvest.</summary>
+/// <summary>Adds gold: a part of the player's harvest.</summary>
 public sealed class SkillAlone9000070 : SkillAloneBase
 {
     protected override void OnInstall() =>
         GameLogic.Release.MapCreatorCtrl.AddBabyLevelGold((int)(GetFloat("ratio") * LocalSave.Instance.mSaveData.mHarvest.gold));
 }
 
-/// <summary>More gold from bosses.</summary>
+/// <summary>Lets bosses drop more gold.</summary>
 public sealed class SkillAlone9000090 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddBossLevelGold(GetInt("ratio"));
 }
 
-/// <summary>More gold from the wheel.</summary>
+/// <summary>Lets the wheel of fortune bring more gold.</summary>
 public sealed class SkillAlone9000100 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddTurnTableGold(GetInt("ratio"));

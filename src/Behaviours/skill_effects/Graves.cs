@@ -1,18 +1,18 @@
 namespace Game.Battle;
 
-// What stays where the fighter has killed somebody, until the next room.
+// Skills that leave something where the fighter has killed somebody
 
-/// <summary>A blast, a moment after the death.</summary>
+/// <summary>Leaves a blast, a moment after the death.</summary>
 public sealed class SkillAlone1023() : Grave(0.1f)
 {
     protected override object[] AreaArgs => [Number(0)];
 }
 
-/// <summary>A cold place, which chills whoever comes there.</summary>
+/// <summary>Leaves a cold place, which chills whoever comes there.</summary>
 public sealed class SkillAlone1032() : Grave(0);
 
-/// <summary>Leaves an area, whose template has the name of the class.</summary>
-/// <param name="delay">Seconds after the death.</param>
+/// <summary>Leaves an area where somebody was killed. Its template has the name of the class.</summary>
+/// <param name="delay">Seconds from the death until the area is there.</param>
 public abstract class Grave(float delay) : SkillAloneBase
 {
     /// <summary>What the area is told when it is placed.</summary>
@@ -29,7 +29,7 @@ public abstract class Grave(float delay) : SkillAloneBase
     });
 }
 
-/// <summary>Hits as hard as the owner's attack alone.</summary>
+/// <summary>Hits with a part of its owner's attack, without that of a weapon.</summary>
 public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
 {
     protected override void TriggerEnter(EntityBase entity)
@@ -42,12 +42,12 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
 
 public sealed class SkillAlone1032GoodCtrl : SkillAloneAttrGoodBase
 {
-    private const int Chill = 1017;
+    private const int ChillBuff = 1017;
 
-    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, Chill, mSkillLevel, 0);
+    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, ChillBuff, mSkillLevel, 0);
 }
 
-/// <summary>A burst, and a debuff for all who are near.</summary>
+/// <summary>Somebody who is killed bursts, and all who are near get a debuff.</summary>
 public sealed class SkillAlone1064 : SkillAloneBase
 {
     private readonly List<EntityBase> near = [];
@@ -60,7 +60,6 @@ public sealed class SkillAlone1064 : SkillAloneBase
         var area = burst is null ? null : m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1));
         area?.SetRadius(GetRange());
         area?.SetFilterPlayer(true);
-
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, dead.position, GetRange());
         foreach (var entity in near)

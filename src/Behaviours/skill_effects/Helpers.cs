@@ -3,29 +3,29 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Pets, summoned bodies and shields that are whole again at certain doors.
+// Skills that bring pets, summoned bodies, and shields that become whole again
 public sealed class SkillAlone1033 : SkillAlonePartBase;
 
 /// <summary>The body walks around its master.</summary>
 public sealed class SkillAlone1034 : SkillAlonePartBase
 {
-    private const float Near = 2;
+    private const float WalkRange = 2;
 
     protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody)
     {
         partbody.SetPosition(m_Entity.position
-            + new System.Numerics.Vector3(GameLogic.Random(-Near, Near), 0, GameLogic.Random(-Near, Near)));
+            + new System.Numerics.Vector3(GameLogic.Random(-WalkRange, WalkRange), 0, GameLogic.Random(-WalkRange, WalkRange)));
         m_Entity.AddRotateFollow(partbody);
     }
 }
 
-/// <summary>The body begins where its victim fell.</summary>
+/// <summary>The body begins where the fighter has killed somebody.</summary>
 public class SkillAlone1035 : SkillAlonePartBase
 {
     protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody) => partbody.SetPosition(deadentity.position);
 }
 
-/// <summary>Whole again in each room.</summary>
+/// <summary>A shield against a number of hits, which is whole again in each room.</summary>
 public sealed class SkillAlone1038 : SkillAloneShieldCountBase
 {
     protected override void OnInstall()
@@ -35,7 +35,7 @@ public sealed class SkillAlone1038 : SkillAloneShieldCountBase
     }
 }
 
-/// <summary>Whole again before a boss.</summary>
+/// <summary>A shield against a number of hits, which is whole again before each boss.</summary>
 public sealed class SkillAlone1051 : SkillAloneShieldCountBase
 {
     protected override void OnInstall()
@@ -49,7 +49,7 @@ public sealed class SkillAlone1051 : SkillAloneShieldCountBase
     }
 }
 
-/// <summary>Whole again in each room.</summary>
+/// <summary>A shield against an amount of damage, which is whole again in each room.</summary>
 public sealed class SkillAlone1039 : SkillAloneShieldValueBase
 {
     protected override void OnInstall()
@@ -59,7 +59,7 @@ public sealed class SkillAlone1039 : SkillAloneShieldValueBase
     }
 }
 
-/// <summary>Whole again when the angel is sent away.</summary>
+/// <summary>A shield against an amount of damage, which is whole again when the hero sends an angel away.</summary>
 public sealed class SkillAlone1050 : SkillAloneShieldValueBase
 {
     protected override void OnInstall()
@@ -69,7 +69,7 @@ public sealed class SkillAlone1050 : SkillAloneShieldValueBase
     }
 }
 
-/// <summary>Attributes for all pets, also for those that come later.</summary>
+/// <summary>Gives all pets attributes, also those that come later.</summary>
 public sealed class SkillAlone1030 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -166,13 +166,13 @@ public sealed class SkillAlone1083 : SkillAloneBase
 /// <summary>Nothing can hurt the fighter for longer after each hit; a bubble shows it.</summary>
 public sealed class SkillAlone1053 : SkillAloneBase
 {
-    private const int Bubble = 10007038;
+    private const int BubbleEffect = 10007038;
 
     protected override void OnInstall()
     {
         var longer = Number(0);
         Hold(sign => Data.Modify_HittedInterval(sign * longer));
-        On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(Bubble, onLoaded: shown =>
+        On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(BubbleEffect, onLoaded: shown =>
             shown?.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Data.HittedInterval)));
     }
 }

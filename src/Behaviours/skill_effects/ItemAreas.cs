@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Areas that items leave: they have rolled how often, and how hard those are.
+// Skills of items that leave areas. The item has rolled how often, and how hard the areas hit.
 
-/// <summary>A blow of cold air for whoever hits the fighter; one of those near by freezes.</summary>
+/// <summary>When the fighter is hit, a blow of cold air strikes all around it, and one of them freezes.</summary>
 public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, 10007049, pause: 1)
 {
-    private const int Frozen = 5009, Part = 3;
+    private const int FreezeBuff = 5009;
+    private const int UnitsPerSize = 3;
 
     protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 100).second / 100);
 
@@ -15,13 +16,13 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, 10007049, pause
     {
         var range = GetInt("range", 6);
         var blow = GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
-            Strength, size: range / Part, skillLv: mSkillLevel, skillType: mSkillType);
+            Strength, size: range / UnitsPerSize, skillLv: mSkillLevel, skillType: mSkillType);
         if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, false) is { } unlucky)
-            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(Frozen), 1, 0, 0, Rolled(3).first);
+            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(FreezeBuff), 1, 0, 0, Rolled(3).first);
     }
 }
 
-/// <summary>A snare under whom the fighter hits: who steps into it takes more damage.</summary>
+/// <summary>Some bullets leave a snare where they hit. Enemies in it take more damage.</summary>
 public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, 1000932, 1075, pause: 10)
 {
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
@@ -32,10 +33,10 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, 1000932, 107
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, Rolled(0, 0, GetFloat("damagedeep", 30)).third);
 }
 
-/// <summary>A fence before the fighter that stands until the next room.</summary>
+/// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>
 public sealed class SkillAlone1007100() : LuckyArea(When.Attack, 1000933, 1076, pause: 15)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
@@ -52,14 +53,15 @@ public sealed class SkillAlone1007100() : LuckyArea(When.Attack, 1000933, 1076, 
 /// <summary>A scream that frightens all around when the fighter is hit.</summary>
 public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, 10008385, 1077, pause: 20)
 {
-    private const int Ring = 10008386, Milliseconds = 1000;
+    private const int RingEffect = 10008386;
+    private const int MsPerSecond = 1000;
 
     protected override (float Chance, float Strength) Numbers => (100, GetHiratio(1));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         base.Act(target, hit);
-        m_Entity.PlayEffect(GetInt("effectid2", Ring), m_Entity.position,
+        m_Entity.PlayEffect(GetInt("effectid2", RingEffect), m_Entity.position,
             onLoaded: shown => shown?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2)));
     }
 
@@ -68,20 +70,20 @@ public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, 10008385, 1077,
         area.SetRadius(GetInt("range", 5));
         area.SetCheckSelf(false);
         area.SetRemoveBuff(false);
-        area.SetBuffArgs(Strength, Rolled(5).first * Milliseconds);
+        area.SetBuffArgs(Strength, Rolled(5).first * MsPerSecond);
     }
 }
 
-/// <summary>Fog gives the hero shelter: he hits harder in it, and is hit less.</summary>
+/// <summary>Dense fog shelters the hero: he hits harder in it, and is hit less often.</summary>
 public sealed class SkillAlone1007200 : SkillAloneBase
 {
-    private const int Flash = 3000019;
+    private const int FlashEffect = 3000019;
 
     protected override void OnInstall()
     {
         var (attack, miss, _) = Rolled(30, 20);
         Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", on: m_Entity);
         Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", on: m_Entity);
-        Publish("effectid", GetInt("effectid", Flash), on: m_Entity, over: true);
+        Publish("effectid", GetInt("effectid", FlashEffect), on: m_Entity, over: true);
     }
 }

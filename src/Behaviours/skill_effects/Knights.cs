@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>Hits may raise a row of small knights across the line of fire. They share one shield, which is kept on the hero.</summary>
 public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
 {
-    private const int Knight = 1838;
-    private const float Gap = 2, FromWall = 0.5f;
+    private const int KnightBody = 1838;
+    private const float Gap = 2, WallMargin = 0.5f;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio"), GetFloat("braverAttackPecent"));
 
@@ -18,7 +18,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wall);
         var distance = GetFloat("createDis", 3);
         if (wall < distance)
-            distance = wall > FromWall ? wall - FromWall : wall;
+            distance = wall > WallMargin ? wall - WallMargin : wall;
         CreateShieldWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5));
     }
 
@@ -36,7 +36,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         for (var i = 0; i < count; i++)
         {
             var position = middle + side * (((count - 1) / 2f - i) * Gap);
-            m_Entity.CreatePartBody(Knight, position, seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
+            m_Entity.CreatePartBody(KnightBody, position, seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
             {
                 knight.m_AttackCtrl?.RotateHero(facing);
                 GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, false);
@@ -44,26 +44,28 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
             });
         }
 
-        Tell(1);
-        // Also when the skill has gone meanwhile.
+        TellWall(stands: true);
+        // This must happen even if the fighter loses the skill meanwhile.
         GameLogic.SequenceDelayCall(seconds, () =>
         {
             GameLogic.RemoveEntityDataArgs("ShieldValue", $"ShieldKey{key}");
             GameLogic.RemoveEntityDataArgs("ShieldValueMax", $"ShieldKey{key}");
-            Tell(0);
+            TellWall(stands: false);
         });
     }
 
-    /// <param name="stands">1 when a wall stands, 0 when it has gone.</param>
-    private static void Tell(int stands) => GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.Walls, stands]);
+    /// <summary>Tells other skills that a wall of knights has come or gone.</summary>
+    private static void TellWall(bool stands) =>
+        GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.WallEvent, stands ? 1 : 0]);
 }
 
-/// <summary>An attribute for each wall that stands.</summary>
+/// <summary>Changes an attribute for each wall of knights that stands.</summary>
 public sealed class SkillAlone1021034 : SkillAloneBase
 {
-    public const int Walls = 1021034;
+    /// <summary>The event of a wall that has come or gone: its argument is 1 or 0.</summary>
+    public const int WallEvent = 1021034;
 
-    private const int Blessing = 3500210;
+    private const int BlessEffect = 3500210;
 
     private int blessings;
 
@@ -75,9 +77,9 @@ public sealed class SkillAlone1021034 : SkillAloneBase
             while (blessings > 0)
                 Bless(-1);
         });
-        On(fighter => ref fighter.OnSkillEventAction, told =>
+        On(fighter => ref fighter.OnSkillEventAction, news =>
         {
-            if (told is not [Walls, int stands, ..])
+            if (news is not [WallEvent, int stands, ..])
                 return;
             if (stands == 1)
                 Bless(1);
@@ -93,6 +95,6 @@ public sealed class SkillAlone1021034 : SkillAloneBase
         if (blessings == 0)
             RemoveEffect();
         else if (effect is null)
-            KeepEffect(Blessing);
+            KeepEffect(BlessEffect);
     }
 }

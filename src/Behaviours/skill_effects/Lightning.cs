@@ -4,12 +4,15 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Calls bolts of lightning. Whoever they strike is charged for the next one.</summary>
-/// <param name="more">The class under whose name others leave "moreHit", which makes them stronger.</param>
+/// <param name="more">The class of the upgrade whose "moreHit" makes the bolts stronger; empty for none.</param>
 public abstract class ThunderStrikes(string more = "") : SkillAloneBase
 {
-    private const int Struck = 1009597;
+    /// <summary>In place of a bolt's damage: it hits as hard as its maker.</summary>
+    protected const long OwnDamage = -1;
 
-    /// <summary>How hard a bolt hits with that part of the hero's attack.</summary>
+    private const int StrikeSkill = 1009597;
+
+    /// <summary>The damage of a bolt that hits with a part of the hero's attack.</summary>
     protected long GetFixedDamage(float ratio)
     {
         var damage = GameLogic.GetHeroAttackBase(ratio);
@@ -17,7 +20,8 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
         return moreHit == 0 ? damage : (long)(damage * (1 + moreHit));
     }
 
-    /// <param name="damage">Below 0 to hit as its maker does.</param>
+    /// <summary>Strikes a place with a bolt; false when its effect has no area that hits.</summary>
+    /// <param name="damage">The damage of the bolt, or <see cref="OwnDamage"/>.</param>
     protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 position, long damage, params object[] args)
     {
         var bolt = effectid == 0 ? null : GameLogic.PlayEffect(effectid, position);
@@ -30,8 +34,8 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
         return true;
     }
 
-    /// <summary>Tells others of a strike: they count them.</summary>
-    protected static void Tell() => GameLogic.Self?.OnSkillAction?.Invoke(Struck);
+    /// <summary>Tells other skills that lightning has struck.</summary>
+    protected static void TellStrike() => GameLogic.Self?.OnSkillAction?.Invoke(StrikeSkill);
 }
 
 /// <summary>The fighter's bullets carry thunder.</summary>
@@ -44,7 +48,7 @@ public sealed class SkillAlone1000200 : SkillAloneBase
     }
 }
 
-/// <summary>Lightning answers whoever hits the fighter.</summary>
+/// <summary>Lightning strikes everybody who hits the fighter.</summary>
 public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
@@ -56,7 +60,7 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
         var ratio = GetHiratio();
         if (Strike(GetInt("effectid"), by.position, GetFixedDamage(ratio), ratio))
             Mark(by);
-        Tell();
+        TellStrike();
     });
 
     private static void Mark(EntityBase attacker)
@@ -77,7 +81,7 @@ public sealed class SkillAlone1000203 : SkillAloneBase
     }
 }
 
-/// <summary>Now and then lightning strikes some who are near.</summary>
+/// <summary>Every few seconds lightning strikes some enemies who are near.</summary>
 public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
 {
     protected override void OnInstall()
@@ -97,14 +101,14 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
         var ratio = GetHiratio();
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), false).Take(count).ToArray())
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
-        Tell();
+        TellStrike();
     }
 }
 
-/// <summary>Balls of fire break out of those whom thunder has marked.</summary>
+/// <summary>Balls of fire may break out of enemies whom thunder has marked.</summary>
 public sealed class SkillAlone1000207 : ThunderStrikes
 {
-    private const int Burst = 5000004;
+    private const int BurstEffect = 5000004;
 
     protected override void OnInstall()
     {
@@ -121,7 +125,7 @@ public sealed class SkillAlone1000207 : ThunderStrikes
             return;
         for (var i = 0; i < GetCount(); i++)
             Throw(target);
-        Tell();
+        TellStrike();
     }
 
     private void Throw(EntityBase from)
@@ -133,12 +137,12 @@ public sealed class SkillAlone1000207 : ThunderStrikes
         ball.SetCheckTeam(false);
         ball.SetFilterSelf(true);
         ball.SetFilterPlayer(true);
-        ball.OnOver = () => GameLogic.PlayEffect(GetInt("deadeffectid", Burst), ball.Transform.Position);
+        ball.OnOver = () => GameLogic.PlayEffect(GetInt("deadeffectid", BurstEffect), ball.Transform.Position);
         ball.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
     }
 }
 
-/// <summary>Every so often a buff for the fighter, and a debuff with it.</summary>
+/// <summary>Gives the fighter a buff and a debuff again and again.</summary>
 public sealed class SkillAlone1000208 : SkillAloneTime
 {
     protected override void OnAttack()
@@ -158,17 +162,21 @@ public sealed class SkillAlone1000210() : OwnNumbers(("hitratio", 1f))
     }
 }
 
-/// <summary>A storm over whom the fighter hits. With upgrades it also strikes by itself, and leaves posts that wires join.</summary>
+/// <summary>
+/// Bolts fall around an enemy whom the fighter hits. With upgrades they also fall by themselves, and leave posts that wires join.
+/// </summary>
 public sealed class SkillAlone1000201 : ThunderStrikes
 {
-    private const string Larger = "SkillAlone1005300", Fence = "SkillAlone9004010", Alone = "SkillAlone1009613";
-    private const int TimedStrikes = 1009613;
-    private const float Pause = 0.3f;
+    private const string StormSkill = "SkillAlone1005300", FenceSkill = "SkillAlone9004010", TimerSkill = "SkillAlone1009613";
+    private const int TimerSkillID = 1009613;
+    private const float StepPause = 0.3f;
 
     private readonly SequencePool seq = new();
     private readonly List<GridNodeCtrl> posts = [];
     private long? clockIndex;
     private int struck;
+
+    private float Size => Data.GetBigThunder().Or(GetFloat("size"));
 
     protected override void OnInstall()
     {
@@ -180,16 +188,14 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         On(fighter => ref fighter.OnThunder, OnThunder);
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id == TimedStrikes)
-                CheckState();
+            if (id == TimerSkillID)
+                UpdateTimer();
         });
         OnNextRoom(_ => RemoveGrid());
-        CheckState();
+        UpdateTimer();
     }
 
-    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(Larger, key).Or(otherwise);
-
-    private float Size => Data.GetBigThunder().Or(GetFloat("size"));
+    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(StormSkill, key).Or(otherwise);
 
     private int GetRanCount()
     {
@@ -203,12 +209,12 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         if (!target.Exists() || !CanHit())
             return;
         var steps = GetRanCount();
-        var each = Math.Max(1, Data.GetArgs<int>(Larger, "count"));
+        var each = Math.Max(1, Data.GetArgs<int>(StormSkill, "count"));
         struck = 0;
         seq.Clear();
         for (var i = 0; i < steps; i++)
-            seq.After(Pause * i, () => Strike(target, each, steps * each));
-        Tell();
+            seq.After(StepPause * i, () => Strike(target, each, steps * each));
+        TellStrike();
     }
 
     private void Strike(EntityBase target, int times, int all)
@@ -218,26 +224,26 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         var ratio = GetHiratio() * Upgraded("hitratio", 1);
         for (var i = 0; i < times; i++)
         {
-            var position = Near(target);
+            var position = PlaceNear(target);
             if (struck == 0)
                 CreateGridNode(position with { Y = 1 });
             struck++;
             if (struck == all)
                 CreatePowerGrid();
-            Strike(GetInt("effectid"), position, -1, ratio, Upgraded("size", Size));
+            Strike(GetInt("effectid"), position, OwnDamage, ratio, Upgraded("size", Size));
         }
     }
 
-    private Vector3 Near(EntityBase target)
+    private Vector3 PlaceNear(EntityBase target)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(target.position, (int)Upgraded("range", GetInt("range")), out float x, out float z);
         return new(x, 0, z);
     }
 
-    /// <summary>Whether it strikes by itself. A clock that runs keeps its first rhythm.</summary>
-    private void CheckState()
+    /// <summary>Starts or stops the timer of the upgrade. A timer that runs already keeps its pause.</summary>
+    private void UpdateTimer()
     {
-        var time = GameLogic.GetEntityDataArgs<float>(Alone, "attackTime");
+        var time = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackTime");
         if (time <= 0)
             TimeClock.Unregister(ref clockIndex);
         else
@@ -246,28 +252,29 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void AttackOnce()
     {
-        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, GameLogic.GetEntityDataArgs<float>(Alone, "attackRange"), false);
+        var range = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackRange");
+        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, false);
         if (near.Count == 0)
             return;
-        Strike(GetInt("effectid"), Near(near[GetRatioInt(0, near.Count)]), -1, GetHiratio(), Size);
-        Tell();
+        Strike(GetInt("effectid"), PlaceNear(near[GetRatioInt(0, near.Count)]), OwnDamage, GetHiratio(), Size);
+        TellStrike();
     }
 
     private void CreateGridNode(Vector3 position)
     {
-        if (posts.Count >= Data.GetArgs<int>(Fence, "count"))
+        if (posts.Count >= Data.GetArgs<int>(FenceSkill, "count"))
             return;
-        var post = GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), position);
+        var post = GameLogic.PlayEffect(Data.GetArgs<int>(FenceSkill, "nodeid"), position);
         if (post?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
             return;
         posts.Add(node);
-        node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => posts.Remove(gone));
+        node.UpdatePos(position, Data.GetArgs<float>(FenceSkill, "time"), gone => posts.Remove(gone));
     }
 
     /// <summary>Joins the posts by wires, two by two, the oldest first.</summary>
     private void CreatePowerGrid()
     {
-        var wire = Data.GetArgs<int>(Fence, "effectid");
+        var wire = Data.GetArgs<int>(FenceSkill, "effectid");
         if (wire == 0)
             return;
         while (posts is [var from, var to, ..])
@@ -277,8 +284,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
                 return;
             if (GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
                 return;
-            line.UpdatePos(from, to, Data.GetArgs<float>(Fence, "time"), Data.GetArgs<float>(Fence, "dis"));
-            line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(Fence, "hitratio"));
+            line.UpdatePos(from, to, Data.GetArgs<float>(FenceSkill, "time"), Data.GetArgs<float>(FenceSkill, "dis"));
+            line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(FenceSkill, "hitratio"));
         }
     }
 

@@ -2,12 +2,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Effects that count hits, or look after who carries a buff.
+// Skills that count hits, or follow those who have a buff
 
-/// <summary>After some plain volleys the next hit is lucky.</summary>
+/// <summary>After some volleys without a critical hit, the next hit is critical.</summary>
 public sealed class SkillAlone1009617 : SkillAloneBase
 {
-    private const int Shown = 1009617;
+    private const int IconSkill = 1009617;
 
     private int volleys, lastVolley;
 
@@ -35,17 +35,18 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     {
         volleys = count;
         SetEntityDataArgs("mustCrit", lucky, true);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, count, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, int.MaxValue, 0);
     }
 }
 
 /// <summary>
-/// Fire stacks higher and burns longer, and its buff strikes by itself. Another skill that had raised the stack may go meanwhile.
+/// More doses of fire act at once, and burn longer; the buff of fire also strikes by itself. Another skill may raise the same limit: when
+/// that one goes, this one makes up for it.
 /// </summary>
 public sealed class SkillAlone1021007()
     : OwnNumbers(("bufftime", 8f), ("buffcount", 5), ("ratio", 50f), ("hitratio", 1f), ("effectid", 1000974), ("time", 3f))
 {
-    private const int Rival = 1004200;
+    private const int OtherSkill = 1004200;
 
     protected override void OnInstall()
     {
@@ -54,14 +55,14 @@ public sealed class SkillAlone1021007()
             return;
         var added = 0;
         AtEnd(() => buff.ModifyOverlapCount(-added));
-        Fill();
+        FillUp();
         On(fighter => ref fighter.OnSkillAction, skill =>
         {
-            if (skill == Rival)
-                Fill();
+            if (skill == OtherSkill)
+                FillUp();
         });
 
-        void Fill()
+        void FillUp()
         {
             var missing = Math.Max(0, GetInt("buffcount", 5) - buff.OverlapCount);
             added += missing;
@@ -70,7 +71,7 @@ public sealed class SkillAlone1021007()
     }
 }
 
-/// <summary>Whoever burns is struck from above every few seconds.</summary>
+/// <summary>Burning enemies are struck from above every few seconds.</summary>
 public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time", 3f), ("weaponid", 1264))
 {
     private readonly Dictionary<EntityBase, float> lastStrikes = [];
@@ -81,9 +82,9 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
         base.OnInstall();
         var buff = GetBuffID(10007000);
         var every = GetFloat("time", 3);
-        On(fighter => ref fighter.OnBuffUpdate, (holder, id, comes) =>
+        On(fighter => ref fighter.OnBuffUpdate, (holder, id, isAdded) =>
         {
-            if (id == buff && comes && !holder.IsSelf && !holder.GetIsDead())
+            if (id == buff && isAdded && !holder.IsSelf && !holder.GetIsDead())
                 lastStrikes.TryAdd(holder, Updater.AliveTime);
         });
         EachFrame(_ =>

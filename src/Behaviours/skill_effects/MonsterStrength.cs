@@ -1,14 +1,14 @@
 namespace Game.Battle;
 
-// Attribute texts that every new monster takes over, as punishments of the gods.
+// Punishments of the gods: attribute texts that every new monster takes over
 
-/// <summary>More health.</summary>
+/// <summary>Monsters have more health.</summary>
 public sealed class SkillAlone9002005 : SkillAloneBase
 {
     protected override void OnInstall() => Publish("HPMax", GetStr("HPMax", "HPMax% + 15"));
 }
 
-/// <summary>Faster.</summary>
+/// <summary>Monsters walk and attack faster.</summary>
 public sealed class SkillAlone9002009 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -18,7 +18,7 @@ public sealed class SkillAlone9002009 : SkillAloneBase
     }
 }
 
-/// <summary>More health, and harder hits.</summary>
+/// <summary>Monsters have more health, and hit harder.</summary>
 public sealed class SkillAlone9002015 : SkillAloneBase
 {
     protected override void OnInstall()

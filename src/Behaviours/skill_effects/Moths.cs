@@ -1,11 +1,13 @@
 namespace Game.Battle;
 
-/// <summary>Moths that circle the fighter. Upgrades change them while they fly: what they are, how large, and whom they call.</summary>
+/// <summary>
+/// Moths that circle the fighter. Upgrades change what they look like, make them larger, or let them call helpers by their touch.
+/// </summary>
 public sealed class SkillAlone1000805 : SkillAlone1016
 {
-    private const string Silver = "SkillAlone1008200", Larger = "SkillAlone1009591", Call = "SkillAlone1021021";
-    private const int Changed = 1000805, Dust = 3500150;
-    private const float Opposite = 180;
+    private const string SilverSkill = "SkillAlone1008200", SizeSkill = "SkillAlone1009591", CallSkill = "SkillAlone1021021";
+    private const int OwnSkill = 1000805, DustEffect = 3500150;
+    private const float OppositeDegrees = 180;
 
     /// <summary>How many helpers the moths have called by their touch.</summary>
     private int called;
@@ -14,12 +16,12 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     {
         get
         {
-            var silver = GameLogic.GetEntityDataArgs<string>(Silver, "res");
+            var silver = GameLogic.GetEntityDataArgs<string>(SilverSkill, "res");
             return $"Game/SkillPrefab/SkillAlone{(string.IsNullOrEmpty(silver) ? GetStr("res") : silver)}";
         }
     }
 
-    protected override float Ratio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(Larger, "hitRatio")));
+    protected override float Ratio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(SizeSkill, "hitRatio")));
 
     protected override int Buff => GetBuffID();
 
@@ -27,7 +29,8 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     {
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id != Changed)
+            // An upgrade has come or gone: the moths are made anew.
+            if (id != OwnSkill)
                 return;
             Settle();
             OnInstall();
@@ -37,10 +40,10 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     protected override void OnJoin(SkillAloneAttrGoodBase[] parts)
     {
-        var turn = GameLogic.GetEntityDataArgs<float>(Silver, "rot");
+        var turn = GameLogic.GetEntityDataArgs<float>(SilverSkill, "rot");
         if (turn != 0)
-            m_Entity.SetAttributeRotate(turn, Opposite);
-        var larger = Data.GetArgs<float>(Larger, "size");
+            m_Entity.SetAttributeRotate(turn, OppositeDegrees);
+        var larger = Data.GetArgs<float>(SizeSkill, "size");
         var size = larger == 0 ? 1 : larger;
         foreach (var part in parts)
         {
@@ -51,15 +54,15 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     private void OnTouch(EntityBase touched)
     {
-        var body = Data.GetArgs<int>(Call, "charid");
-        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || called >= Data.GetArgs<int>(Call, "maxnum"))
+        var body = Data.GetArgs<int>(CallSkill, "charid");
+        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || called >= Data.GetArgs<int>(CallSkill, "maxnum"))
             return;
-        var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(Call, "hitratio"));
-        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(Call, "time"), attack, mSkillLevel, part =>
+        var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(CallSkill, "hitratio"));
+        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(CallSkill, "time"), attack, mSkillLevel, part =>
         {
             called++;
             part.OnRemoveEvent2 = _ => called--;
-            part.PlayEffect(Dust);
+            part.PlayEffect(DustEffect);
         });
     }
 }
@@ -67,15 +70,15 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 /// <summary>Makes the moths silver, and turn the other way.</summary>
 public sealed class SkillAlone1008200 : SkillAloneBase
 {
-    private const int Moths = 1000805;
+    private const int MothSkill = 1000805;
 
     protected override void OnInstall()
     {
-        AtEnd(Tell);
+        AtEnd(TellMoths);
         Publish("res", GetStr("res", "1016_05"));
         Publish("rot", GetFloat("rot", -3));
-        Tell();
+        TellMoths();
     }
 
-    private void Tell() => m_Entity.OnSkillAction?.Invoke(Moths);
+    private void TellMoths() => m_Entity.OnSkillAction?.Invoke(MothSkill);
 }

@@ -4,18 +4,23 @@ namespace Game.Battle;
 /// Hits may call a child of mud, which fights for a while and bursts at its end.
 /// Two upgrades make three of them, each of its own kind, and tougher ones.
 /// </summary>
-public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause: 1)
+public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 20, pause: 1)
 {
     /// <summary>Li makes the hero stronger; Cheng and Hu are surrounded by a buff each.</summary>
     private const int Li = 0, Cheng = 1, Hu = 2, Kinds = 3;
 
-    private const int Comes = 10009007, Area = 10009000;
+    /// <summary>The effect of the first kind when it comes; those of the others follow.</summary>
+    private const int FirstComeEffect = 10009007;
+
+    private const int AreaEffect = 10009000;
 
     /// <summary>The skill at whose icon the given attack is shown.</summary>
-    private const int Shown = 1021031;
+    private const int IconSkill = 1021031;
 
     private readonly List<int> undrawnKinds = [];
-    private readonly Dictionary<EntityPartBodyBase, List<Action>> gifts = [];
+
+    /// <summary>For each child, what takes back all that it has given.</summary>
+    private readonly Dictionary<EntityPartBodyBase, List<Action>> endingsOf = [];
     private SkillAlone1021030? skill4;
     private SkillAlone1021031? skill6;
     private float givenAttack;
@@ -67,7 +72,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     protected override void OnSummoned(EntityPartBodyBase part)
     {
         part.CanPlayRemoveEffect = false;
-        var endings = gifts[part] = [];
+        var endings = endingsOf[part] = [];
         if (skill4 is { } kinds)
             OnCreateSkill4Part(part, kinds, endings);
         if (skill6 is { } tough)
@@ -77,7 +82,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     /// <summary>Takes back what the child had given, and lets it burst.</summary>
     protected override void OnGone(EntityPartBodyBase part)
     {
-        if (gifts.Remove(part, out var endings))
+        if (endingsOf.Remove(part, out var endings))
             endings.ForEach(static end => end());
         if (!m_Entity.Exists())
             return;
@@ -97,7 +102,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {
-        part.PlayEffect(Comes + kind);
+        part.PlayEffect(FirstComeEffect + kind);
         Unveil(part);
         if (kind == Li)
             GiveAttackOfLi(kinds.Attack, endings);
@@ -140,18 +145,19 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         part.After(GetFloat("showTime", 0.8f), () => body.SetActive(true));
     }
 
-    private void CreateEffect(EntityPartBodyBase part, float buff, float size) => part.PlayEffect(Area, useMap: false, onLoaded: shown =>
-    {
-        if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
-            return;
-        area.Init(m_Entity, 1, 0, 0, (int)buff, size);
-        area.EnaleAutoDestroy(false);
-        shown.Transform.SetParent(part.Transform);
-        shown.Transform.LocalPosition = default;
-        gifts[part].Add(() => GameLogic.EffectCache(shown));
-    });
+    private void CreateEffect(EntityPartBodyBase part, float buff, float size) =>
+        part.PlayEffect(AreaEffect, useMap: false, onLoaded: shown =>
+        {
+            if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+                return;
+            area.Init(m_Entity, 1, 0, 0, (int)buff, size);
+            area.EnaleAutoDestroy(false);
+            shown.Transform.SetParent(part.Transform);
+            shown.Transform.LocalPosition = default;
+            endingsOf[part].Add(() => GameLogic.EffectCache(shown));
+        });
 
-    /// <summary>More attack for the hero, or what the skill's row gives in place of that; returns what takes it back.</summary>
+    /// <summary>Gives the hero more attack, or what the skill's row names instead. Returns what takes it back.</summary>
     private Action Strengthen(float part)
     {
         var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
@@ -163,13 +169,13 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     {
         givenAttack += more;
         if (givenAttack > 0.001f)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
         else
-            m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown);
+            m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill);
     }
 }
 
-/// <summary>Three at once: one makes the hero stronger, the others surround themselves with a buff.</summary>
+/// <summary>Three children of mud at once: one makes the hero stronger, the others surround themselves with a buff.</summary>
 public sealed class SkillAlone1021030 : Upgrade<SkillAlone1021029>
 {
     public float Attack => GetFloat("attack", 0.2f);
@@ -187,7 +193,7 @@ public sealed class SkillAlone1021030 : Upgrade<SkillAlone1021029>
     protected override void OnForget(SkillAlone1021029 main) => main.OnRemoveSkill4();
 }
 
-/// <summary>They stay longer, and each of them strengthens the hero.</summary>
+/// <summary>The children of mud stay longer, and each of them makes the hero stronger.</summary>
 public sealed class SkillAlone1021031 : Upgrade<SkillAlone1021029>
 {
     public float Attack => GetFloat("attack", 0.15f);

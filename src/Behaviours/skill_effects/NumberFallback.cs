@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Skills leave numbers for each other. One that is not there, or not above 0, gives way to the usual one.</summary>
+/// <summary>For numbers that skills leave for each other: one that is missing is 0, and the usual one counts instead.</summary>
 internal static class NumberFallback
 {
     public static int Or(this int number, int usual) => number > 0 ? number : usual;

@@ -2,19 +2,19 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What follows when the fighter, or one of its helpers, kills somebody.
+// Skills that do something when the fighter, or one of its helpers, kills somebody
 public sealed class SkillAlone1001004 : SkillAlone1001003;
 public sealed class SkillAlone1001005 : SkillAlone1001003;
 
-/// <summary>Something flies home from each of the dead, and hits those on its way as hard as the fighter does.</summary>
+/// <summary>From each enemy who is killed a bullet flies to the fighter, and hits those on its way as hard as the fighter does.</summary>
 public class SkillAlone1001003 : SkillAloneBase
 {
-    private const int Bird = 1001001;
+    private const int BirdWeapon = 1001001;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
         var home = Utils.getAngle(m_Entity.position - dead.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", Bird), dead.position, home, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", BirdWeapon), dead.position, home, bullet =>
         {
             bullet.SetTarget(m_Entity);
             bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Data.GetAttackBase()));
@@ -25,13 +25,13 @@ public class SkillAlone1001003 : SkillAloneBase
 /// <summary>Each kill plays a tune.</summary>
 public sealed class SkillAlone1004300 : SkillAloneBase
 {
-    private const int Tune = 103000903;
+    private const int TuneSound = 103000903;
 
     protected override void OnInstall() =>
-        On(fighter => ref fighter.OnMonsterDeadAction, _ => GameLogic.PlayEffectSound(GetInt("soundid", Tune), m_Entity.position));
+        On(fighter => ref fighter.OnMonsterDeadAction, _ => GameLogic.PlayEffectSound(GetInt("soundid", TuneSound), m_Entity.position));
 }
 
-/// <summary>The next shot is much stronger, which is seen until then.</summary>
+/// <summary>After a kill the next shot is much stronger. An effect shows it until then.</summary>
 public sealed class SkillAlone1000607 : SkillAloneBase
 {
     private bool isAngry;
@@ -52,7 +52,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
             Data.BattleRage = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 100"));
             GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, false, true);
         });
-        // The shot has taken its strength.
+        // The strong shot is on its way: the next one is normal again.
         On(fighter => ref fighter.OnBulletOnceRmove, _ =>
         {
             if (Data.BattleRage is not null)
@@ -69,7 +69,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
     }
 }
 
-/// <summary>Spores: all around are poisoned, and a cloud stays.</summary>
+/// <summary>A kill sets spores free: all around are poisoned, and a cloud stays.</summary>
 public sealed class SkillAlone1000807 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -91,7 +91,7 @@ public sealed class SkillAlone1000807 : SkillAloneBase
     }
 }
 
-/// <summary>A cloud that acts by itself for a while. Its template has the name of the class.</summary>
+/// <summary>A kill leaves a cloud that acts by itself for a while. Its template has the name of the class.</summary>
 public class SkillAlone1003 : SkillAloneBase
 {
     private readonly List<SkillCreateBase> clouds = [];
@@ -123,8 +123,8 @@ public class SkillAlone1003 : SkillAloneBase
     }
 }
 
-/// <summary>A puff that spits at others.</summary>
+/// <summary>A kill leaves a puff that sends a beam around itself.</summary>
 public sealed class SkillAlone1012 : SkillAlone1003;
 
-/// <summary>A cloud that weakens who touches it.</summary>
+/// <summary>A kill leaves a cloud that weakens enemies who touch it.</summary>
 public sealed class SkillAlone1022 : SkillAlone1003;

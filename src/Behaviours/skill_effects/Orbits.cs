@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Things that circle a fighter, and hit whom they touch.
+// Skills with objects that circle the fighter, and hit whom they touch
 public class SkillAlone1016()
     : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateAttribute(orbiter),
         static (fighter, orbiter) => fighter.RemoveRotateAttribute(orbiter));
@@ -8,7 +8,11 @@ public sealed class SkillAlone1073()
     : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateSword(orbiter),
         static (fighter, orbiter) => fighter.RemoveRotateSword(orbiter));
 
-/// <summary>Keeps an object on one of the fighter's rings. The skill says which, how hard it hits, and which buff it brings.</summary>
+/// <summary>
+/// Keeps an object on one of the fighter's rings. The skill's row says which object, how hard it hits, and which buff it gives.
+/// </summary>
+/// <param name="join">Puts the object on the ring.</param>
+/// <param name="leave">Takes the object off the ring.</param>
 public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Action<EntityBase, SceneObject> leave) : SkillAloneBase
 {
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
@@ -75,23 +79,23 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;
 
-/// <summary>Its buff is as strong as the owner's poison.</summary>
+/// <summary>Hits with the owner's attack, and brings a buff with the level of the owner's poison.</summary>
 public class SkillAlone1016GoodCtrl03 : SkillAlone1016GoodCtrl01
 {
-    private const int Poison = 1000800;
+    private const int PoisonSkill = 1000800;
 
     protected override void TriggerEnter(EntityBase entity)
     {
         if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
             return;
         Hit(entity, owner.GetAttack(0));
-        GameLogic.SendBuff(entity, m_Entity, Buff, m_Entity.GetSkillLevel(Poison, 1), 0);
+        GameLogic.SendBuff(entity, m_Entity, Buff, m_Entity.GetSkillLevel(PoisonSkill, 1), 0);
         OnAttackAction?.Invoke(entity);
         entity.PlayHittedSound();
     }
 }
 
-/// <summary>Its buff knows how hard it hits.</summary>
+/// <summary>Tells its buff how hard it hits.</summary>
 public class SkillAlone1016GoodCtrl04 : SkillAlone1016GoodCtrl01
 {
     protected override void TriggerEnter(EntityBase entity)

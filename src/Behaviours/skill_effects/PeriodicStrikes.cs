@@ -3,9 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Effects that act on the battle's clock.
+// Skills that act again and again
 
-/// <summary>Strikes again and again, after the seconds that stand first in its skill.</summary>
+/// <summary>Strikes again and again. The first number of the skill's row is the pause in seconds.</summary>
 public abstract class PeriodicStrike : SkillAloneTime
 {
     protected override void OnInitData() => delaytime = Number(0);
@@ -22,43 +22,43 @@ public abstract class PeriodicStrike : SkillAloneTime
 /// <summary>Lightning strikes the nearest enemy.</summary>
 public class SkillAlone1042 : PeriodicStrike
 {
-    private const int Lightning = 10007015;
+    private const int LightningEffect = 10007015;
 
     protected override void OnAttack()
     {
         if (Nearest(Number(2)) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
             return;
-        GameLogic.PlayEffect(Lightning, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
+        GameLogic.PlayEffect(LightningEffect, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
         Hit(target, MathQel.CeilToInt(Number(1) * Data.GetAttackBase()));
     }
 }
 
-/// <summary>A line of fire to the nearest enemy, who is weaker as long as it burns.</summary>
+/// <summary>A line of fire burns the nearest enemy and weakens it.</summary>
 public sealed class SkillAlone1043 : PeriodicStrike
 {
-    private const int Line = 10007039, Burnt = 1023;
-    private const float Range = 10, Search = 0.5f;
+    private const int LineEffect = 10007039, BurnBuff = 1023;
+    private const float Range = 10, SearchPause = 0.5f;
 
     private EntityBase? target;
 
     protected override void OnInstall()
     {
-        if (GameLogic.PlayEffect(Line, m_Entity.position) is not { } shown || shown.GetComponent<FireLineCtrl>() is not { } line)
+        if (GameLogic.PlayEffect(LineEffect, m_Entity.position) is not { } shown || shown.GetComponent<FireLineCtrl>() is not { } line)
             return;
         effect = shown;
         shown.SetActive(false);
-        var burns = Switch(sign =>
+        var setBurning = Switch(sign =>
         {
             shown.SetActive(sign > 0);
             if (sign > 0)
-                GameLogic.SendBuff(target!, m_Entity, Burnt, mSkillLevel, 0);
+                GameLogic.SendBuff(target!, m_Entity, BurnBuff, mSkillLevel, 0);
         });
-        Find();
-        Every(Search, Find);
+        FindTarget();
+        Every(SearchPause, FindTarget);
         base.OnInstall();
         EachFrame(_ =>
         {
-            burns(target.Exists() && !target.GetIsDead());
+            setBurning(target.Exists() && !target.GetIsDead());
             if (target.Exists() && target.m_Body?.EffectMask is { } to && m_Entity.m_Body?.EffectMask is { } from)
                 line.UpdateLine(from.Position, to.Position);
         });
@@ -70,10 +70,10 @@ public sealed class SkillAlone1043 : PeriodicStrike
             Hit(target, (long)(Number(1) * Data.GetAttack(0)));
     }
 
-    private void Find() => target = Nearest(Range);
+    private void FindTarget() => target = Nearest(Range);
 }
 
-/// <summary>Something on the fighter's head that shoots by itself.</summary>
+/// <summary>A turret on the fighter's head, which shoots by itself.</summary>
 public sealed class SkillAlone1044 : PeriodicStrike
 {
     private const int Weapon = 3004;
@@ -101,7 +101,7 @@ public sealed class SkillAlone1044 : PeriodicStrike
     }
 }
 
-/// <summary>A debuff for the nearest enemy, and a buff for the fighter.</summary>
+/// <summary>Gives the nearest enemy a debuff, and the fighter a buff.</summary>
 public sealed class SkillAlone1065 : PeriodicStrike
 {
     protected override void OnInitData() => delaytime = GetFloat("delaytime");
@@ -124,7 +124,7 @@ public sealed class SkillAlone1065 : PeriodicStrike
     }
 }
 
-/// <summary>A debuff for all who are near, as strong as another skill.</summary>
+/// <summary>Gives all who are near a debuff, at the level of another skill.</summary>
 public sealed class SkillAlone1067 : PeriodicStrike
 {
     private readonly List<EntityBase> near = [];
@@ -148,7 +148,7 @@ public sealed class SkillAlone1067 : PeriodicStrike
     }
 }
 
-/// <summary>Something falls beside the fighter.</summary>
+/// <summary>Lets a bullet fall beside the fighter.</summary>
 public sealed class SkillAlone1071 : PeriodicStrike
 {
     private const int Weapon = 3012;
@@ -177,7 +177,7 @@ public sealed class SkillAlone1076 : PeriodicStrike
     }
 }
 
-/// <summary>A debuff for everybody.</summary>
+/// <summary>Gives everybody a debuff each second.</summary>
 public sealed class SkillAlone1079 : PeriodicStrike
 {
     protected override void OnInitData() => delaytime = 1;
@@ -190,10 +190,10 @@ public sealed class SkillAlone1079 : PeriodicStrike
     }
 }
 
-/// <summary>A buff for the fighter. Another skill of the hero makes it come sooner.</summary>
+/// <summary>Gives the fighter a buff. Another skill of the hero shortens the pause.</summary>
 public sealed class SkillAlone1082 : SkillAloneBase
 {
-    private const float Check = 0.02f;
+    private const float CheckPause = 0.02f;
 
     protected override void OnInstall()
     {
@@ -203,7 +203,7 @@ public sealed class SkillAlone1082 : SkillAloneBase
         AtEnd(() => GameLogic.SendRemoveBuff(m_Entity, buff, mSkillLevel));
         if (buff == -1 || every <= 0)
             return;
-        After(GetFloat("delaytime"), () => Every(Check, () =>
+        After(GetFloat("delaytime"), () => Every(CheckPause, () =>
         {
             if (Updater.AliveTime - last < every - (GameLogic.Self?.m_EntityData.ExtraUpdateTime ?? 0))
                 return;

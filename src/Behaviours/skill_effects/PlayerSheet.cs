@@ -4,10 +4,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Cards of the tribe: the player's own sheet says how much they give.
+// Skills of the tribe's cards. The attributes of the player himself say how much they give.
 
-/// <summary>Something with each new room, once, however often the battle is taken up again in it.</summary>
-/// <param name="served">The last room that had it.</param>
+/// <summary>Gives something in each new room, but only once, however often the battle is taken up again there.</summary>
+/// <param name="served">Where the run keeps the last room that has had it.</param>
 public abstract class RoomGift(KeptInRun<int> served) : SkillAloneBase
 {
     protected override void OnInstall() => OnNextRoom(room =>
@@ -26,7 +26,7 @@ public abstract class RoomGift(KeptInRun<int> served) : SkillAloneBase
     protected abstract void Give();
 }
 
-/// <summary>More health.</summary>
+/// <summary>Gives more health in each new room.</summary>
 public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1002000RoomNum)
 {
     protected override void Give()
@@ -37,7 +37,7 @@ public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1
     }
 }
 
-/// <summary>An attribute in ordinary rooms. What it changes of health is said.</summary>
+/// <summary>Changes an attribute in each ordinary room. If that heals or hurts the hero, the player is told.</summary>
 public sealed class SkillAlone1003000() : RoomGift(static run => ref run.Effect1003000RoomNum)
 {
     protected override bool Fits() => !GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
@@ -81,12 +81,14 @@ public sealed class SkillAlone1002001 : SkillAloneBase
             return;
         hero.DoLearnSkill(skill, -1);
         var language = LanguageManager.Instance;
-        GameLogic.ShowTextChange(language.GetLanguageByTID("天赋技能1002001", language.GetSkillName(skill)), Engine.Color.White, HitType.Text);
+        var text = language.GetLanguageByTID("天赋技能1002001", language.GetSkillName(skill));
+        GameLogic.ShowTextChange(text, Engine.Color.White, HitType.Text);
     }
 }
 
-/// <summary>A little more with the first pickup of a kind, in rooms where such a thing lies.</summary>
-/// <param name="currency">What lies there.</param>
+/// <summary>Gives a little more with the first pickup of a kind in each room.</summary>
+/// <param name="currency">The currency that the pickup brings.</param>
+/// <param name="pickup">The hero's event for such a pickup.</param>
 public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
 {
     private bool isFirst = true;
@@ -145,7 +147,7 @@ public sealed class SkillAlone1002009 : SkillAloneBase
     }
 }
 
-/// <summary>Tells others by how many more berries may lie there.</summary>
+/// <summary>Tells other skills how many more berries may be dropped.</summary>
 public sealed class SkillAlone1002012 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -162,9 +164,9 @@ public sealed class SkillAlone1002013 : SkillAloneBase
     {
         var more = GameLogic.SelfAttribute.StrongMusclePecent.Value;
         var above = GetFloat("HpThreshold", 80);
-        var stronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * more, false));
-        On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) => stronger(IsWell(now, most)));
-        stronger(IsWell(Data.CurrentHP, Data.MaxHP));
+        var setStronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * more, false));
+        On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) => setStronger(IsWell(now, most)));
+        setStronger(IsWell(Data.CurrentHP, Data.MaxHP));
 
         bool IsWell(long now, long most) => above <= MathF.Ceiling((float)now / most * 100);
     }
@@ -173,7 +175,8 @@ public sealed class SkillAlone1002013 : SkillAloneBase
 public sealed class SkillAlone1002015() : SheetAttribute(HeldWeapon.Bow, static sheet => sheet.BowDmgPecent.Value);
 public sealed class SkillAlone1002016() : SheetAttribute(HeldWeapon.Spear, static sheet => sheet.SpearDmgPecent.Value);
 
-/// <summary>An attribute for whoever holds one kind of weapon; the sheet says how much of it.</summary>
+/// <summary>Changes an attribute of a fighter who holds one kind of weapon.</summary>
+/// <param name="part">How much, 1 for all of the attribute.</param>
 public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, float> part) : SkillAloneBase
 {
     private const int Whole = 10000;

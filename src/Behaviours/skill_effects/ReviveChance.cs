@@ -5,8 +5,8 @@ namespace Game.Battle;
 public sealed class SkillAlone1000305() : ReviveChance(static run => ref run.RebornRatioalive);
 public sealed class SkillAlone1001036() : ReviveChance(static run => ref run.RebornRatioalive2);
 
-/// <summary>Once in a run luck may let the fighter get up again. It is drawn only when nothing else would.</summary>
-/// <param name="isUsed">Whether the run, which may have been taken up again, has had it.</param>
+/// <summary>Once in a run the fighter may get up again by chance, if it has no other way to do so.</summary>
+/// <param name="isUsed">Where the run keeps that it has happened, also when the battle is taken up again.</param>
 public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 {
     private bool used, rises;
@@ -29,9 +29,9 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
     /// <summary>Shows an effect when it gets up, and gives a buff for the first moments.</summary>
     protected virtual void OnRise()
     {
-        var shine = GetInt("effectid");
-        if (shine != 0)
-            m_Entity.PlayEffect(shine);
+        var riseEffect = GetInt("effectid");
+        if (riseEffect != 0)
+            m_Entity.PlayEffect(riseEffect);
         var buff = GetBuffID();
         if (buff >= 1)
             GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
@@ -80,13 +80,13 @@ public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.Reb
         m_Entity.PlayEffect(GetInt("effectid", 1000307));
         GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
         var look = GetStr("matname", "ShengMingKuiZeng_01");
-        var shines = Switch(sign =>
+        var setShining = Switch(sign =>
         {
             m_Entity.m_Body?.SetMaterial(sign > 0, look);
             Data.Modify_FlyStone(sign);
         });
-        shines(true);
-        After(GetFloat("time", 2), () => shines(false));
+        setShining(true);
+        After(GetFloat("time", 2), () => setShining(false));
     }
 }
 

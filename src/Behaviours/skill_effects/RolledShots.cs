@@ -3,15 +3,15 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Shots beside the weapon's own: the item that carries the skill has rolled how often they come, and how hard they hit.
+// Shots beside those of the weapon. The item that carries the skill has rolled how often they come, and how hard they hit.
 public sealed class SkillAlone1004000() : RolledShot(1004000);
 
-/// <summary>Now and then an attack also fires a bullet that hits as the hero's weapon does.</summary>
+/// <summary>Some attacks also fire a bullet that hits with a part of the hero's attack.</summary>
 public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chance = 0,
     float ratio = 0, int count = 1, float spread = 0, float pause = 5)
     : LuckyShots(When.Attack, bullet, count, spread, pause: pause)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
 
@@ -25,14 +25,17 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
         bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
     }
 
-    /// <summary>Fires somewhere ahead.</summary>
+    /// <summary>Fires in a random direction ahead.</summary>
+    /// <param name="width">How far to each side, in degrees.</param>
     protected void Scatter(float width) => CreateBullet(Heading + GetRatioFloat(-width, width));
 }
 
-/// <summary>Five shots at each side. Whoever is hit again soon takes less: "par" says hit by hit which part.</summary>
+/// <summary>
+/// Fires five shots to each side. An enemy who is hit by several of them takes less: "par" lists the part of the damage for each hit.
+/// </summary>
 public sealed class SkillAlone1004100() : RolledShot(1004000)
 {
-    private const int Side = 5, Step = 10;
+    private const int ShotsPerSide = 5, StepDegrees = 10;
 
     protected override void OnInstall()
     {
@@ -44,10 +47,10 @@ public sealed class SkillAlone1004100() : RolledShot(1004000)
 
     protected override void CreateBullets()
     {
-        for (var i = 1; i <= Side; i++)
+        for (var i = 1; i <= ShotsPerSide; i++)
         {
-            CreateBullet(Heading + i * Step);
-            CreateBullet(Heading - i * Step);
+            CreateBullet(Heading + i * StepDegrees);
+            CreateBullet(Heading - i * StepDegrees);
         }
     }
 
@@ -58,7 +61,7 @@ public sealed class SkillAlone1004100() : RolledShot(1004000)
     }
 }
 
-/// <summary>One that leaves aslant, seeks its target and holds it fast.</summary>
+/// <summary>Fires a shot that seeks its target and leaves an area with a buff.</summary>
 public sealed class SkillAlone1004600() : RolledShot(1004600)
 {
     protected override void CreateBullets() => Scatter(60);
@@ -71,7 +74,7 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
     }
 }
 
-/// <summary>A snowball that grows.</summary>
+/// <summary>Throws a snowball, whose hits fire others.</summary>
 public sealed class SkillAlone1007400() : RolledShot(1007400)
 {
     protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
@@ -85,7 +88,7 @@ public sealed class SkillAlone1007400() : RolledShot(1007400)
     }
 }
 
-/// <summary>A bottle that lands somewhere ahead.</summary>
+/// <summary>Fires a ball of lightning in a random direction ahead.</summary>
 public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
 {
     protected override void CreateBullets() => Scatter(60);
@@ -99,20 +102,20 @@ public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
     }
 }
 
-/// <summary>Ground under the target that gives way.</summary>
+/// <summary>Some attacks let the ground under the target give way.</summary>
 public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, pause: 10, seconds: 3)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }
 
-/// <summary>Stones that fall around the target, one after the other.</summary>
+/// <summary>Lets stones fall around the target, one after the other.</summary>
 public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10)
 {
-    private const int Mark = 1000935;
+    private const int MarkEffect = 1000935;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 
@@ -152,7 +155,7 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
 
     private void ShowMark(Vector3 position, float range, float time)
     {
-        if (GameLogic.PlayEffect(GetInt("effectid", Mark), position) is not { } mark)
+        if (GameLogic.PlayEffect(GetInt("effectid", MarkEffect), position) is not { } mark)
             return;
         mark.Transform.LocalScale = new(range);
         GameLogic.SequenceDelayCall(time, () =>
@@ -163,16 +166,16 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
     }
 }
 
-/// <summary>A fan over the floor.</summary>
+/// <summary>Fires a fan of shots over the floor.</summary>
 public sealed class SkillAlone1007800() : RolledShot(1007800, 60, 100, count: 3, spread: 105)
 {
     protected override Vector3 Start => Muzzle with { Y = 0 };
 }
 
-/// <summary>Two blades that fly out to both sides and come back.</summary>
+/// <summary>Throws two blades, which bow out to either side and come back.</summary>
 public sealed class SkillAlone1000919() : RolledShot(1000919)
 {
-    private const int Most = 2;
+    private const int MostBlades = 2;
 
     private int side;
 
@@ -182,7 +185,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
     {
         var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009627", "hitratio"));
         Strength = GetHiratio(1) * stronger;
-        for (side = 0; side < Math.Min(Most, GetCount(Most)); side++)
+        for (side = 0; side < Math.Min(MostBlades, GetCount(MostBlades)); side++)
             CreateBullet(Heading);
     }
 
@@ -194,23 +197,23 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
     }
 }
 
-/// <summary>Now and then an attack also strikes all who are near.</summary>
-/// <param name="grows">Its effect is as large as its reach.</param>
+/// <summary>Some attacks also strike all enemies who are near.</summary>
+/// <param name="grows">Whether its effect grows with its range.</param>
 public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEffect(When.Attack, pause: 5)
 {
-    private const int Usual = 3;
+    private const int UsualRange = 3;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var range = GetInt("range", Usual);
+        var range = GetInt("range", UsualRange);
         m_Entity.PlayEffect(GetInt("effectid", fx), m_Entity.position, onLoaded: shown =>
         {
             if (grows && shown is not null)
-                shown.Transform.LocalScale = new(range / Usual);
+                shown.Transform.LocalScale = new(range / UsualRange);
         });
         var damage = GameLogic.GetHeroBeforehit(Strength, true);
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, false).ToArray())

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Numbers on the hero: upgrades of other skills, buffs and bullets. Whoever reads them names the class.
+// Skills that only leave numbers on the hero. Other skills, buffs and bullets read them by the name of the class.
 public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defineVal: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607() : SharedNumbers(As("hpPecent", "hpPecent", 30f, per: 100), Roll("DeepDamagePecent"));
@@ -91,7 +91,7 @@ public sealed class SkillAlone9002012() : SharedNumbers(("buffid", 1053), ("coun
 public sealed class SkillAlone9002013() : SharedNumbers(As("skillCount", "count", 1));
 public sealed class SkillAlone9002014() : SharedNumbers(As("SurvialTime", "time", 60));
 
-// Numbers on the hero of which the last counts
+// Numbers on the hero: of several skills with the same class the last one counts.
 public sealed class SkillAlone1009620() : LatestNumbers(Roll("recoverRatio"));
 public sealed class SkillAlone1009621() : LatestNumbers(As("recoverRatio", "recoveryRatio", 1), ("cd", 2f));
 public sealed class SkillAlone1009627() : LatestNumbers(Roll("hitratio"));
@@ -184,7 +184,7 @@ public sealed class SkillAlone9004030() : OwnNumbers(("range", 5f));
 public sealed class SkillAlone9004031() : OwnNumbers(("isUse", 1));
 public sealed class SkillAlone9004032() : OwnNumbers(("isUse", 1));
 
-// Pets that offer their first skill in a room of their own, and hit harder
+// Pets that offer their first skill in a room of their own, and make what it does stronger
 public sealed class SkillAlone9000411() : PetGift(nameof(SkillAlone9000410), skilltype: 1, childid: 2002, babyid: 1040108);
 public sealed class SkillAlone9000413() : PetGift(nameof(SkillAlone9000413), skilltype: 4, childid: 2005, babyid: 1040109);
 public sealed class SkillAlone9000415() : PetGift(nameof(SkillAlone9000414), skilltype: 5, childid: 2006, babyid: 1040110);
@@ -204,7 +204,7 @@ public abstract class PetGift(string under, int skilltype, int childid, int baby
     }
 }
 
-// Numbers whose skill reads them anew when it is told
+// Numbers of which the skill that reads them is told when they change
 public sealed class SkillAlone1000318() : ToldNumbers(1000318, ("time", 8f));
 public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("hitratio", 1f));
 public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
@@ -214,7 +214,7 @@ public sealed class SkillAlone9000527()
 public sealed class SkillAlone9000373() : CritMark(1056, latest: true);
 public sealed class SkillAlone9001373() : CritMark(1082, latest: true);
 
-/// <summary>The first hit on somebody unhurt is always a lucky one.</summary>
+/// <summary>The first hit on an unhurt enemy is always critical.</summary>
 public sealed class SkillAlone9003009() : CritMark(9008)
 {
     protected override void OnInstall()
@@ -224,8 +224,8 @@ public sealed class SkillAlone9003009() : CritMark(9008)
     }
 }
 
-/// <summary>The hero's lucky hits bring a buff.</summary>
-/// <param name="latest">The last one of the class says at which level.</param>
+/// <summary>The hero's critical hits give a buff.</summary>
+/// <param name="latest">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
 public abstract class CritMark([IdOf("Buff_alone")] int buff, bool latest = false) : SkillAloneBase
 {
     protected override void OnInstall()

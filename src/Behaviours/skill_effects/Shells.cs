@@ -2,21 +2,21 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// The gifts of Granny Husk: blows are answered, shells grow again, and pebbles skip.
+// The skills of Granny Husk: blows are answered, shells grow again, and pebbles skip.
 
-/// <summary>Whoever hits the fighter sets off a slam around it. After enough of them comes a larger one.</summary>
+/// <summary>Each hit on the fighter sets off a slam around it. After a number of struck enemies comes a larger slam.</summary>
 public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 {
-    private const string Larger = "SkillAlone1009588", Push = "SkillAlone1009590";
-    private const int Shelter = 9020;
+    private const string SlamSkill = "SkillAlone1009588", PushSkill = "SkillAlone1009590";
+    private const int ShelterBuff = 9020;
 
     private int attackCount;
     private float backRatio = 1;
 
-    private int Enough => Data.GetArgs<int>(Larger, "attacknum");
+    private int Enough => Data.GetArgs<int>(SlamSkill, "attacknum");
 
     /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
-    private int CounterSkill => Data.GetArgs<int>(Larger, "skillid");
+    private int CounterSkill => Data.GetArgs<int>(SlamSkill, "skillid");
 
     protected override (float Chance, float Strength) Numbers => (100, 1);
 
@@ -30,7 +30,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         });
         Publish("skillid", m_SkillData.SkillID, on: m_Entity);
         base.OnInstall();
-        Tell();
+        ShowStrikes();
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit <= 0;
@@ -41,12 +41,12 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
             SlamHarder();
         else
             base.Act(target, hit);
-        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", Shelter), 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", ShelterBuff), 1, 0);
     }
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        var size = Data.GetArgs<float>(Larger, "size");
+        var size = Data.GetArgs<float>(SlamSkill, "size");
         if (size > 0)
             area.SetSize(size);
         area.SetAttackAction(OnAttackEntity);
@@ -54,29 +54,28 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 
     private void SlamHarder()
     {
-        var slam = Data.GetArgs<int>(Larger, "effecid");
+        var slam = Data.GetArgs<int>(SlamSkill, "effecid");
         var area = slam == 0
             ? null
             : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
-        area?.SetSize(Data.GetArgs<float>(Larger, "size"));
+        area?.SetSize(Data.GetArgs<float>(SlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
-
         attackCount -= Enough;
-        Tell();
+        ShowStrikes();
     }
 
     private void OnAttackEntity(EntityBase entity)
     {
         attackCount++;
-        Tell();
-        if (Data.GetArgs<int>(Push, "isLearn") == 1)
+        ShowStrikes();
+        if (Data.GetArgs<int>(PushSkill, "isLearn") == 1)
             PushAway(entity);
     }
 
     private void PushAway(EntityBase entity)
     {
         var away = entity.position - m_Entity.position;
-        var back = Data.GetArgs<float>(Push, "backtatio");
+        var back = Data.GetArgs<float>(PushSkill, "backtatio");
         if (back > 0)
         {
             RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), true, out var free);
@@ -88,8 +87,8 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         entity.SetHitted(data, false);
     }
 
-    /// <summary>Shows the player how many are still missing.</summary>
-    private void Tell()
+    /// <summary>Shows the player how many enemies have been struck towards the larger slam.</summary>
+    private void ShowStrikes()
     {
         if (CounterSkill >= 1)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, Enough, 0);
@@ -99,12 +98,12 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 /// <summary>A shell takes whole hits. Some time after it is broken, another one has grown.</summary>
 public sealed class SkillAlone1000308 : SkillAloneBase
 {
-    private const int Shell = 10003080;
+    private const int ShellEffect = 10003080;
 
     private readonly OwnEffect shell = new();
     private Action<bool> glow = static _ => { };
     private bool isBroken;
-    private float waited;
+    private float brokenFor;
 
     [ForScripts]
     public void ResetShieldCount() => Data.ResetShieldCount();
@@ -122,10 +121,10 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             {
                 if (!isBroken)
                     return;
-                waited += every;
-                if (waited < GetInt("waitdelaytime"))
+                brokenFor += every;
+                if (brokenFor < GetInt("waitdelaytime"))
                     return;
-                // The same charges once more: the fighter can have no more than before.
+                // Takes the charges away and gives them anew, so that the fighter never has more than before.
                 Data.AddShieldCount(-count);
                 Data.AddShieldCount(count);
             });
@@ -137,14 +136,14 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         {
             Break();
             isBroken = true;
-            waited = 0;
+            brokenFor = 0;
         }
         else if (value > 0)
         {
             isBroken = false;
             glow(true);
             if (shell.Shown is null)
-                m_Entity.PlayEffect(GetInt("resid", Shell), useMap: false, onLoaded: shown => shell.Shown = shown);
+                m_Entity.PlayEffect(GetInt("resid", ShellEffect), useMap: false, onLoaded: shown => shell.Shown = shown);
         }
     }
 
@@ -160,28 +159,28 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     }
 }
 
-/// <summary>The body that it raises stands up where its victim fell.</summary>
+/// <summary>Raises a body where the fighter has killed somebody.</summary>
 public sealed class SkillAlone1000310 : SkillAlone1035;
 
 /// <summary>Springs hold holy water, once in each room.</summary>
 public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 {
-    private const string Water = "holywater";
+    private const string HolyWater = "holywater";
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetEntityDataArgs(Water, false, true));
+        AtEnd(() => SetEntityDataArgs(HolyWater, false, true));
         base.OnInstall();
         Publish("att", GetStr("att", "Attack% + 5"), on: m_Entity);
-        SetEntityDataArgs(Water, true, true);
-        OnNextRoom(_ => SetEntityDataArgs(Water, true, true));
+        SetEntityDataArgs(HolyWater, true, true);
+        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, true));
     }
 }
 
-/// <summary>A pebble by itself every few seconds, or one in each direction.</summary>
+/// <summary>Throws a pebble every few seconds; with an upgrade, one in each of four directions.</summary>
 public sealed class SkillAlone1000314 : SkillShots
 {
-    private const int Pebble = 6293, Faster = 1000318;
+    private const int PebbleWeapon = 6293, PauseSkill = 1000318;
 
     private float pause, lastAttackTime;
 
@@ -189,8 +188,8 @@ public sealed class SkillAlone1000314 : SkillShots
     {
         pause = mHitTime;
         lastAttackTime = Updater.AliveTime;
-        SetPeriod(Faster);
-        On(fighter => ref fighter.OnSkillAction, SetPeriod);
+        UpdatePause(PauseSkill);
+        On(fighter => ref fighter.OnSkillAction, UpdatePause);
         EachFrame(_ =>
         {
             if (Updater.AliveTime < lastAttackTime + pause)
@@ -200,9 +199,10 @@ public sealed class SkillAlone1000314 : SkillShots
         });
     }
 
-    private void SetPeriod(int action)
+    /// <summary>Reads the pause anew when the skill that shortens it has changed.</summary>
+    private void UpdatePause(int action)
     {
-        if (action == Faster)
+        if (action == PauseSkill)
             pause = GameLogic.GetEntityDataArgs<float>("SkillAlone1000318", "time").Or(mHitTime);
     }
 
@@ -213,21 +213,21 @@ public sealed class SkillAlone1000314 : SkillShots
         var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>("SkillAlone1009586", "hit_ratio")));
         var count = Data.GetArgs<int>("SkillAlone1000315", "isLearn") == 1 ? 4 : 1;
         for (var i = 0; i < count; i++)
-            Shoot(Pebble, Muzzle, Heading + i * 90, ratio, bullet => bullet.SetTarget(m_Entity));
+            Shoot(PebbleWeapon, Muzzle, Heading + i * 90, ratio, bullet => bullet.SetTarget(m_Entity));
     }
 }
 
-/// <summary>A flat stone with an attack that skips from one to the next.</summary>
+/// <summary>Some attacks also throw a flat stone, which skips from one enemy to the next.</summary>
 public sealed class SkillAlone1000316() : LuckyEffect(When.Attack)
 {
-    private const string Further = "SkillAlone1009584";
-    private const int Stone = 6294;
+    private const string SkipSkill = "SkillAlone1009584";
+    private const int StoneWeapon = 6294;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var skips = Data.GetArgs<int>(Further, "num").Or(GetInt("arrowEjectTimes", 3));
-        var ratio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(Further, "hit_ratio")));
-        Shoot(Stone, Muzzle, Heading, ratio, bullet =>
+        var skips = Data.GetArgs<int>(SkipSkill, "num").Or(GetInt("arrowEjectTimes", 3));
+        var ratio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(SkipSkill, "hit_ratio")));
+        Shoot(StoneWeapon, Muzzle, Heading, ratio, bullet =>
         {
             bullet.SetTarget(m_Entity);
             if (bullet.mBulletTransmit is not { } shot)

@@ -2,16 +2,16 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// What protects and heals in need, and knows from which room it comes.
+// Skills that protect or heal the fighter in need, most of them a limited number of times in each room
 
-/// <summary>Absorbs damage for some seconds, and is seen until it breaks.</summary>
-/// <param name="kind">Whose shield it is: each kind has a store of its own.</param>
+/// <summary>A shield that absorbs damage for some seconds.</summary>
+/// <param name="kind">The kind of the shield: the damage that is left is counted for each kind.</param>
 public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAloneBase
 {
-    private Sequence? ends;
-    private bool holds;
+    private Sequence? expiry;
+    private bool isUp;
 
-    /// <summary>What shows it, and what shows when it is gone; 0 for nothing.</summary>
+    /// <summary>The effects of the shield, and of its end; 0 for none.</summary>
     protected abstract (int Shield, int Break) Look { get; }
 
     protected abstract float Seconds { get; }
@@ -26,23 +26,23 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
         AtEnd(Break);
     }
 
-    /// <summary>A new one takes the place of the old one.</summary>
+    /// <summary>Gives the fighter a new shield in place of the old one.</summary>
     protected void Give(long value)
     {
         Data.RemoveDamageAbsorptionShield((int)kind);
         Data.UpdateDamageAbsorptionShield((int)kind, value);
-        ends?.Kill();
-        ends = After(Seconds, Break);
-        holds = true;
+        expiry?.Kill();
+        expiry = After(Seconds, Break);
+        isUp = true;
         KeepEffect(Look.Shield);
     }
 
     private void Break()
     {
-        if (!holds)
+        if (!isUp)
             return;
-        holds = false;
-        ends?.Kill();
+        isUp = false;
+        expiry?.Kill();
         Data.RemoveDamageAbsorptionShield((int)kind);
         RemoveEffect();
         if (Look.Break != 0)
@@ -74,11 +74,12 @@ public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
 }
 
 /// <summary>
-/// Each time when the fighter's health comes into another quarter it has a new one. A battle that is taken up again knows the last quarter.
+/// The fighter gets a shield each time its health comes into another quarter, except the best one. A battle that is taken up again knows
+/// the last quarter.
 /// </summary>
 public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_3)
 {
-    private const string Band = "SkillAlone1009612_HpState";
+    private const string QuarterKey = "SkillAlone1009612_HpState";
 
     protected override (int Shield, int Break) Look => (GetInt("effectID", 3500202), GetInt("breakEffectID"));
 
@@ -87,22 +88,22 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     protected override void OnInstall()
     {
         base.OnInstall();
-        AtEnd(() => LocalSave.Instance.Notes.Forget(Band));
+        AtEnd(() => LocalSave.Instance.Notes.Forget(QuarterKey));
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) =>
         {
             if (m_Entity.GetIsDead())
                 return;
-            var band = BandOf((float)Data.CurrentHP / Data.MaxHP);
-            if (band == LocalSave.Instance.Notes[Band])
+            var quarter = QuarterOf((float)Data.CurrentHP / Data.MaxHP);
+            if (quarter == LocalSave.Instance.Notes[QuarterKey])
                 return;
-            LocalSave.Instance.Notes[Band] = band;
-            if (band != 0 && CanHit())
+            LocalSave.Instance.Notes[QuarterKey] = quarter;
+            if (quarter != 0 && CanHit())
                 Give((long)(Rolled().first / 100 * Data.MaxHP));
         });
     }
 
     /// <summary>3 for the worst quarter, 0 for the best.</summary>
-    private int BandOf(float part)
+    private int QuarterOf(float part)
     {
         if (part <= GetFloat("hpThreshold3", 0.25f))
             return 3;
@@ -112,16 +113,16 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     }
 }
 
-/// <summary>A wound may heal the badly hurt fighter, but only so often in a room.</summary>
+/// <summary>A hit may heal the fighter when it is badly hurt, but only a number of times in each room.</summary>
 public sealed class SkillAlone1009603 : SkillAloneBase
 {
-    private const string Used = "SkillAlone1009603_RoomLimit";
-    private const int Heals = 3500176;
+    private const string UsedKey = "SkillAlone1009603_RoomLimit";
+    private const int HealEffect = 3500176;
 
     private static int WorkCount
     {
-        get => LocalSave.Instance.Notes[Used];
-        set => LocalSave.Instance.Notes[Used] = value;
+        get => LocalSave.Instance.Notes[UsedKey];
+        set => LocalSave.Instance.Notes[UsedKey] = value;
     }
 
     protected override void OnInstall()
@@ -139,7 +140,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
             if (amount < 1)
                 return;
             WorkCount++;
-            m_Entity.PlayEffect(Heals);
+            m_Entity.PlayEffect(HealEffect);
             GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", false, false);
         });
     }
@@ -150,10 +151,10 @@ public sealed class SkillAlone1009604 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var restless = GetStr("unDeadIDStr").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        var healingMonsters = GetStr("unDeadIDStr").Split(';', StringSplitOptions.RemoveEmptyEntries);
         On(fighter => ref fighter.OnKillTarget, dead =>
         {
-            if (dead.IsSelf || m_Entity.GetIsDead() || !restless.Contains(dead.GetCurCharID().ToString()))
+            if (dead.IsSelf || m_Entity.GetIsDead() || !healingMonsters.Contains(dead.GetCurCharID().ToString()))
                 return;
             var amount = GetFloat("recoverPecent", 1) / 100 * (Data.MaxHP - Data.CurrentHP);
             if (amount > 0)
@@ -163,13 +164,15 @@ public sealed class SkillAlone1009604 : SkillAloneBase
 }
 
 /// <summary>
-/// A shield rises once in a room, when nothing has hurt the fighter for some seconds. A battle that is taken up again has the rest of it.
+/// A shield rises once in a room, when nothing has hurt the fighter for some seconds. A battle that is taken up again has what is left of
+/// it.
 /// </summary>
 public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
 {
-    private const string Left = "Absorb_CurrentHitValue", Room = "SkillAlone1009300_LastWorkRoom", Work = "SkillAlone1009300_Work";
+    private const string LeftKey = "Absorb_CurrentHitValue", RoomKey = "SkillAlone1009300_LastWorkRoom",
+        UsedKey = "SkillAlone1009300_Work";
 
-    private Sequence? rises;
+    private Sequence? rising;
     private bool isUp;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -183,11 +186,11 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         AtEnd(Fall);
         OnNextRoom(room =>
         {
-            if (Save.Notes[Room] == room.RoomID)
+            if (Save.Notes[RoomKey] == room.RoomID)
                 return;
-            Keep(Left, 0);
-            Keep(Room, room.RoomID);
-            Keep(Work, 0);
+            Keep(LeftKey, 0);
+            Keep(RoomKey, room.RoomID);
+            Keep(UsedKey, 0);
             Wait();
         });
         On(fighter => ref fighter.OnHitted, (_, hp, _) =>
@@ -208,9 +211,9 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
     /// <summary>Lets it wait from the beginning, after each hit.</summary>
     private void Wait()
     {
-        rises?.Kill();
+        rising?.Kill();
         if (!isUp)
-            rises = After(Rolled(GetFloat("time", 5)).first, Rise);
+            rising = After(Rolled(GetFloat("time", 5)).first, Rise);
     }
 
     private void Rise()
@@ -221,14 +224,14 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
             return;
         }
 
-        var left = Save.Notes[Left];
-        if (isUp || (Save.Notes[Work] != 0 && left <= 0))
+        var left = Save.Notes[LeftKey];
+        if (isUp || (Save.Notes[UsedKey] != 0 && left <= 0))
             return;
         isUp = true;
         value = left >= 1 ? left : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
         AddAbsorb();
         ResetAbsorbHitValue();
-        Keep(Work, 1);
+        Keep(UsedKey, 1);
         KeepEffect(GetInt("effectid", 1000941));
     }
 
@@ -245,39 +248,39 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
     private static void Keep(string key, int number) => Save.Notes[key] = number;
 }
 
-/// <summary>Stronger in each room until the first hit, which hurts more.</summary>
+/// <summary>The fighter is stronger in each room until its first hit, which hurts more.</summary>
 public sealed class SkillAlone1009500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
         var (attack, more, _) = Rolled(100, GetHiratio(0.5f));
-        var stands = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
-        var shown = Switch(sign =>
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
+        var setShown = Switch(sign =>
         {
             RemoveEffect();
             if (sign > 0)
                 KeepEffect(GetInt("effectid", 1000943));
         });
-        Stand(true);
-        OnNextRoom(_ => Stand(true));
+        SetUnhurt(true);
+        OnNextRoom(_ => SetUnhurt(true));
         On(fighter => ref fighter.OnHitted, (_, hp, _) =>
         {
             if (hp < 0)
-                Stand(false);
+                SetUnhurt(false);
         });
         AtEnd(() => SetEntityDataArgs("hitratio", 0f, true));
 
-        void Stand(bool on)
+        void SetUnhurt(bool on)
         {
-            stands(on);
-            shown(on);
+            setStronger(on);
+            setShown(on);
             if (on)
                 SetEntityDataArgs("hitratio", more / 100, true);
         }
     }
 }
 
-/// <summary>The first hit of each attacker in a room is weaker, and costs him his courage.</summary>
+/// <summary>The first hit of each attacker in a room is weaker, and frightens the attacker.</summary>
 public sealed class SkillAlone1009535 : SkillAloneBase
 {
     private readonly HashSet<uint> attackers = [];

@@ -4,11 +4,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Saw blades come out of some hits.</summary>
+/// <summary>Some hits leave a saw blade on the floor.</summary>
 public sealed class SkillAlone1000601 : SkillAloneBase
 {
-    private const string Second = "SkillAlone1009605";
-    private const int Stronger = 1000609;
+    private const string SecondBladeSkill = "SkillAlone1009605";
+    private const int SharpSkill = 1000609;
 
     private float readyAt;
 
@@ -26,9 +26,9 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         readyAt = Updater.AliveTime + Math.Max(0, 1 - ratio);
         GameLogic.Release.MapCreatorCtrl.RandomItem(target, GetInt("dis", 1), out float x, out float z);
         PlaceBlade(new(x, 0, z));
-        if (!GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(Second, "ratio")))
+        if (!GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(SecondBladeSkill, "ratio")))
             return;
-        var aside = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(Second, "range");
+        var aside = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(SecondBladeSkill, "range");
         PlaceBlade(new Vector3(x, 0, z) + aside);
     }
 
@@ -36,7 +36,7 @@ public sealed class SkillAlone1000601 : SkillAloneBase
     {
         var ratio = GetHiratio(1);
         var hit = ratio == 0 ? 1 : ratio;
-        var more = m_Entity.TryGetEffect<SkillAlone1000609>(Stronger)?.Ratio ?? 0;
+        var more = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.Ratio ?? 0;
         var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
         var longer = Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
         var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + longer;
@@ -45,7 +45,7 @@ public sealed class SkillAlone1000601 : SkillAloneBase
     }
 }
 
-/// <summary>Whoever hits the fighter gives it a buff by that, and a debuff.</summary>
+/// <summary>Each hit on the fighter gives it a buff and a debuff.</summary>
 public sealed class SkillAlone1000603 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
@@ -57,10 +57,10 @@ public sealed class SkillAlone1000603 : SkillAloneBase
     });
 }
 
-/// <summary>Much stronger for the first seconds of each room.</summary>
+/// <summary>The fighter is much stronger for the first seconds of each room.</summary>
 public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
 {
-    private const int Burst = 1000926;
+    private const int GlowEffect = 1000926;
 
     private Sequence? seq;
 
@@ -71,7 +71,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
         {
             Stop();
             AddAttributes(true);
-            KeepEffect(GetInt("effectid", Burst));
+            KeepEffect(GetInt("effectid", GlowEffect));
             GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID),
                 GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
             seq = After(GetFloat("time", 5), Stop);
@@ -86,12 +86,12 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
     }
 }
 
-/// <summary>Now and then an attack leaves areas around the fighter for a while.</summary>
+/// <summary>Some attacks give the fighter a buff that leaves areas around it.</summary>
 public sealed class SkillAlone1000613() : LuckyBuff(When.Attack, 1060, pause: 15, onSelf: true)
 {
-    private const int Area = 1000922;
+    private const int AreaEffect = 1000922;
 
-    protected override float[] BuffArgs => [GetInt("effectid", Area), GetInt("count", 3), GetFloat("time", 1), GetHiratio(1)];
+    protected override float[] BuffArgs => [GetInt("effectid", AreaEffect), GetInt("count", 3), GetFloat("time", 1), GetHiratio(1)];
 
     protected override void OnInitData()
     {

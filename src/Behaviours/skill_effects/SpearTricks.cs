@@ -3,9 +3,9 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// What wind teaches the spear.
+// What skills of the wind add to the spear
 
-/// <summary>Each moment that a spear's fighter walks charges its next shot.</summary>
+/// <summary>While a fighter with a spear walks, its next shot is charged step by step.</summary>
 public abstract class WalkCharge : SkillAloneBase
 {
     private Sequence? seq;
@@ -50,18 +50,20 @@ public abstract class WalkCharge : SkillAloneBase
     }
 }
 
-/// <summary>Up to five times. The charge is seen on the fighter, and then on the shot.</summary>
+/// <summary>A charge of up to five steps. An effect shows it on the fighter, and then on the shot.</summary>
+/// <param name="glow">The name of the glow's effect in the skill's row, and the usual one.</param>
+/// <param name="flash">The name of the effect that plays with each step, and the usual one.</param>
 public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, string flash, [IdOf("Fx_fx")] int usualFlash) : WalkCharge
 {
     protected const int Most = 5;
 
-    private const float Flashes = 0.3f;
+    private const float FlashSeconds = 0.3f;
 
     private readonly OwnEffect burst = new();
 
     protected override int Highest => Most;
 
-    /// <summary>The charged shot leaves.</summary>
+    /// <summary>Called when the charged shot leaves.</summary>
     protected abstract void Release(int charge, BulletBase shot);
 
     protected override void OnInstall()
@@ -75,7 +77,7 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
     {
         m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, fxGo: effect, onLoaded: shown => effect = Grown(shown));
         m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
-        After(Flashes, burst.End);
+        After(FlashSeconds, burst.End);
     }
 
     private SceneObject? Grown(SceneObject? shown)
@@ -113,7 +115,7 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadei
     {
         AtEnd(TakeBack);
         base.OnInstall();
-        // The shot has taken its strength.
+        // The charged shot is on its way: the next one is normal again.
         On(fighter => ref fighter.OnBulletOnceRmove, _ => TakeBack());
     }
 
@@ -132,12 +134,14 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadei
     }
 }
 
-/// <summary>With the charged shot the spear sweeps around. With an upgrade, each enemy that it hits makes the next sweep harder.</summary>
+/// <summary>
+/// With the charged shot the spear sweeps around the fighter. With an upgrade, each enemy that it hits makes the next sweep harder.
+/// </summary>
 public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, "strongbiggerid", 1000977)
 {
-    private const string Deeper = "SkillAlone1009608";
-    private const int Shown = 1009608;
-    private const float Height = 1;
+    private const string SweepSkill = "SkillAlone1009608";
+    private const int IconSkill = 1009608;
+    private const float SweepHeight = 1;
 
     private static readonly int[] sweeps = [1000991, 1000990, 1000989, 1000988, 1000975];
 
@@ -147,17 +151,17 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, 
     protected override void OnInstall()
     {
         hits = 0;
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown));
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill));
         base.OnInstall();
     }
 
     protected override void Release(int charge, BulletBase shot)
     {
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
-        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(Deeper, "DeepDamagePecent")) * hits;
+        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(SweepSkill, "DeepDamagePecent")) * hits;
         hits = 0;
         var fx = GetInt($"sweepeffectid{charge}", sweeps[charge - 1]);
-        if (GameLogic.PlayEffect(fx, m_Entity.position with { Y = Height }) is not { } sweep)
+        if (GameLogic.PlayEffect(fx, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
             return;
         sweep.Transform.LocalScale = new(GetFloat("addScpoe", 1) * charge + GetFloat("addDefScpoe"));
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
@@ -165,52 +169,55 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, 
         {
             area.Init(m_Entity, 1, 0);
             area.SetEntityBeforehit(-(long)damage, true);
-            area.SetAttackAction(Count);
+            area.SetAttackAction(CountHit);
         }
 
         After(1, () =>
         {
             if (hits == 0)
-                m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown);
+                m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill);
         });
     }
 
-    private void Count(EntityBase entity)
+    private void CountHit(EntityBase entity)
     {
-        var most = GameLogic.GetEntityDataArgs<int>(Deeper, "MaxNum");
+        var most = GameLogic.GetEntityDataArgs<int>(SweepSkill, "MaxNum");
         if (hits >= most)
             return;
         hits++;
         counting?.Kill();
-        counting = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, hits, most, 0));
+        counting = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hits, most, 0));
     }
 }
 
-/// <summary>Less health, and some of it back with every third volley. A battle that is taken up again has had that already.</summary>
+/// <summary>
+/// The fighter has less health, and gets some of it back with every third volley. In a battle that is taken up again the health is
+/// reduced already.
+/// </summary>
 public sealed class SkillAlone1000920 : SkillAloneBase
 {
-    private const string Reduced = "SkillAlone1000920ReduceValue";
+    private const string ReducedKey = "SkillAlone1000920ReduceValue";
 
-    private int volleys, last;
+    private int volleys, lastVolley;
 
     private static LocalSave Save => LocalSave.Instance;
 
     protected override void OnInstall()
     {
         volleys = 0;
-        last = 0;
+        lastVolley = 0;
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
         if (Save.BattleIn?.SkillAlone1000920_IsActive == true)
             return;
         Save.BattleIn?.SkillAlone1000920_IsActive = true;
         if (!Holds(HeldWeapon.Spear))
             return;
-        var less = Save.Notes[Reduced];
+        var less = Save.Notes[ReducedKey];
         if (less == 0)
             less = (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
         if (less <= 0)
             return;
-        Save.Notes[Reduced] += less;
+        Save.Notes[ReducedKey] += less;
         GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {less}", false, false);
     }
 
@@ -219,19 +226,19 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         if (Save.BattleIn?.SkillAlone1000920Remove_IsActive == true)
             return;
         Save.BattleIn?.SkillAlone1000920Remove_IsActive = true;
-        var less = Save.Notes[Reduced];
+        var less = Save.Notes[ReducedKey];
         if (!Holds(HeldWeapon.Spear) || less <= 0)
             return;
-        Save.Notes[Reduced] = 0;
+        Save.Notes[ReducedKey] = 0;
         GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {less}", false, true);
     }
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
     {
         if (hit.bulletdata?.bullet is not { } bullet || !Holds(HeldWeapon.Spear)
-            || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == last)
+            || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == lastVolley)
             return;
-        last = bullet.GetCreateBulletIndex();
+        lastVolley = bullet.GetCreateBulletIndex();
         volleys++;
         if (volleys < GetInt("attacktimes", 3))
             return;

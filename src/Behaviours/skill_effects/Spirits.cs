@@ -2,7 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Two spirits go with the hero, each in every other room: fire looks for those whom wood has marked.</summary>
+/// <summary>
+/// Two spirits go with the hero, in turn from room to room. The spirit of fire prefers enemies whom that of wood has marked.
+/// </summary>
 public sealed class SkillAlone1021041 : SkillShots
 {
     private const int WoodMark = 1021052, OtherMark = 6013;
@@ -56,7 +58,7 @@ public sealed class SkillAlone1021041 : SkillShots
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
             if (skill6 is { } upgrade)
-                Count(Math.Min(upgrade.Count, killCount + 1));
+                CountDeaths(Math.Min(upgrade.Count, killCount + 1));
         });
         Every(GetFloat("attackTime1", 2), CreateBulletFire);
         InitWoodAttackSpeed();
@@ -64,10 +66,10 @@ public sealed class SkillAlone1021041 : SkillShots
 
     private void InitSkillData()
     {
-        if (Learned.Find<SkillAlone1021042>() is { } both)
-            OnLearnSkill4(both);
-        if (Learned.Find<SkillAlone1021043>() is { } proud)
-            OnLearnSkill6(proud);
+        if (Learned.Find<SkillAlone1021042>() is { } skill4)
+            OnLearnSkill4(skill4);
+        if (Learned.Find<SkillAlone1021043>() is { } skill6)
+            OnLearnSkill6(skill6);
     }
 
     private void InitLing(int roomID) => Show(isLearnSkill4 || roomID % 2 != 0, isLearnSkill4 || roomID % 2 == 0);
@@ -78,9 +80,9 @@ public sealed class SkillAlone1021041 : SkillShots
         woodSpirit?.SetActive(wood);
     }
 
-    private void CleanKill() => Count(0);
+    private void CleanKill() => CountDeaths(0);
 
-    private void Count(int deaths)
+    private void CountDeaths(int deaths)
     {
         killCount = deaths;
         SetEntityDataArgs("killCount", deaths, true);
@@ -130,7 +132,7 @@ public sealed class SkillAlone1021041 : SkillShots
         });
 }
 
-/// <summary>Both spirits in each room, and fire explodes on the marked.</summary>
+/// <summary>Both spirits come into each room, and fire makes marked enemies explode.</summary>
 public sealed class SkillAlone1021042 : Upgrade<SkillAlone1021041>
 {
     protected override void OnInstall()
@@ -146,7 +148,7 @@ public sealed class SkillAlone1021042 : Upgrade<SkillAlone1021041>
     protected override void OnForget(SkillAlone1021041 main) => main.OnRemoveSkill4();
 }
 
-/// <summary>Each death in a room makes them stronger.</summary>
+/// <summary>Each death in a room makes the spirits stronger.</summary>
 public sealed class SkillAlone1021043 : Upgrade<SkillAlone1021041>
 {
     public float Attack => GetHiratio(0.1f);

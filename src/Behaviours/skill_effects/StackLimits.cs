@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>More of one buff may act at once, on everybody.</summary>
+/// <summary>Raises the limit of how many doses of a buff act at once, for everybody who has it.</summary>
 public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 {
-    /// <summary>How many more may act than the row says now.</summary>
+    /// <summary>By how much it raises the limit that the buff's row has now.</summary>
     protected abstract int More(Buff_alone row);
 
     protected override void OnInstall()
@@ -18,14 +18,14 @@ public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 /// <summary>Raises the limit of burning to what the item has rolled.</summary>
 public sealed class SkillAlone1004200() : StackLimit(10007000)
 {
-    private const int Told = 1004200;
+    private const int ChangedSkill = 1004200;
 
     protected override int More(Buff_alone row) => Math.Max(0, (int)Rolled().first - row.OverlapCount);
 
     protected override void OnInstall()
     {
-        // Another skill raises the same limit, and looks again what is missing.
-        AtEnd(() => m_Entity.OnSkillAction?.Invoke(Told));
+        // Another skill raises the same limit. When this one goes, that one has to make up for it.
+        AtEnd(() => m_Entity.OnSkillAction?.Invoke(ChangedSkill));
         base.OnInstall();
     }
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Now and then a hit calls a storm: for some seconds lightning strikes around that place.</summary>
+/// <summary>Some hits call a storm: for some seconds lightning strikes around that place.</summary>
 public sealed class SkillAlone9003002 : SkillAloneBase
 {
-    private Sequence? seq;
+    private Sequence? stormEnd;
     private Vector3 center;
     private bool isCalm = true;
 
@@ -28,12 +28,14 @@ public sealed class SkillAlone9003002 : SkillAloneBase
         center = entity.position;
         RemoveEffect();
         effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), center);
-        seq = After(GetFloat("time", 5), () => isCalm = true);
+        stormEnd = After(GetFloat("time", 5), () => isCalm = true);
     }
 
     private void Strike()
     {
-        if (isCalm || LocalModelManager.Instance.Fx_fx.GetBeanById(GetInt("effectid", 1000929)) is not { Path: { } path } row)
+        if (isCalm)
+            return;
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(GetInt("effectid", 1000929)) is not { Path: { } path } row)
             return;
         var range = GetRange(3);
         var position = center + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
@@ -50,7 +52,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
 
     private void Stop()
     {
-        seq?.Kill();
+        stormEnd?.Kill();
         isCalm = true;
         RemoveEffect();
     }

@@ -3,14 +3,15 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// What whole sets of equipment can do.
+// Skills of whole sets of equipment
 
 /// <summary>
-/// More attack, and a shield as large as a part of the fighter's health. A run has it once: one that is taken up again has what was left.
+/// Gives more attack, and a shield as large as a part of the fighter's health. A run has the shield once: a battle that is taken up again
+/// has what was left of it.
 /// </summary>
 public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 {
-    private const string Given = "SkillAlone1021004_absorbvalue", Left = "SuitAbsorb_CurrentHitValue";
+    private const string GivenKey = "SkillAlone1021004_absorbvalue", LeftKey = "SuitAbsorb_CurrentHitValue";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -18,24 +19,25 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 
     protected override void OnInstall()
     {
-        Switch(GetStr("att", "Attack% + 20"))(true);
-        var given = Save.Notes[Given] != 0;
-        var left = Save.Notes[Left];
+        var setStronger = Switch(GetStr("att", "Attack% + 20"));
+        setStronger(true);
+        var given = Save.Notes[GivenKey] != 0;
+        var left = Save.Notes[LeftKey];
         if (given && left > 0)
             value = left;
-        Save.Notes[Given] = 1;
-        AtEnd(() => Save.Notes[Given] = 0);
-        // One that was used up does not come back, but it can be mended.
+        Save.Notes[GivenKey] = 1;
+        AtEnd(() => Save.Notes[GivenKey] = 0);
+        // A shield that was used up does not come back, but another skill may mend it.
         Publish("absorbvalue", value, on: m_Entity);
         if (!given || left > 0)
             base.OnInstall();
     }
 }
 
-/// <summary>More attack, and each new room mends a little of that shield.</summary>
+/// <summary>Gives more attack, and mends a little of the shield of <see cref="SkillAlone1021004"/> in each new room.</summary>
 public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 {
-    private const string Told = "英雄战衣：+%s1";
+    private const string MendText = "英雄战衣：+%s1";
 
     private static readonly Engine.Color yellow = new(0xFF, 0xFB, 0x00);
 
@@ -63,7 +65,7 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
         var more = Math.Min(missing, (long)(GetFloat("recover", 0.01f) * full));
         Data.ExcuteAttributes("SuitAbsorbDamage", more);
         Data.ResetAbsorbHitValue();
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(Told, more), yellow, HitType.SkillTips, 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(MendText, more), yellow, HitType.SkillTips, 1);
     }
 }
 
@@ -72,7 +74,25 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 /// </summary>
 public sealed class SkillAlone1009619 : SkillAloneBase
 {
+    private const int FirstTier = 2, LastTier = 7;
+
     private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
+    public static string? Opposite(string text)
+    {
+        if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
+            return null;
+        var adds = sign == "+";
+        if (name.Contains('%'))
+        {
+            var part = number / 100;
+            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
+            amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
+        }
+
+        return $"{name} {(adds ? '-' : '+')} {amount}";
+    }
 
     protected override void OnInstall()
     {
@@ -86,7 +106,7 @@ public sealed class SkillAlone1009619 : SkillAloneBase
             return;
         var room = Save.Wearing().Room;
         foreach (var (suit, pieces) in Save.Wearing().Suits)
-            for (var tier = 2; tier <= 7; tier++)
+            for (var tier = FirstTier; tier <= LastTier; tier++)
             {
                 var easier = Save.Wearing().PiecesFor(tier, 0);
                 var now = Save.Wearing().PiecesFor(tier, room);
@@ -106,34 +126,18 @@ public sealed class SkillAlone1009619 : SkillAloneBase
         foreach (var skill in row.SkillsOf(tier))
             hero.RemoveSkill(skill);
     }
-
-    /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
-    public static string? Opposite(string text)
-    {
-        if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
-            return null;
-        var adds = sign == "+";
-        if (name.Contains('%'))
-        {
-            var part = number / 100;
-            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
-            amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
-        }
-
-        return $"{name} {(adds ? '-' : '+')} {amount}";
-    }
 }
 
 /// <summary>The longer the hero moves, the less damage he takes; the longer he stands, the harder he hits.</summary>
 public sealed class SkillAlone1021017 : SkillAloneBase
 {
-    private const int Attacks = 10210170, Guards = 10210171;
+    private const int AttackIcon = 10210170, GuardIcon = 10210171;
 
     protected override void OnInstall()
     {
         var moves = m_Entity.m_MoveCtrl?.GetMoving() == true;
-        var guard = new Stance(this, "DamageResist%", Guards, GetFloat("guardPecent", 10), GetFloat("guardUpdateSpeed", 2));
-        var attack = new Stance(this, "Attack%", Attacks, GetFloat("attackPecent", 15), GetFloat("attackUpdateSpeed", 3));
+        var guard = new Stance(this, "DamageResist%", GuardIcon, GetFloat("guardPecent", 10), GetFloat("guardUpdateSpeed", 2));
+        var attack = new Stance(this, "Attack%", AttackIcon, GetFloat("attackPecent", 15), GetFloat("attackUpdateSpeed", 3));
         AtEnd(guard.End);
         AtEnd(attack.End);
         On(fighter => ref fighter.OnMoveEvent, isMove => moves = isMove);
@@ -144,8 +148,10 @@ public sealed class SkillAlone1021017 : SkillAloneBase
         });
     }
 
-    /// <param name="shown">By which number the battle shows it.</param>
-    private sealed class Stance(SkillAlone1021017 skill, string attribute, int shown, float most, float speed)
+    /// <summary>An attribute that grows step by step while the hero keeps a stance, and shrinks when he does not.</summary>
+    /// <param name="icon">The icon at which the battle shows it.</param>
+    /// <param name="speed">By how much it changes in each step.</param>
+    private sealed class Stance(SkillAlone1021017 skill, string attribute, int icon, float most, float speed)
     {
         private float count;
 
@@ -155,7 +161,7 @@ public sealed class SkillAlone1021017 : SkillAloneBase
         public void End()
         {
             Set(0);
-            skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(shown);
+            skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(icon);
         }
 
         private void Set(float next)
@@ -167,9 +173,9 @@ public sealed class SkillAlone1021017 : SkillAloneBase
             count = next;
             GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", del: !rises, force: true);
             if (count > 0)
-                skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, (int)count, 100, 0);
+                skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(icon, (int)count, 100, 0);
             else
-                skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(shown);
+                skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(icon);
         }
     }
 }
@@ -178,7 +184,7 @@ public sealed class SkillAlone1021017 : SkillAloneBase
 public sealed class SkillAlone1009616 : SkillAloneBase
 {
     private const string Tag = "FromSkillAlone1009616";
-    private const int Tie = 3500203;
+    private const int TieEffect = 3500203;
 
     private readonly Dictionary<EntityBase, SceneObject?> tied = [];
     private readonly List<EntityBase> near = [];
@@ -202,7 +208,7 @@ public sealed class SkillAlone1009616 : SkillAloneBase
             near.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
             foreach (var enemy in near)
                 if (tied.Count < GetInt("attackMaxNum", 3) && tied.TryAdd(enemy, null))
-                    enemy.PlayEffect(Tie, useMap: false, onLoaded: shown => tied[enemy] = shown);
+                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: shown => tied[enemy] = shown);
             if (m_Entity.GetIsDead() || hits <= 0)
                 return;
             foreach (var enemy in tied.Keys.ToArray())
@@ -212,9 +218,9 @@ public sealed class SkillAlone1009616 : SkillAloneBase
 
     private float DistanceTo(EntityBase enemy) => System.Numerics.Vector3.Distance(enemy.position, m_Entity.position);
 
-    private void Release(Predicate<EntityBase> gone)
+    private void Release(Predicate<EntityBase> isFree)
     {
-        foreach (var enemy in tied.Keys.Where(enemy => gone(enemy)).ToArray())
+        foreach (var enemy in tied.Keys.Where(enemy => isFree(enemy)).ToArray())
             if (tied.Remove(enemy, out var tie) && enemy.Exists())
                 GameLogic.EffectCache(tie);
     }

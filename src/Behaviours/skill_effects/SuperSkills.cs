@@ -4,20 +4,21 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-public sealed class SuperSkill1001() : SuperVolley(8901, 16, 0);
+public sealed class SuperSkill1001() : SuperVolley(8901, count: 16, first: 0);
 public sealed class SuperSkill1002() : SuperBuff(1001);
 public sealed class SuperSkill1006() : SuperBuff(1025);
 public sealed class SuperSkill1007() : SuperBuff(1026);
 public sealed class SuperSkill1008() : SuperBuff(1027);
 public sealed class SuperSkill1010() : SuperBuff(1028);
 
-/// <summary>A buff for the hero.</summary>
+/// <summary>Gives the hero a buff.</summary>
 public abstract class SuperBuff([IdOf("Buff_alone")] int buff) : SuperSkillBase
 {
     protected override void OnUseSkill() => GameLogic.SendBuff(m_Entity, buff, 1, 0);
 }
 
-/// <summary>Bullets all around.</summary>
+/// <summary>Fires bullets all around.</summary>
+/// <param name="first">The direction of the first one, in degrees.</param>
 public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float first) : SuperSkillBase
 {
     protected override void OnUseSkill()
@@ -31,8 +32,8 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
     }
 }
 
-/// <summary>Four bullets that bounce for long, and weaken whom they hit.</summary>
-public sealed class SuperSkill1009() : SuperVolley(8902, 4, 45)
+/// <summary>Fires four bullets that bounce for long, and weaken whom they hit.</summary>
+public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, first: 45)
 {
     protected override void OnBullet(BulletBase bullet)
     {
@@ -44,10 +45,10 @@ public sealed class SuperSkill1009() : SuperVolley(8902, 4, 45)
     }
 }
 
-/// <summary>A buff for all enemies, and the earth shakes.</summary>
+/// <summary>Gives all enemies a buff, and the earth shakes.</summary>
 public sealed class SuperSkill1003 : SuperSkillBase
 {
-    private const int Buff = 1024, Blow = 1101003;
+    private const int EnemyBuff = 1024, BlowEffect = 1101003;
 
     protected override void OnUseSkill()
     {
@@ -57,15 +58,15 @@ public sealed class SuperSkill1003 : SuperSkillBase
                 continue;
             if (enemy.GetIsDead() || GameLogic.IsSameTeam(enemy, m_Entity))
                 continue;
-            GameLogic.SendBuff(enemy, m_Entity, Buff, 1, 0);
-            enemy.PlayEffect(Blow);
+            GameLogic.SendBuff(enemy, m_Entity, EnemyBuff, 1, 0);
+            enemy.PlayEffect(BlowEffect);
         }
 
         GameNode.CameraShake(CameraShakeType.FirstDrop);
     }
 }
 
-/// <summary>Ten bullets in a row, wherever the hero looks.</summary>
+/// <summary>Fires ten bullets in a row, wherever the hero looks.</summary>
 public sealed class SuperSkill1004 : SuperSkillBase
 {
     private const int Weapon = 8901, Count = 10;
@@ -107,7 +108,7 @@ public sealed class SkillAlone9003100 : SkillAloneBase
     }
 }
 
-/// <summary>Brings masteries: the number of the class, a colon, and what it is told.</summary>
+/// <summary>Brings masteries. Each argument has the number of the mastery's class, a colon, and what the mastery is told.</summary>
 public sealed class SkillAlone1069 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -123,7 +124,7 @@ public sealed class SkillAlone1069 : SkillAloneBase
         text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var number) ? SkillMasteryBase.Create($"SkillMastery{number}") : null;
 }
 
-/// <summary>Mastery of a weapon.</summary>
+/// <summary>The mastery of a weapon. It only writes to the log so far.</summary>
 public sealed class SkillMastery101 : SkillMasteryBase
 {
     protected override void OnInit() => Split();

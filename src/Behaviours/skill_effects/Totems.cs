@@ -6,11 +6,12 @@ namespace Game.Battle;
 
 /// <summary>
 /// Up to three totems in each ordinary room add to the hero's hits: the snake hurts, the lynx marks, the bear makes both stronger.
-/// The nearest one takes the hero's wounds to heart: at the third it bursts.
+/// Each hit that the hero takes also damages the nearest totem; with the third one the totem bursts.
 /// </summary>
 public sealed class SkillAlone1021035 : SkillAloneBase
 {
-    private const int Mark = 1021039, Risen = 1040316, Bite = 10009109, Claw = 10009110;
+    private const int MarkBuff = 1021039, BiteEffect = 10009109, ClawEffect = 10009110;
+    private const int RiseSound = 1040316;
     private const int MostDraws = 20;
     private const float RiseSeconds = 1;
 
@@ -20,8 +21,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private TuTen? snake, lynx, bear;
     private int lastVolley;
 
-    /// <summary>How much stronger the bear makes the others.</summary>
-    private float Stronger => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
+    /// <summary>The factor by which the bear makes the hits of the others stronger.</summary>
+    private float BearFactor => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
 
     public void OnLearnSkill3(SkillAlone1021036 skill3) => this.skill3 = skill3;
 
@@ -64,7 +65,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             snake = CreateTuTen("poison");
             lynx = skill3 is null ? null : CreateTuTen("gold");
             bear = skill4 is null ? null : CreateTuTen("earth");
-            SoundManager.Instance?.PlayUI(Risen);
+            SoundManager.Instance?.PlayUI(RiseSound);
         });
     }
 
@@ -103,7 +104,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         return best;
     }
 
-    /// <summary>Once for each volley, and not for hits that need no help.</summary>
+    /// <summary>The totems help once for each volley, and not when the hit is deadly already.</summary>
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
         if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP)
@@ -115,34 +116,34 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             return;
         lastVolley = volley;
         if (snake?.IsActive == true)
-            SendDamage(target, GetHiratio(0.5f), Bite);
+            SendDamage(target, GetHiratio(0.5f), BiteEffect);
         if (lynx?.IsActive == true)
-            GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, MarkBuff, 1, 0);
         CheckAllEntities(target);
     }
 
-    /// <summary>Hurts all who are marked.</summary>
-    /// <param name="bitten">Who was hit: the snake's bite is seen on him already.</param>
+    /// <summary>Hurts all enemies who are marked.</summary>
+    /// <param name="bitten">The enemy who was hit, on whom the snake's bite is shown already.</param>
     private void CheckAllEntities(EntityBase bitten)
     {
         var all = GameLogic.Release.Entity.GetEntities();
         for (var i = all.Count - 1; i >= 0; i--)
         {
-            // Who dies of it leaves the list.
+            // An enemy who dies of this leaves the list.
             if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead())
                 continue;
-            if (GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
+            if (GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(MarkBuff))
                 continue;
             if (lynx?.IsActive == true)
-                SendDamage(marked, skill3?.Hitratio ?? 0, Claw);
+                SendDamage(marked, skill3?.Hitratio ?? 0, ClawEffect);
             if (bear?.IsActive == true && snake?.IsActive == true)
-                SendDamage(marked, GetHiratio(0.5f), marked == bitten ? 0 : Bite);
+                SendDamage(marked, GetHiratio(0.5f), marked == bitten ? 0 : BiteEffect);
         }
     }
 
     private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int fx)
     {
-        GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), 0, 0);
+        GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * BearFactor), 0, 0);
         if (fx != 0)
             target.PlayEffect(fx);
     }
@@ -153,7 +154,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     /// </summary>
     private sealed class TuTen
     {
-        private const int Out = 10009108, Hurt = 1040312, Burst = 3500133;
+        private const int LightOutEffect = 10009108, BurstEffect = 3500133;
+        private const int HurtSound = 1040312;
         private const float SecondsPerCell = 0.07f;
 
         private readonly EntityBase hero;
@@ -187,18 +189,18 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             if (lights[hitCount] is { } light)
             {
                 light.SetActive(false);
-                GameLogic.PlayEffect(Out, light.Transform.Position);
+                GameLogic.PlayEffect(LightOutEffect, light.Transform.Position);
             }
 
             hitCount++;
             flight = SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(SquaredDistance()));
             flown = 0;
             spark?.SetActive(true);
-            SoundManager.Instance?.PlayUI(Hurt);
+            SoundManager.Instance?.PlayUI(HurtSound);
         }
 
-        /// <param name="isNearest">Then it is tied to the hero.</param>
-        /// <param name="isStronger">The bear helps it.</param>
+        /// <param name="isNearest">Whether it is the nearest to the hero: then a line ties it to him.</param>
+        /// <param name="isStronger">Whether the bear makes it stronger.</param>
         public void Update(bool isNearest, bool isStronger)
         {
             paw?.SetActive(isStronger);
@@ -215,8 +217,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             spark?.SetActive(false);
             if (IsActive)
                 return;
-            SoundManager.Instance?.PlayUI(Risen);
-            GameLogic.PlayEffect(Burst, shown.Transform.Position);
+            SoundManager.Instance?.PlayUI(RiseSound);
+            GameLogic.PlayEffect(BurstEffect, shown.Transform.Position);
             Remove();
         }
 
@@ -229,7 +231,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     }
 }
 
-/// <summary>A lynx that marks whom the hero hits; each further hit hurts all the marked.</summary>
+/// <summary>Adds the lynx to the totems: it marks enemies whom the hero hits, and each further hit hurts all who are marked.</summary>
 public sealed class SkillAlone1021036 : Upgrade<SkillAlone1021035>
 {
     public float Hitratio => GetHiratio(2);
@@ -239,7 +241,7 @@ public sealed class SkillAlone1021036 : Upgrade<SkillAlone1021035>
     protected override void OnForget(SkillAlone1021035 main) => main.OnRemoveSkill3();
 }
 
-/// <summary>A bear that makes the others stronger.</summary>
+/// <summary>Adds the bear to the totems: it makes the others stronger.</summary>
 public sealed class SkillAlone1021037 : Upgrade<SkillAlone1021035>
 {
     public float Hitratio => GetHiratio(2);

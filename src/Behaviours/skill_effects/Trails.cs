@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Ground that a walking fighter leaves behind. Which, how often and with which buff stands in the skills.
+// Skills with which a walking fighter leaves fields behind. Their rows say which fields, how far apart, and with which buff.
 public class SkillAlone1014 : TrailEffect;
 public sealed class SkillAlone1013 : SkillAlone1014;
 public sealed class SkillAlone1045 : SkillAlone1014;
@@ -12,20 +12,20 @@ public sealed class SkillAlone1055 : SkillAlone1014;
 public sealed class SkillAlone1077 : SkillAlone1014;
 public sealed class SkillAlone1080 : SkillAlone1014;
 
-/// <summary>Wet ground that no fire lengthens.</summary>
+/// <summary>Leaves wet ground. Skills that let fire burn longer do not count for it.</summary>
 public sealed class SkillAlone1056()
     : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", 1, 1047, 1.5f)
 {
     protected override float MoreTime => 0;
 }
 
-/// <summary>A comet's tail that no fire lengthens.</summary>
+/// <summary>Leaves a comet's tail. Skills that let fire burn longer do not count for it.</summary>
 public sealed class SkillAlone9003011 : TrailEffect
 {
     protected override float MoreTime => 0;
 }
 
-/// <summary>Burning steps, and where the fighter dies a mark that grows and bursts.</summary>
+/// <summary>Leaves burning steps, and where the fighter dies a mark that grows and bursts.</summary>
 public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone1014", 1, 1070, 1)
 {
     protected override bool isMoreTime => true;
@@ -38,7 +38,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
         On(fighter => ref fighter.OnWillDead, Burst);
     }
 
-    /// <summary>The fighter is gone by then, so the room remembers the burst.</summary>
+    /// <summary>Marks the place, and lets it burst later. The room's timer does that, since those of the fighter end with it.</summary>
     private void Burst()
     {
         var position = m_Entity.position;
@@ -66,28 +66,29 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
     }
 }
 
-/// <summary>Footprints that do nothing.</summary>
+/// <summary>Leaves footprints that do nothing.</summary>
 public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
 {
     protected override float MoreTime => 0;
 }
 
-/// <summary>Part of the templates of such ground.</summary>
+/// <summary>The component of the templates of such fields.</summary>
 public sealed class SkillAlone1014GoodCtrl : SkillAloneGoodCtrlBase;
 
 /// <summary>
-/// Drops a field each time when the fighter has walked so far; it gives enemies a buff for some seconds. Something else may go with
-/// the fighter as long as it walks.
+/// Leaves fields on the fighter's way, which give enemies a buff for some seconds. An effect may also go with the fighter while it
+/// walks.
 /// </summary>
-/// <param name="shown">What goes with it.</param>
-/// <param name="ground">The fields; empty for none.</param>
+/// <param name="shown">The template of the effect that goes with the fighter.</param>
+/// <param name="ground">The template of the fields; empty for none.</param>
+/// <param name="distance">How far the fighter walks from one field to the next.</param>
 public abstract class TrailEffect(
     string shown = "Game/SkillPrefab/SkillAlone1014Effect",
     string ground = "Game/SkillPrefab/SkillAlone1014", float distance = 0, int buff = 0, float seconds = 0)
     : SkillAloneBase, IFieldMaker
 {
-    /// <summary>Seconds after which what went with the fighter is gone.</summary>
-    private const float Fades = 5;
+    /// <summary>Seconds until the effect that went with the fighter has faded.</summary>
+    private const float FadeSeconds = 5;
 
     private readonly SkillAlone1014Ctrl ctrl = new();
     private string? look;
@@ -119,7 +120,7 @@ public abstract class TrailEffect(
     protected override void OnInstall()
     {
         look = isMoreTime ? GetStr("respath", shown) : null;
-        var companion = look is null ? Accompany(GetStr("respath", shown)) : null;
+        var companion = look is null ? CreateCompanion(GetStr("respath", shown)) : null;
         ctrl.Init(m_Entity, this, GetStr("respathctrl", ground), GetFloat("distance", distance));
         On(fighter => ref fighter.Event_PositionBy, step =>
         {
@@ -139,10 +140,10 @@ public abstract class TrailEffect(
         AtEnd(ctrl.RemoveGoods);
     }
 
-    private SceneObject Accompany(string path)
+    private SceneObject CreateCompanion(string path)
     {
         var companion = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: false);
-        AtEnd(() => GameLogic.EffectCache(companion, Fades));
+        AtEnd(() => GameLogic.EffectCache(companion, FadeSeconds));
         return companion;
     }
 }
@@ -166,7 +167,7 @@ public sealed class SkillAlone1014Ctrl
         distance = createdis;
     }
 
-    /// <summary>Called when its owner has moved, with how far.</summary>
+    /// <summary>Called when its owner has moved.</summary>
     public void OnPositionBy(Vector3 step)
     {
         walked += step.Length();

@@ -2,13 +2,13 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Upgrades that do more than leave numbers: they tell the upgraded effect, or change a row.
+// Upgrades that do more than leave numbers: they tell the skill that they change, or change a row.
 
 // Enemies in good health take more damage.
 public sealed class SkillAlone1007900() : HealthLine(30, 40);
 public sealed class SkillAlone1009100() : HealthLine(75, 40);
 
-/// <summary>More damage by how much health somebody has left, as the item has rolled it.</summary>
+/// <summary>The hero's hits are harder on enemies whose health is above a line. The item has rolled the line and how much harder.</summary>
 public abstract class HealthLine(float hppercent, float hitratio) : SkillAloneBase
 {
     protected override void OnInstall()
@@ -29,7 +29,7 @@ public sealed class SkillAlone1000802 : SkillAloneBase
     }
 }
 
-/// <summary>After some strikes of effect 1000304 comes a larger one.</summary>
+/// <summary>After some strikes of <see cref="SkillAlone1000304"/> comes a larger one.</summary>
 public sealed class SkillAlone1009588 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -46,7 +46,7 @@ public sealed class SkillAlone1009588 : SkillAloneBase
     }
 }
 
-/// <summary>The strikes of effect 1000304 push.</summary>
+/// <summary>The strikes of <see cref="SkillAlone1000304"/> also push enemies away.</summary>
 public sealed class SkillAlone1009590 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -56,36 +56,36 @@ public sealed class SkillAlone1009590 : SkillAloneBase
     }
 }
 
-/// <summary>Larger and stronger rings of effect 1000805, which is told when they shrink again.</summary>
+/// <summary>Makes the moths of <see cref="SkillAlone1000805"/> larger and stronger, and tells that skill when this ends.</summary>
 public sealed class SkillAlone1009591 : SkillAloneBase
 {
-    private const int Rings = 1000805;
+    private const int MothSkill = 1000805;
 
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnSkillAction?.Invoke(Rings));
+        AtEnd(() => m_Entity.OnSkillAction?.Invoke(MothSkill));
         Publish("size", GetFloat("size", 2), on: m_Entity);
         Publish("hitRatio", Rolled().first / 100, on: m_Entity);
     }
 }
 
-/// <summary>Each hit of a sweep makes the next one stronger.</summary>
+/// <summary>Each hit of a sweep of <see cref="SkillAlone1000921"/> makes the next sweep stronger.</summary>
 public sealed class SkillAlone1009608 : SkillAloneBase
 {
-    private const int Shown = 1009608;
+    private const int IconSkill = 1009608;
 
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown));
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill));
         Publish("MaxNum", GetInt("maxNum", 5));
         Publish("DeepDamagePecent", Rolled().first / 100);
     }
 }
 
-/// <summary>Effect 1000201 also strikes by itself.</summary>
+/// <summary>The bolts of <see cref="SkillAlone1000201"/> also fall by themselves.</summary>
 public sealed class SkillAlone1009613 : SkillAloneBase
 {
-    private const int TimedStrikes = 1009613;
+    private const int OwnSkill = 1009613;
 
     protected override void OnInstall()
     {
@@ -95,10 +95,10 @@ public sealed class SkillAlone1009613 : SkillAloneBase
         Tell();
     }
 
-    private void Tell() => m_Entity.OnSkillAction?.Invoke(TimedStrikes);
+    private void Tell() => m_Entity.OnSkillAction?.Invoke(OwnSkill);
 }
 
-/// <summary>A buff lasts longer for everybody, and is stronger.</summary>
+/// <summary>Makes a buff stronger, and lets it last longer for everybody.</summary>
 public sealed class SkillAlone1009589 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -111,7 +111,7 @@ public sealed class SkillAlone1009589 : SkillAloneBase
     }
 }
 
-/// <summary>Harder hits on shields.</summary>
+/// <summary>Makes the fighter's hits on shields harder.</summary>
 public sealed class SkillAlone1009592 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -121,7 +121,7 @@ public sealed class SkillAlone1009592 : SkillAloneBase
     }
 }
 
-/// <summary>A longer saw, and harder hits on whom it has marked.</summary>
+/// <summary>Saw blades stay longer, and the hero hits enemies whom they have marked harder.</summary>
 public sealed class SkillAlone1009622 : SkillAloneBase
 {
     private const int SawMark = 9075;
@@ -135,7 +135,7 @@ public sealed class SkillAlone1009622 : SkillAloneBase
     }
 }
 
-/// <summary>An enemy that effect 1000202 strikes is weakened for a while.</summary>
+/// <summary>An enemy whom <see cref="SkillAlone1000202"/> strikes neither walks nor attacks for a while.</summary>
 public sealed class SkillAlone1009626 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -145,14 +145,14 @@ public sealed class SkillAlone1009626 : SkillAloneBase
     }
 }
 
-/// <summary>The hero's own health makes its hits harder, by the kind of its weapon.</summary>
+/// <summary>The hero's health makes his hits harder, by a part for each kind of weapon.</summary>
 public sealed class SkillAlone1021013 : SkillAloneBase
 {
     protected override void OnInstall() =>
         Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Wearing().WeaponKind}", 0.1f), on: m_Entity);
 }
 
-/// <summary>A summoned body joins every enemy that the rings touch.</summary>
+/// <summary>The moths of <see cref="SkillAlone1000805"/> call a helper for the enemies whom they touch.</summary>
 public sealed class SkillAlone1021021 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -175,10 +175,10 @@ public sealed class SkillAlone4100005 : SkillAloneBase
     }
 }
 
-/// <summary>Bullets mark their target; the mark counts hits, and bursts.</summary>
+/// <summary>Bullets mark their target. The mark counts further hits, and bursts at its end.</summary>
 public sealed class SkillAlone4100008 : SkillAloneBase
 {
-    private const int Mark = 1021034;
+    private const int MarkBuff = 1021034;
 
     protected override void OnInstall()
     {
@@ -191,8 +191,8 @@ public sealed class SkillAlone4100008 : SkillAloneBase
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
         if (!target.IsSelf && !target.GetIsDead() && Data.mLastBullet?.IsSpecialBullet() == false
-            && IsBulletAttack(data.bulletdata) && target.GetBuffCount(Mark) == 0)
-            GameLogic.SendBuff(target, m_Entity, Mark, mSkillLevel, 0);
+            && IsBulletAttack(data.bulletdata) && target.GetBuffCount(MarkBuff) == 0)
+            GameLogic.SendBuff(target, m_Entity, MarkBuff, mSkillLevel, 0);
     }
 }
 

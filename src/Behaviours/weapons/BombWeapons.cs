@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <param name="mark">The effect that marks each place.</param>
 public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true) : WeaponBase
 {
-    protected const int Mark = 3500014;
+    protected const int MarkEffect = 3500014;
 
     /// <summary>Whether the second bomb goes where the hero stands.</summary>
     protected virtual bool SecondHitsHero => true;
@@ -51,8 +51,8 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
     }
 }
 
-/// <summary>One bomb out of the hand, right onto the hero.</summary>
-public class Weapon1215() : BombWeapon(1, 1, 0, Mark, Size)
+/// <summary>Throws one bomb out of the hand, right onto the hero.</summary>
+public class Weapon1215() : BombWeapon(least: 1, most: 1, range: 0, MarkEffect, Size)
 {
     private const float Size = 2.66f;
 
@@ -65,7 +65,7 @@ public class Weapon1215() : BombWeapon(1, 1, 0, Mark, Size)
     protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
 }
 
-public class Weapon8026() : BombWeapon(5, 9, 20, Mark, Size)
+public class Weapon8026() : BombWeapon(least: 5, most: 9, range: 20, MarkEffect, Size)
 {
     private const float Size = 2;
 
@@ -79,10 +79,10 @@ public class Weapon8026() : BombWeapon(5, 9, 20, Mark, Size)
 public class Weapon8027 : Weapon8026;
 
 /// <summary>Where its bombs land a circle grows, which bursts when it is full, or earlier if somebody enters it.</summary>
-public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, 10, 3500081, Size, isLoud: false)
+public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 10, 3500081, Size, isLoud: false)
 {
-    private const int Circle = 3500075, Explosion = 1010516;
-    private const float Size = 3, Grows = 3;
+    private const int CircleEffect = 3500075, ExplosionEffect = 1010516;
+    private const float Size = 3, GrowSeconds = 3;
 
     private BlastPower power;
 
@@ -94,8 +94,8 @@ public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, 10, 3500
 
     protected override void OnThrown(BulletBombDodge bomb, Vector3 end)
     {
-        bomb.DelayTime = Grows;
-        bomb.SetOverDis(() => GameLogic.PlayEffect(Circle, end, onLoaded: circle => Grow(circle, end, bomb)));
+        bomb.DelayTime = GrowSeconds;
+        bomb.SetOverDis(() => GameLogic.PlayEffect(CircleEffect, end, onLoaded: circle => Grow(circle, end, bomb)));
     }
 
     private void Grow(SceneObject circle, Vector3 position, BulletBombDodge bomb)
@@ -108,16 +108,16 @@ public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, 10, 3500
             power.GiveTo(area);
             area.SetDestroyAction(() =>
             {
-                power.Blast(Explosion, position, m_Entity);
+                power.Blast(ExplosionEffect, position, m_Entity);
                 bomb.BulletDestroy();
             });
         }
 
         circle.Transform.LocalScale = Vector3.Zero;
-        // It bursts whatever becomes of its thrower, who may have another weapon by then, and of the fight, unless the room ends first.
+        // It bursts even if its thrower has died or has another weapon by then, but not if the hero has left the room.
         var ownEffect = new OwnEffect();
         ownEffect.ShowInRoom(circle);
-        Tweens.New().Change(Grows, part =>
+        Tweens.New().Change(GrowSeconds, part =>
         {
             if (ownEffect.Shown.Exists())
                 circle.Transform.LocalScale = new(Size * part);
@@ -126,7 +126,7 @@ public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, 10, 3500
             if (!ownEffect.Shown.Exists())
                 return;
             area?.SetDestroyAction(null);
-            power.Blast(Explosion, position, m_Entity);
+            power.Blast(ExplosionEffect, position, m_Entity);
             ownEffect.End();
         });
     }
@@ -136,44 +136,46 @@ public class Weapon5136() : CircleBombs(1);
 
 public class Weapon5137() : CircleBombs(3);
 
-/// <summary>Its bombs beat five times where they lie, each time up to a circle, and then burst.</summary>
-public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effectid) : BombWeapon(least, most, 20, Mark, Size)
+/// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
+public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effectid) : BombWeapon(least, most, range: 20, MarkEffect, Size)
 {
-    private const int Pulses = 5, Pulse = 1000949;
-    private const float Size = 3, Beat = 1;
+    private const int PulseEffect = 1000949;
+    private const int Pulses = 5;
+    private const float Size = 3, PulseSeconds = 1;
 
     protected override void OnBlast(Vector3 position) => CreatePulse(position with { Y = 0.5f }, 1, BlastPower.Of(m_Entity));
 
-    private void CreatePulse(Vector3 position, int number, BlastPower power) => GameLogic.PlayEffect(Pulse, position, onLoaded: effect =>
-    {
-        if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
-            return;
-        area.alltime = Beat;
-        area.Init(m_Entity, 1, 0);
-        area.SetArgs(1, 0, Size, Beat);
-        power.GiveTo(area);
-        area.SetDestroyAction(() =>
+    private void CreatePulse(Vector3 position, int number, BlastPower power) =>
+        GameLogic.PlayEffect(PulseEffect, position, onLoaded: effect =>
         {
-            if (number < Pulses)
-                CreatePulse(position, number + 1, power);
-            else
-                power.Blast(effectid, position with { Y = 0 }, m_Entity);
+            if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+                return;
+            area.alltime = PulseSeconds;
+            area.Init(m_Entity, 1, 0);
+            area.SetArgs(1, 0, Size, PulseSeconds);
+            power.GiveTo(area);
+            area.SetDestroyAction(() =>
+            {
+                if (number < Pulses)
+                    CreatePulse(position, number + 1, power);
+                else
+                    power.Blast(effectid, position with { Y = 0 }, m_Entity);
+            });
         });
-    });
 }
 
-public class Weapon8083() : PulseBombs(8, 9, 1010518);
+public class Weapon8083() : PulseBombs(least: 8, most: 9, 1010518);
 
-public class Weapon8084() : PulseBombs(1, 1, 1010521);
+public class Weapon8084() : PulseBombs(least: 1, most: 1, 1010521);
 
-public class Weapon8086() : PulseBombs(3, 3, 1010521);
+public class Weapon8086() : PulseBombs(least: 3, most: 3, 1010521);
 
-public class Weapon8087() : PulseBombs(8, 9, 1010521);
+public class Weapon8087() : PulseBombs(least: 8, most: 9, 1010521);
 
-/// <summary>How hard the areas of a bomb hit, also when its thrower has fallen meanwhile.</summary>
+/// <summary>How hard the areas of a bomb hit. It is kept with the bomb, since the thrower may die before they hit.</summary>
 internal readonly record struct BlastPower(long Beforehit, int DamageType)
 {
-    /// <summary>As hard as the fighter hits with the weapon that it was born with.</summary>
+    /// <summary>The power of a fighter's own weapon, whatever weapon it holds now.</summary>
     public static BlastPower Of(EntityBase thrower) =>
         new(GameLogic.GetEntityBeforehit(thrower, 1), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(thrower)));
 

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Attacks of bosses that no other weapon resembles.
+// Weapons of bosses that have nothing in common with others
 
-/// <summary>Pairs of beams out of the hand, in any order, until each of twelve ways had one.</summary>
-public class Weapon6291() : ChargeWeapon(RingGlow)
+/// <summary>Fires pairs of beams out of the hand, until each of twelve directions has had one, in any order.</summary>
+public class Weapon6291() : ChargeWeapon(RingGlowEffect)
 {
     private const int Pairs = 6;
 
@@ -32,38 +32,40 @@ public class Weapon6291() : ChargeWeapon(RingGlow)
 }
 
 /// <summary>Four beams that sweep around its fighter; one of them may be twice as wide.</summary>
-public class Weapon6295() : ChargeWeapon(RingGlow)
+public class Weapon6295() : ChargeWeapon(RingGlowEffect)
 {
-    private const int Beams = 4, FireEffect = 10008405;
-    private const float Width = 3, Gap = 0.2f, Burns = 8.3f;
+    private const int FireEffect = 10008405;
+    private const int Beams = 4, PlainChance = 32;
+    private const float Width = 3, BeamPause = 0.2f, BurnSeconds = 8.3f;
 
     protected override void OnStartAttack()
     {
-        m_Entity.PlayEffect(FireEffect, onLoaded: effect => Shown.Add(effect, Beams * Gap + Burns + 1));
+        m_Entity.PlayEffect(FireEffect, onLoaded: effect => Shown.Add(effect, Beams * BeamPause + BurnSeconds + 1));
         var from = EffectParent?.Position ?? m_Entity.position;
-        var dir = GameRandom.Range(0, 2);
-        var wide = GameRandom.Range(0, 101) > 32 ? GameRandom.Range(0, Beams) : -1;
+        var turnsBack = GameRandom.Range(0, 2);
+        var hasWideBeam = GameRandom.Range(0, 101) > PlainChance;
+        var wideBeam = hasWideBeam ? GameRandom.Range(0, Beams) : -1;
         for (var i = 0; i < Beams; i++)
         {
             var heading = 90 * i;
-            var width = i == wide ? 2 * Width : Width;
+            var width = i == wideBeam ? 2 * Width : Width;
             action.AddActionDelegate(() => GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, from, heading, beam =>
             {
-                beam.mBulletTransmit?.SetArgs(dir, width);
+                beam.mBulletTransmit?.SetArgs(turnsBack, width);
                 beam.OnArgs();
             }));
             if (i < Beams - 1)
-                action.AddActionWait(Gap);
+                action.AddActionWait(BeamPause);
         }
 
-        action.AddActionWaitDelegate(Burns, Shown.Clear);
+        action.AddActionWaitDelegate(BurnSeconds, Shown.Clear);
     }
 }
 
 /// <summary>Leaps out of sight and comes down where the hero stood when it began.</summary>
 public class Weapon6301 : WeaponBase
 {
-    private const int Warning = 1000935, TakeOff = 3500175, Landing = 3500143;
+    private const int WarningEffect = 1000935, TakeOffEffect = 3500175, LandingEffect = 3500143;
     private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, LongestWarning = 10;
 
     private Vector3 startPos, targetPos;
@@ -92,10 +94,10 @@ public class Weapon6301 : WeaponBase
 
     private void Leap()
     {
-        var mark = GameLogic.PlayEffect(Warning, targetPos);
+        var mark = GameLogic.PlayEffect(WarningEffect, targetPos);
         mark?.Transform.LocalScale = new(WarningSize);
         Shown.Add(mark, LongestWarning);
-        GameLogic.PlayEffect(TakeOff, m_Entity.position);
+        GameLogic.PlayEffect(TakeOffEffect, m_Entity.position);
         mSeqPool.Get().Wait(0.4f).Call(() => m_Entity.SetPosition(m_Entity.position with { Y = Height }));
     }
 
@@ -103,7 +105,8 @@ public class Weapon6301 : WeaponBase
     {
         m_Entity.SetPosition(targetPos);
         Shown.Clear();
-        if (GameLogic.PlayEffect(Landing, m_Entity.position)?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
+        var landing = GameLogic.PlayEffect(LandingEffect, m_Entity.position);
+        if (landing?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
             area.Init(m_Entity, 1, 0);
             area.SetCheckTeam(false);
@@ -120,8 +123,9 @@ public class Weapon6301 : WeaponBase
 /// <summary>Rings that fly out, hover, and come back to their fighter all together.</summary>
 public class Weapon6304 : WeaponBase
 {
-    private const int Salvos = 20, Bullets = 10, Armour = 9046;
-    private const float Pause = 0.5f, ReturnsAfter = 9;
+    private const int ArmourBuff = 9046;
+    private const int Salvos = 20, Bullets = 10;
+    private const float SalvoPause = 0.5f, CallBackDelay = 9;
 
     private readonly List<Bullet6304> rings = [];
     private bool isCalledBack;
@@ -130,15 +134,15 @@ public class Weapon6304 : WeaponBase
     {
         isCalledBack = false;
         rings.Clear();
-        mSeqPool.Get().Wait(ReturnsAfter).Call(CallBack);
+        mSeqPool.Get().Wait(CallBackDelay).Call(CallBack);
     }
 
     protected override void OnStartAttack()
     {
         var salvos = mSeqPool.Get();
         for (var i = 0; i < Salvos; i++)
-            salvos.Wait(Pause).Call(Shoot);
-        salvos.Call(() => GameLogic.SendRemoveBuff(m_Entity, m_Entity, Armour));
+            salvos.Wait(SalvoPause).Call(Shoot);
+        salvos.Call(() => GameLogic.SendRemoveBuff(m_Entity, m_Entity, ArmourBuff));
     }
 
     private void Shoot()
@@ -160,7 +164,7 @@ public class Weapon6304 : WeaponBase
     private void CallBack()
     {
         isCalledBack = true;
-        // One that has ended meanwhile may fly for somebody else.
+        // A ring that has ended may have been fired again by somebody else.
         foreach (var bullet in rings)
             if (bullet.GetInit() && bullet.m_Entity == m_Entity)
                 bullet.SetFlyBack();
@@ -170,7 +174,8 @@ public class Weapon6304 : WeaponBase
 /// <summary>Two crosses that bounce on and on: one grows from small, the other shrinks from large.</summary>
 public class Weapon6306 : WeaponBase
 {
-    private const int Bouncing = 6309, Largest = 5;
+    private const int BouncingBullet = 6309;
+    private const int Largest = 5;
 
     protected override void OnStartAttack()
     {
@@ -179,7 +184,7 @@ public class Weapon6306 : WeaponBase
         {
             var isSecond = i >= 4;
             var heading = turn + 90 * i + (isSecond ? 45 : 0);
-            var made = GameLogic.Release.Bullet.CreateBullet(m_Entity, Bouncing, m_Entity.position + Vector3.UnitY, heading);
+            var made = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
             if (made is not Bullet6306 bullet)
                 continue;
             bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));

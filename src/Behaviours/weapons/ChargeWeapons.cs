@@ -1,14 +1,15 @@
 namespace Game.Battle;
 
-/// <summary>Its muzzle glows until the first shot; then it attacks as any weapon does, or along its angles.</summary>
-/// <param name="attackEffect">How it glows; 0 for not at all.</param>
+/// <summary>A weapon whose muzzle glows until the first shot.</summary>
+/// <param name="attackEffect">The effect of the glow; 0 for none.</param>
+/// <param name="angles">The directions in which it fires; if empty, it fires as any weapon does.</param>
 public abstract class ChargeWeapon(int attackEffect, params float[] angles) : WeaponBase
 {
-    protected const int Glow = 10007017, RingGlow = 10007018;
+    protected const int GlowEffect = 10007017, RingGlowEffect = 10007018;
 
     private SceneObject? effect;
 
-    /// <summary>Whether it glows at the first of its fighter's muzzles, in place of the left hand.</summary>
+    /// <summary>Whether it glows at the first of its fighter's muzzles, and not in the left hand.</summary>
     protected virtual bool GlowsAtMuzzle => false;
 
     /// <summary>Where it glows.</summary>
@@ -49,13 +50,13 @@ public abstract class MuzzleChargeWeapon(int glow, params float[] angles) : Char
     protected override bool GlowsAtMuzzle => true;
 }
 
-public class Weapon1024() : ChargeWeapon(Glow);
+public class Weapon1024() : ChargeWeapon(GlowEffect);
 
 public class Weapon1025() : ChargeWeapon(100070187);
 
-public class Weapon1026() : ChargeWeapon(RingGlow, Ring(12));
+public class Weapon1026() : ChargeWeapon(RingGlowEffect, Ring(12));
 
-public class Weapon1027() : MuzzleChargeWeapon(Glow, Ring(4));
+public class Weapon1027() : MuzzleChargeWeapon(GlowEffect, Ring(4));
 
 public class Weapon1048 : Weapon1024;
 
@@ -63,7 +64,7 @@ public class Weapon1074() : ChargeWeapon(10007019);
 
 public class Weapon1086 : Weapon1074;
 
-public class Weapon1257() : MuzzleChargeWeapon(RingGlow, Ring(4));
+public class Weapon1257() : MuzzleChargeWeapon(RingGlowEffect, Ring(4));
 
 public class Weapon3261() : ChargeWeapon(10008374);
 
@@ -75,9 +76,9 @@ public class Weapon3265() : ChargeWeapon(10008375, 0, 0);
 
 public class Weapon4004() : ChargeWeapon(10007021);
 
-public class Weapon5036() : ChargeWeapon(RingGlow, 30, 0, -30);
+public class Weapon5036() : ChargeWeapon(RingGlowEffect, 30, 0, -30);
 
-public class Weapon5131() : ChargeWeapon(RingGlow, 60, 30, 0, -30, -60);
+public class Weapon5131() : ChargeWeapon(RingGlowEffect, 60, 30, 0, -30, -60);
 
 public class Weapon6056 : Weapon3262;
 
@@ -91,7 +92,8 @@ public class Weapon8071() : ChargeWeapon(10007047, 60, 30, 0, -30, -60);
 
 public class Weapon8072() : ChargeWeapon(0, Ring(12));
 
-/// <summary>Shows the ways of its shots by red lines that grow to the next walls.</summary>
+/// <summary>Before it fires, red lines show where its shots will go.</summary>
+/// <param name="lines">The directions of the lines.</param>
 public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(10007022, angles)
 {
     private readonly BulletRedLineCtrls ctrl = new();
@@ -126,8 +128,8 @@ public class Weapon5074 : Weapon5073
     protected override bool GlowsAtMuzzle => true;
 }
 
-/// <summary>A ring that opens to both sides, bullet by bullet.</summary>
-public class Weapon5134() : ChargeWeapon(RingGlow)
+/// <summary>Fires a ring bullet by bullet, from ahead to both sides.</summary>
+public class Weapon5134() : ChargeWeapon(RingGlowEffect)
 {
     private static readonly float[] ring = [0, 45, -45, 90, -90, 135, -135, 180];
 

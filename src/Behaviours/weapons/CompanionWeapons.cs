@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Weapons that tell long before whom or what they will strike.
+// Weapons that show long before whom or what they will strike
 
-/// <summary>Chooses its targets as soon as its fighter draws, and marks them; then a bullet follows each of them.</summary>
+/// <summary>Chooses and marks its targets as soon as its fighter draws. Then a bullet follows each of them.</summary>
 public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : WeaponBase
 {
     private const int AimEffect = 10008418, WarnEffect = 10008493;
@@ -40,7 +40,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
         }
     }
 
-    /// <summary>A bullet is on its way to a target.</summary>
+    /// <summary>Called when a bullet is on its way to a target.</summary>
     protected virtual void OnTransform(EntityBase target, BulletBase bulletBase)
     {
     }
@@ -89,11 +89,12 @@ public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
 }
 
 /// <summary>
-/// Marks the ground under its enemies, and elsewhere if there are too few; long after that bullets come down on the marks.
+/// Marks the ground under its enemies, and random places if there are too few of them. Some seconds later bullets come down there.
 /// </summary>
+/// <param name="useEndPos">Whether the bullets begin where they land, and not at the fighter.</param>
 public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
 {
-    private const int Mark = 10008421;
+    private const int MarkEffect = 10008421;
     private const float MarkSize = 5, Sight = 100, Height = 5;
     private const float MarkSeconds = 7.5f, FallSeconds = 1.5f, WarningSeconds = MarkSeconds - FallSeconds;
 
@@ -146,7 +147,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
     }
 
     private void Show(Vector3 position, float time, Action<SceneObject> stretch) =>
-        m_Entity.PlayEffect(Mark, position, onLoaded: effect =>
+        m_Entity.PlayEffect(MarkEffect, position, onLoaded: effect =>
         {
             if (effect is null)
                 return;
@@ -173,13 +174,14 @@ public class Weapon1274() : BarrageWeapon(3);
 /// <summary>Lightning that runs from one place to another.</summary>
 internal static class Flashes
 {
-    private const int Effect = 10008487;
+    private const int FlashEffect = 10008487;
 
-    public static void Draw(EntityBase entity, Vector3 from, Vector3 to) => GameLogic.PlayEffect(Effect, Vector3.Zero, onLoaded: effect =>
-    {
-        if (effect.GetComponentInChildren<LightningCtrl>(alsoInactive: true) is not { } flash)
-            return;
-        flash.Init(entity);
-        flash.UpdateEntity(from, to, 0.3f);
-    });
+    public static void Draw(EntityBase entity, Vector3 from, Vector3 to) =>
+        GameLogic.PlayEffect(FlashEffect, Vector3.Zero, onLoaded: effect =>
+        {
+            if (effect.GetComponentInChildren<LightningCtrl>(alsoInactive: true) is not { } flash)
+                return;
+            flash.Init(entity);
+            flash.UpdateEntity(from, to, 0.3f);
+        });
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A dash that only has its own numbers; a touch meanwhile deals the damage of this weapon.</summary>
+/// <summary>Lets the fighter dash ahead. A touch meanwhile deals the damage of this weapon.</summary>
 public abstract class DashWeapon : WeaponSprintBase
 {
     protected DashWeapon([IdOf("Weapon_weapon")] int id, float distance, float delay = 0.4f, float time = 0.1f)
@@ -12,47 +12,47 @@ public abstract class DashWeapon : WeaponSprintBase
     }
 }
 
-public class Weapon1014() : DashWeapon(1014, 2);
+public class Weapon1014() : DashWeapon(1014, distance: 2);
 
-public class Weapon1015() : DashWeapon(1015, 2);
+public class Weapon1015() : DashWeapon(1015, distance: 2);
 
-public class Weapon1044() : DashWeapon(1044, 4);
+public class Weapon1044() : DashWeapon(1044, distance: 4);
 
-public class Weapon1091() : DashWeapon(1091, 7, 0.8f, 0.2f);
+public class Weapon1091() : DashWeapon(1091, distance: 7, delay: 0.8f, time: 0.2f);
 
-public class Weapon5032() : DashWeapon(5032, 10, 0);
+public class Weapon5032() : DashWeapon(5032, distance: 10, delay: 0);
 
-public class Weapon5033() : DashWeapon(5033, 8, 0);
+public class Weapon5033() : DashWeapon(5033, distance: 8, delay: 0);
 
-public class Weapon5041() : DashWeapon(5041, 3.5f, 0.2f);
+public class Weapon5041() : DashWeapon(5041, distance: 3.5f, delay: 0.2f);
 
-public class Weapon5042() : DashWeapon(5042, 5, 0.2f);
+public class Weapon5042() : DashWeapon(5042, distance: 5, delay: 0.2f);
 
-public class Weapon5070() : DashWeapon(5070, 7, 0.5f);
+public class Weapon5070() : DashWeapon(5070, distance: 7, delay: 0.5f);
 
-public class Weapon5097() : DashWeapon(5097, 7, 0.3f, 0.25f);
+public class Weapon5097() : DashWeapon(5097, distance: 7, delay: 0.3f, time: 0.25f);
 
-public class Weapon5098() : DashWeapon(5098, 8, 0.55f);
+public class Weapon5098() : DashWeapon(5098, distance: 8, delay: 0.55f);
 
-public class Weapon5099() : DashWeapon(5099, 10, 0.7f, 0.15f);
+public class Weapon5099() : DashWeapon(5099, distance: 10, delay: 0.7f, time: 0.15f);
 
-public class Weapon7000() : DashWeapon(7000, 2.5f, 0.2f);
+public class Weapon7000() : DashWeapon(7000, distance: 2.5f, delay: 0.2f);
 
 /// <summary>Throws something to both sides all along its way.</summary>
-public class Weapon5090() : DashWeapon(5090, 9, 0.6f)
+public class Weapon5090() : DashWeapon(5090, distance: 9, delay: 0.6f)
 {
-    private const float Pause = 2.4f, Thrown = 10;
+    private const float ThrowGap = 2.4f, ThrowDistance = 10;
 
-    private float run;
+    private float sinceThrow;
 
-    protected override void OnInit() => run = 0;
+    protected override void OnInit() => sinceThrow = 0;
 
     protected override void OnUpdateMove(float currentdis)
     {
-        run += currentdis;
-        if (run < Pause)
+        sinceThrow += currentdis;
+        if (sinceThrow < ThrowGap)
             return;
-        run -= Pause;
+        sinceThrow -= ThrowGap;
         if (!m_Entity.m_HatredTarget.Exists())
             return;
         Throw(GameLogic.Random(-15, 15) + 90);
@@ -64,6 +64,6 @@ public class Weapon5090() : DashWeapon(5090, 9, 0.6f)
         var from = m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position;
         var weapon = m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089;
         var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, m_Entity.eulerAngles.Y + beside);
-        bullet?.SetPosFromTarget(Thrown);
+        bullet?.SetPosFromTarget(ThrowDistance);
     }
 }

@@ -86,15 +86,15 @@ public class Weapon4023() : FanWeapon(-45, 0, 45);
 
 public class Weapon4024() : FanWeapon(-45, 0, 45);
 
-public class Weapon5001() : FanWeapon(Throw, [-30, 0, 30]);
+public class Weapon5001() : FanWeapon(ThrowSound, [-30, 0, 30]);
 
-public class Weapon5002() : FanWeapon(Throw, [-60, -30, 0, 30, 60]);
+public class Weapon5002() : FanWeapon(ThrowSound, [-60, -30, 0, 30, 60]);
 
 public class Weapon5009() : FanWeapon(Fan(180f / 7 * 6, 7));
 
 public class Weapon5018() : FanWeapon(Fan(150, 9));
 
-public class Weapon5021() : FanWeapon(Throw, [-30, -10, 10, 30, 50]);
+public class Weapon5021() : FanWeapon(ThrowSound, [-30, -10, 10, 30, 50]);
 
 public class Weapon5029() : FanWeapon(-25, 0, 25);
 
@@ -102,7 +102,7 @@ public class Weapon5035() : FanWeapon(Ring(8));
 
 public class Weapon5050() : FanWeapon(-30, 0, 30);
 
-public class Weapon5066() : FanWeapon(Throw, [-30, -10, 10, 30, 50]);
+public class Weapon5066() : FanWeapon(ThrowSound, [-30, -10, 10, 30, 50]);
 
 public class Weapon5071() : FanWeapon(Fan(150, 5));
 
@@ -160,7 +160,7 @@ public class Weapon8060() : FanWeapon(-60, -30, 0, 30, 60);
 
 public class Weapon8183() : FanWeapon(Fan(180, 7));
 
-/// <summary>The middle one of its three shots shows at the muzzle.</summary>
+/// <summary>The middle one of its three shots has a flash at the muzzle.</summary>
 public class Weapon1021029() : FanWeapon(Fan(90, 3))
 {
     private const int MuzzleFlash = 10009006;

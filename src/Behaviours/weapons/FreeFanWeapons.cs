@@ -4,9 +4,10 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Bullets along headings of the room, wherever its fighter looks: they begin around its body, fly exactly and have none of its
-/// abilities.
+/// Fires bullets in fixed directions of the room, wherever its fighter looks. They begin around its body, do not spread, and have none
+/// of its abilities.
 /// </summary>
+/// <param name="ahead">How far from the body they begin.</param>
 public abstract class FreeFanWeapon(float ahead, float height, params float[] headings) : FanWeapon(headings)
 {
     /// <summary>The weapon whose bullets they are.</summary>
@@ -19,21 +20,21 @@ public abstract class FreeFanWeapon(float ahead, float height, params float[] he
     }
 }
 
-public class Weapon1100() : FreeFanWeapon(0.5f, 0.5f, Ring(4))
+public class Weapon1100() : FreeFanWeapon(ahead: 0.5f, height: 0.5f, Ring(4))
 {
     protected override int Weapon => 1100;
 }
 
-public class Weapon6323() : FreeFanWeapon(0, 1, Ring(4));
+public class Weapon6323() : FreeFanWeapon(ahead: 0, height: 1, Ring(4));
 
-/// <summary>Most of a half ring, to the left of where its fighter aims.</summary>
-public class Weapon6325() : FreeFanWeapon(0, 1, Ring(32)[..12])
+/// <summary>Fires most of half a ring, around the direction in which its fighter aims.</summary>
+public class Weapon6325() : FreeFanWeapon(ahead: 0, height: 1, Ring(32)[..12])
 {
     protected override float Turn() => (m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0) - 67.5f;
 }
 
-/// <summary>Half a ring, with the target behind its middle.</summary>
-public abstract class HalfRingWeapon() : FreeFanWeapon(2, 0, Fan(180, 7))
+/// <summary>Fires half a ring, whose middle shot goes to the target.</summary>
+public abstract class HalfRingWeapon() : FreeFanWeapon(ahead: 2, height: 0, Fan(180, 7))
 {
     protected override float Turn() => Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position);
 
@@ -54,17 +55,17 @@ public class Weapon7010 : HalfRingWeapon
     protected override int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 }
 
-/// <summary>Two fans at once: its own from the muzzle, and one of another weapon that flies exactly.</summary>
+/// <summary>Fires two fans at once: its own, and one of another weapon whose bullets do not spread.</summary>
 public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, 0.5f, -45, 0, 45)
 {
-    private const int Otherwise = 6032;
+    private const int UsualSecondWeapon = 6032;
 
     protected override void Salvo(int number)
     {
         base.Salvo(number);
         if (m_Entity.m_Body?.LeftBullet is not { } muzzle)
             return;
-        var weapon = m_Entity.m_Data?.GetWeaponID(0, Otherwise) ?? Otherwise;
+        var weapon = m_Entity.m_Data?.GetWeaponID(0, UsualSecondWeapon) ?? UsualSecondWeapon;
         for (var angle = -45; angle <= 45; angle += 45)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, muzzle.Position, m_Entity.eulerAngles.Y + angle);
     }
@@ -79,7 +80,7 @@ public class Weapon6035() : DoubleFanWeapon(2);
 
 public class Weapon6037() : DoubleFanWeapon(3);
 
-/// <summary>Salvos that fly exactly and aim at nobody.</summary>
+/// <summary>Fires salvos that do not spread and have no target.</summary>
 public abstract class BareBurst(int salvos, float pause, params float[] angles) : BurstWeapon(salvos, pause)
 {
     protected override void Salvo(int number)

@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Its fighter leaps forward after a warning, and hurts whom it touches on the way; then it shoots.</summary>
+/// <summary>Lets the fighter leap forward after a warning. It hurts whom it touches on the way, and then it shoots.</summary>
 public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float distance) : WarnedDash(sprintWeapon, distance)
 {
     [IdOf("Curve_curve", Use = "height")] private const int HeightCurve = 100025;
-    private const float Height = 3;
+    private const float JumpHeight = 3;
 
     private Curve? curve;
 
-    /// <summary>Lands so far beyond the target, if there is one.</summary>
+    /// <summary>Sets the distance to that of the target, if there is one.</summary>
+    /// <param name="offset">How far beyond the target it lands.</param>
     protected void AutoDistance(float offset, bool auto)
     {
         if (auto && m_Entity.m_HatredTarget is { } target)
@@ -23,18 +24,18 @@ public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float
         base.OnInstall();
     }
 
-    /// <summary>Somebody else's body may have come over it in the air.</summary>
+    /// <summary>Puts the fighter on the ground: the weapon may be taken from it in the air.</summary>
     protected override void OnUnInstall()
     {
         base.OnUnInstall();
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
 
-    /// <summary>Nobody leaps over what he cannot walk through, or he would land in it.</summary>
+    /// <summary>Moves along the ground before it lifts the fighter, so that what stops a walk also stops the leap.</summary>
     protected override void Move(Vector3 step)
     {
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         base.Move(step);
-        m_Entity.SetPosition(m_Entity.position with { Y = Height * (curve?.Evaluate(percent) ?? 0) });
+        m_Entity.SetPosition(m_Entity.position with { Y = JumpHeight * (curve?.Evaluate(percent) ?? 0) });
     }
 }

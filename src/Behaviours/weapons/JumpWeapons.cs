@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Leaps that differ in their length and in whose damage a touch deals.
+// Leaps that differ in the weapon whose damage a touch deals, and in their length
 
 public class Weapon1204() : JumpWeapon(1204, 7);
 
@@ -68,13 +68,13 @@ public class Weapon8089() : JumpWeapon(8089, 6.5f);
 
 /// <summary>Leaps as far as its target is, and somewhat further.</summary>
 public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float beyond)
-    : JumpWeapon(sprintWeapon, PounceWeapon.WithoutTarget)
+    : JumpWeapon(sprintWeapon, PounceWeapon.DistanceWithoutTarget)
 {
-    private const float WithoutTarget = 7;
+    private const float DistanceWithoutTarget = 7;
 
     protected override void OnInit()
     {
-        distance = WithoutTarget;
+        distance = DistanceWithoutTarget;
         AutoDistance(beyond, true);
     }
 }
@@ -85,7 +85,7 @@ public class Weapon8077() : PounceWeapon(8077, 1);
 
 public class Weapon8079() : PounceWeapon(8079, 3);
 
-/// <summary>Takes off after the same time whatever its row warns of, and hurts nobody on the way.</summary>
+/// <summary>Hurts nobody on the way. It takes off after a fixed time, whatever warning its row has.</summary>
 public class Weapon1082() : JumpWeapon(0, 4)
 {
     protected override void OnInstall()

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Weapons that attack as their base does.
+// Weapons that add nothing to their base
 
 public class Weapon1002 : WeaponBase;
 

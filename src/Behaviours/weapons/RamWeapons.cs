@@ -1,31 +1,36 @@
 namespace Game.Battle;
 
-/// <summary>Pushes its target ahead while it dashes, and gives it a buff as long as it does.</summary>
+/// <summary>Pushes its target ahead while it dashes, and gives it a buff meanwhile.</summary>
+/// <param name="id">The weapon whose damage a touch deals.</param>
+/// <param name="buff">The buff of whoever is pushed; 0 to push nobody.</param>
 public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, [IdOf("Buff_alone")] int buff)
     : WarnedDash(id, distance, time: 0.4f)
 {
-    private const float Near = 1, LetsGo = 0.9f;
+    /// <summary>The part of the dash after which the target is free again.</summary>
+    private const float ReleasePart = 0.9f;
+
+    private const float PushDistance = 1;
 
     protected override void OnUpdateMove(float currentdis)
     {
         if (buff == 0 || m_Entity.m_HatredTarget is not { } target || !target.Exists())
             return;
         var gap = System.Numerics.Vector3.Distance(m_Entity.position, target.position);
-        if (gap < Near)
+        if (gap < PushDistance)
         {
             var ahead = m_Entity.m_MoveCtrl?.GetForwardDir() ?? default;
-            // Walls stop it, or it would stand in them.
+            // SetPositionBy lets walls stop the target.
             target.SetPositionBy((m_Entity.position + ahead * 2 * gap - target.position) with { Y = 0 });
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
         }
 
-        if (percent > LetsGo)
+        if (percent > ReleasePart)
             GameLogic.SendRemoveBuff(target, m_Entity, buff);
     }
 }
 
-public class Weapon6010() : RamWeapon(6010, 10, 6006);
+public class Weapon6010() : RamWeapon(6010, distance: 10, buff: 6006);
 
-public class Weapon6040() : RamWeapon(6040, 15, 6006);
+public class Weapon6040() : RamWeapon(6040, distance: 15, buff: 6006);
 
-public class Weapon6055() : RamWeapon(6055, 10, 0);
+public class Weapon6055() : RamWeapon(6055, distance: 10, buff: 0);

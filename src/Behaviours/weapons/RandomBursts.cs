@@ -4,7 +4,7 @@ using static Game.Battle.WeaponSounds;
 
 namespace Game.Battle;
 
-/// <summary>One bullet after the other, each somewhere within its own limits to both sides.</summary>
+/// <summary>Fires one bullet after the other, each at a random angle within limits of its own.</summary>
 public abstract class WildBurstWeapon(float pause, params (float From, float To)[] limits) : TimedBurst(limits.Length, pause)
 {
     protected override void Salvo(int number) => CreateBulletOverride(GameLogic.Random(limits[number].From, limits[number].To));
@@ -16,8 +16,8 @@ public class Weapon1097() : WildBurstWeapon(0.22f, (-30, 0), (0, 30), (-15, 15),
 
 public class Weapon1105 : Weapon1071;
 
-/// <summary>A stream of bullets ahead, while its fighter keeps turning to its target.</summary>
-/// <param name="pause">Between two bullets; 0 leaves it to chance.</param>
+/// <summary>Fires a stream of bullets ahead, while its fighter keeps turning to its target.</summary>
+/// <param name="pause">Seconds between two bullets; 0 for random pauses.</param>
 public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
 {
     private const float HalfWidth = 45, LongestPause = 0.1f;
@@ -83,7 +83,7 @@ public class Weapon1226() : SkillBurstWeapon(3, 0);
 
 public class Weapon1227() : SkillBurstWeapon(5, 0);
 
-/// <summary>Its only salvo comes at once.</summary>
+/// <summary>Fires a single salvo, at once.</summary>
 public class Weapon6028() : SkillBurstWeapon(1, -30, 0, 30)
 {
     protected override void OnStartAttack() => Salvo(0);
@@ -95,12 +95,12 @@ public class Weapon6034() : SkillBurstWeapon(5, -30, 0, 30);
 
 public class Weapon6234() : SkillBurstWeapon(5, -30, 0, 30);
 
-/// <summary>Two bullets side by side, again and again.</summary>
+/// <summary>Fires two bullets side by side, five times.</summary>
 public abstract class PairBurst(float beside) : BurstWeapon(5, 0.12f)
 {
     protected override void Salvo(int number)
     {
-        PlaySound(Throw);
+        PlaySound(ThrowSound);
         CreateBulletOverride(Vector3.UnitX * beside);
         CreateBulletOverride(-Vector3.UnitX * beside);
     }
@@ -110,30 +110,30 @@ public class Weapon5022() : PairBurst(1);
 
 public class Weapon5067() : PairBurst(0.5f);
 
-/// <summary>Narrow and wide fans by turns.</summary>
+/// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
 public class Weapon5007() : BurstWeapon(5, 0.15f)
 {
     protected override void Salvo(int number)
     {
-        PlaySound(Roar);
+        PlaySound(RoarSound);
         var gap = number % 2 == 0 ? 0.2f : 0.4f;
         for (var i = -2; i <= 2; i++)
             CreateBulletOverride(new Vector3(i * gap, 0, 0), i * 20);
     }
 }
 
-/// <summary>Rings in which each bullet goes somewhat astray.</summary>
+/// <summary>Fires rings in which each bullet goes a little astray.</summary>
 public class Weapon5026() : BurstWeapon(5, 0.15f)
 {
     protected override void Salvo(int number)
     {
-        PlaySound(Roar);
+        PlaySound(RoarSound);
         for (var i = 0; i < 8; i++)
             CreateBulletOverride(i * 45 + GameLogic.Random(-30f, 30f));
     }
 }
 
-/// <summary>One shot ahead, and one just beside it.</summary>
+/// <summary>Fires one shot ahead, and one just beside it.</summary>
 public class Weapon5028() : BurstWeapon(2, 0.2f)
 {
     protected override void Salvo(int number)
@@ -143,13 +143,13 @@ public class Weapon5028() : BurstWeapon(2, 0.2f)
     }
 }
 
-/// <summary>Two shots, each twice as far astray as others.</summary>
+/// <summary>Fires two shots with twice the usual spread.</summary>
 public class Weapon1008() : BurstWeapon(2, 0.2f)
 {
     protected override void Salvo(int number) => CreateBulletOverride(Spread());
 }
 
-/// <summary>Four ways at once, each bullet somewhat astray.</summary>
+/// <summary>Fires in four directions at once. Each bullet goes a little astray.</summary>
 public class Weapon9002() : BurstWeapon(15, 0.2f)
 {
     protected override void Salvo(int number)
@@ -159,7 +159,7 @@ public class Weapon9002() : BurstWeapon(15, 0.2f)
     }
 }
 
-/// <summary>Four crosses, one bullet in each frame, and that five times.</summary>
+/// <summary>Fires eight bullets crosswise, one in each frame, and that five times.</summary>
 public class Weapon1258 : WeaponBase
 {
     protected override void OnStartAttack()
@@ -177,14 +177,14 @@ public class Weapon1258 : WeaponBase
     }
 }
 
-/// <summary>Some bullets across the way ahead: spaced in time, or almost at once and wider.</summary>
+/// <summary>Fires a fan of bullets: one after the other, or almost at once and wider.</summary>
 public abstract class UnevenFan(int bullets) : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        var spaced = MathQel.RandomBool();
-        foreach (var angle in Fan(spaced ? 60 : 80, bullets))
-            action.AddActionWaitDelegate(spaced ? GameRandom.Range(0.1f, 0.3f) : 0, () => CreateBulletOverride(angle));
+        var isSpaced = MathQel.RandomBool();
+        foreach (var angle in Fan(isSpaced ? 60 : 80, bullets))
+            action.AddActionWaitDelegate(isSpaced ? GameRandom.Range(0.1f, 0.3f) : 0, () => CreateBulletOverride(angle));
     }
 }
 
@@ -206,7 +206,7 @@ public class Weapon8085 : WeaponBase
     }
 }
 
-/// <summary>A ring with gaps, each bullet out of a clip of its own. The first and the last begin behind its fighter.</summary>
+/// <summary>Fires a ring with gaps, and plays a clip with each bullet. The first and the last bullet go backwards.</summary>
 public abstract class RaggedRing(string clip) : WeaponBase
 {
     protected override void OnStartAttack()
@@ -231,7 +231,7 @@ public class Weapon1216() : RaggedRing("Attack01Prev");
 
 public class Weapon8068() : RaggedRing("AttackPrev");
 
-/// <summary>Three quick shots ahead, in no even time.</summary>
+/// <summary>Fires three quick shots ahead, with random pauses.</summary>
 public class Weapon5129 : WeaponBase
 {
     protected override void OnStartAttack()
@@ -241,7 +241,7 @@ public class Weapon5129 : WeaponBase
     }
 }
 
-/// <summary>Pairs: one bullet ahead, the other always as far aside.</summary>
+/// <summary>Fires pairs of bullets: one ahead, and the other at the same angle beside it each time.</summary>
 public class Weapon5130 : WeaponBase
 {
     protected override void OnStartAttack()

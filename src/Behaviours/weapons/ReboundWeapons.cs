@@ -3,11 +3,11 @@ using static Game.Battle.WeaponSounds;
 
 namespace Game.Battle;
 
-// Weapons whose bullets come back from walls.
+// Weapons whose bullets bounce off walls
 
 internal static class Rebounds
 {
-    /// <summary>The bullet turns at that many walls, whatever its shooter can do.</summary>
+    /// <summary>Lets the bullet bounce off this many walls, whatever abilities its shooter has.</summary>
     public static void Rebound(this BulletBase? bullet, int times)
     {
         if (bullet?.mBulletTransmit is not { } shot)
@@ -17,38 +17,38 @@ internal static class Rebounds
     }
 }
 
-public class Weapon5055() : FanWeapon(Throw, Fan(150, 5))
+public class Weapon5055() : FanWeapon(ThrowSound, Fan(150, 5))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(6);
 }
 
-/// <summary>A spray of bullets, each somewhere ahead.</summary>
+/// <summary>Fires a spray of bullets in random directions ahead.</summary>
 public abstract class ReboundSpray(int least, int most) : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        PlaySound(Throw);
+        PlaySound(ThrowSound);
         for (var left = GameLogic.Random(least, most + 1); left > 0; left--)
             CreateBulletOverride(GameLogic.Random(-75f, 75f)).Rebound(2);
     }
 }
 
-public class Weapon5105() : ReboundSpray(5, 7);
+public class Weapon5105() : ReboundSpray(least: 5, most: 7);
 
-public class Weapon6263() : ReboundSpray(5, 7);
+public class Weapon6263() : ReboundSpray(least: 5, most: 7);
 
-public class Weapon6264() : ReboundSpray(8, 12);
+public class Weapon6264() : ReboundSpray(least: 8, most: 12);
 
-public class Weapon6269() : ReboundSpray(5, 7);
+public class Weapon6269() : ReboundSpray(least: 5, most: 7);
 
-/// <summary>Six streams side by side, each of which chance has turned a little.</summary>
+/// <summary>Fires six streams side by side, each turned a little by chance.</summary>
 public class Weapon5108 : WeaponBase
 {
     private const int Streams = 6, Salvos = 6;
 
     protected override void OnStartAttack()
     {
-        PlaySound(Throw);
+        PlaySound(ThrowSound);
         var angles = Fan(90, Streams);
         for (var i = 0; i < Streams; i++)
             angles[i] += GameLogic.Random(-20f, 20f);

@@ -4,7 +4,7 @@ using static Game.Battle.WeaponSounds;
 
 namespace Game.Battle;
 
-// Bullets that do not begin where the muzzle is.
+// Weapons whose bullets do not begin right at the muzzle
 
 /// <summary>Each bullet begins two units out on its way.</summary>
 public class Weapon1099() : FanWeapon(Fan(120, 4))
@@ -12,26 +12,29 @@ public class Weapon1099() : FanWeapon(Fan(120, 4))
     protected override void Shoot(float angle) => CreateBulletOverride(Utils.GetDirection(angle) * 2, angle);
 }
 
-/// <summary>Three bullets that nobody aims well.</summary>
+/// <summary>Fires three badly aimed bullets.</summary>
 public class Weapon1047() : FanWeapon(0, 0, 0)
 {
-    private const float Offset = 0.5f, Astray = 15;
+    private const float Offset = 0.5f, MostSpread = 15;
 
     protected override void Shoot(float angle)
     {
         var x = GameLogic.Random(-Offset, Offset);
         var z = GameLogic.Random(-Offset, Offset);
-        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-Astray, Astray));
+        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-MostSpread, MostSpread));
     }
 }
 
-/// <summary>From above the muzzle, and turned by chance as a whole.</summary>
+/// <summary>Fires a fan from above the muzzle, turned as a whole by chance.</summary>
 public class Weapon5088() : TurnedFanWeapon(-20, 20, Fan(120, 5))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(Vector3.UnitY, angle);
 }
 
-/// <summary>A quick row of bullets, each of which begins a little out on its way. A second attack fires beside the first.</summary>
+/// <summary>
+/// Fires a quick row of bullets, each of which begins a little out on its way. The row goes on when the next attack has begun already.
+/// </summary>
+/// <param name="pauses">The pauses between the bullets, in turn.</param>
 public abstract class OutwardRow(params float[] pauses) : WeaponBase
 {
     protected abstract float[] Angles();
@@ -53,7 +56,7 @@ public class Weapon1054() : OutwardRow(0.05f, 0.03f)
     protected override float[] Angles() => [-30, -180, 20];
 }
 
-/// <summary>From one side to the other; chance says from which.</summary>
+/// <summary>Fires a row from one side to the other, beginning on a random side.</summary>
 public class Weapon5112() : OutwardRow(0.07f)
 {
     protected override float[] Angles()
@@ -65,7 +68,7 @@ public class Weapon5112() : OutwardRow(0.07f)
     }
 }
 
-/// <summary>A swarm of bullets from around the muzzle, ahead and sideways.</summary>
+/// <summary>Fires a swarm of bullets from around the muzzle, ahead and sideways.</summary>
 public class Weapon5005 : WeaponBase
 {
     protected float posoffset { get; set; } = 1;
@@ -74,7 +77,7 @@ public class Weapon5005 : WeaponBase
 
     protected override void OnStartAttack()
     {
-        PlaySound(Roar);
+        PlaySound(RoarSound);
         for (var i = 0; i < bulletcount; i++)
         {
             var x = GameLogic.Random(-posoffset, posoffset);

@@ -1,13 +1,13 @@
 namespace Game.Battle;
 
-// Weapons whose bullets come back from walls, by a skill that their fighter has as long as it holds them.
+// Weapons whose bullets bounce off walls, by a skill that their fighter has as long as it holds them
 
 internal static class LentSkills
 {
     public const int Rebound = 1100003;
 }
 
-/// <summary>Looks at the hero once it has fired.</summary>
+/// <summary>Turns the fighter to the hero after each shot.</summary>
 public class Weapon1013 : WeaponBase
 {
     protected override void OnStartAttack()
@@ -23,7 +23,7 @@ public class Weapon5012 : Weapon1013
     protected override void OnInstall() => LendSkill(LentSkills.Rebound);
 }
 
-/// <summary>Three ways at once, and no look at the hero.</summary>
+/// <summary>Fires in three directions at once. Its fighter does not turn to the hero.</summary>
 public class Weapon5013 : Weapon5012
 {
     protected override void OnStartAttack()

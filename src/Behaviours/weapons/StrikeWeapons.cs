@@ -3,10 +3,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Bullets that appear where they strike, in place of flying there from the hand.
+// Weapons whose bullets appear where they strike, and do not fly there from the hand
 
-/// <summary>Each salvo drops some bullets on chance places around the target.</summary>
-/// <param name="bullet">What it drops in place of its row's bullets.</param>
+/// <summary>Each salvo drops some bullets on random places around the target.</summary>
+/// <param name="bullet">The bullet that it drops; 0 for that of its row.</param>
 public abstract class ScatterStrikes(int salvos, float pause, int count, float range, int bullet = 0) : BurstWeapon(salvos, pause)
 {
     protected override bool RestsAtEnd => false;
@@ -28,30 +28,30 @@ public abstract class ScatterStrikes(int salvos, float pause, int count, float r
     }
 }
 
-public class Weapon1037() : ScatterStrikes(3, 0.5f, 1, 3);
+public class Weapon1037() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 1, range: 3);
 
-public class Weapon6000() : ScatterStrikes(3, 0.5f, 1, 3);
+public class Weapon6000() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 1, range: 3);
 
-public class Weapon6017() : ScatterStrikes(3, 0.5f, 2, 3, bullet: 6017);
+public class Weapon6017() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 2, range: 3, bullet: 6017);
 
-public class Weapon6018() : ScatterStrikes(3, 0.5f, 3, 3, bullet: 6018);
+public class Weapon6018() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3, bullet: 6018);
 
 public class Weapon6019 : Weapon6000;
 
-public class Weapon6020() : ScatterStrikes(3, 0.5f, 2, 3);
+public class Weapon6020() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 2, range: 3);
 
-public class Weapon6021() : ScatterStrikes(3, 0.5f, 3, 3);
+public class Weapon6021() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3);
 
-public class Weapon6218() : ScatterStrikes(3, 0.5f, 3, 3);
+public class Weapon6218() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3);
 
-public class Weapon6221() : ScatterStrikes(3, 0.5f, 3, 3);
+public class Weapon6221() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3);
 
-public class Weapon7013() : ScatterStrikes(10, 0.5f, 1, 3);
+public class Weapon7013() : ScatterStrikes(salvos: 10, pause: 0.5f, count: 1, range: 3);
 
 /// <summary>Marks where the hero stands and strikes there a little later, once or several times.</summary>
 public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")] int mark = 1000934) : WeaponBase
 {
-    private const float Warning = 0.2f, Stays = 1;
+    private const float WarningSeconds = 0.2f, MarkSeconds = 1;
 
     private Vector3 position;
 
@@ -60,8 +60,8 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
         for (var i = 0; i < strikes && GameLogic.Self.Exists(); i++)
         {
             action.AddActionDelegate(Mark);
-            action.AddActionWaitDelegate(Warning, Fire);
-            action.AddActionWaitDelegate(Stays, Shown.Clear);
+            action.AddActionWaitDelegate(WarningSeconds, Fire);
+            action.AddActionWaitDelegate(MarkSeconds, Shown.Clear);
             action.AddActionWait(0.2f);
         }
     }
@@ -72,7 +72,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
         m_Entity.PlayEffect(mark, position, onLoaded: effect =>
         {
             effect?.Transform.LocalScale = new(scale);
-            Shown.Add(effect, 2 * Stays);
+            Shown.Add(effect, 2 * MarkSeconds);
         });
     }
 
@@ -106,7 +106,8 @@ public class Weapon6226() : MarkedStrikes(2);
 
 public class Weapon6227() : MarkedStrikes(3);
 
-/// <summary>Each bullet has its own place; without a pause all come at once.</summary>
+/// <summary>Drops each bullet on a place of its own.</summary>
+/// <param name="pause">Seconds between two bullets; 0 to drop all at once.</param>
 public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(count, pause)
 {
     /// <summary>Where the bullet with this number strikes, if there is such a place.</summary>
@@ -134,7 +135,7 @@ public class Weapon1021() : PlacedStrikes(1)
 
 public class Weapon6302 : Weapon1021;
 
-/// <summary>A row of strikes straight ahead. Its fighter aims until it begins.</summary>
+/// <summary>Strikes in a row straight ahead. Its fighter aims until the row begins.</summary>
 public class Weapon5045() : PlacedStrikes(5, 0.07f)
 {
     private const float AimSeconds = 0.5f, Gap = 3.5f;
@@ -172,14 +173,16 @@ public class Weapon5054() : PlacedStrikes(23, 0.05f)
     protected override Vector3? Place(int number) => GameLogic.Release.MapCreatorCtrl.RandomPosition();
 }
 
-/// <summary>On the target, and on the corners of a square around it.</summary>
+/// <summary>Strikes on the target, and on the corners of a square around it.</summary>
 public class Weapon5126() : PlacedStrikes(5)
 {
-    private const float Aside = 3;
+    private const float HalfSquare = 3;
 
     private static readonly Vector3[] places =
     [
-        new(0, 0, 0), new(-Aside, 0, Aside), new(-Aside, 0, -Aside), new(Aside, 0, Aside), new(Aside, 0, -Aside),
+        new(0, 0, 0),
+        new(-HalfSquare, 0, HalfSquare), new(-HalfSquare, 0, -HalfSquare),
+        new(HalfSquare, 0, HalfSquare), new(HalfSquare, 0, -HalfSquare),
     ];
 
     protected override Vector3? Place(int number) => Target?.position + places[number];
@@ -196,17 +199,22 @@ public class Weapon7012() : PlacedStrikes(8)
     }
 }
 
-/// <summary>On free cells, without the abilities of its fighter.</summary>
+/// <summary>Strikes on free cells. Its bullets have none of its fighter's abilities.</summary>
 public class Weapon5111 : WeaponBase
 {
+    private const int Strikes = 10;
+
     protected override void OnStartAttack()
     {
-        for (var i = 0; i < 10; i++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, GameLogic.Release.MapCreatorCtrl.RandomPosition() + Vector3.UnitY, 0);
+        for (var i = 0; i < Strikes; i++)
+        {
+            var position = GameLogic.Release.MapCreatorCtrl.RandomPosition() + Vector3.UnitY;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position, 0);
+        }
     }
 }
 
-/// <summary>Shots from all around the room, each towards its fighter.</summary>
+/// <summary>Fires shots from all around the room towards its fighter.</summary>
 public class Weapon5113 : WeaponBase
 {
     protected override void OnStartAttack()
@@ -217,11 +225,14 @@ public class Weapon5113 : WeaponBase
     }
 }
 
-/// <summary>Lobs onto free cells around its fighter. Each draws its places anew, so two may land on the same one.</summary>
+/// <summary>
+/// Throws bullets onto free cells around its fighter. The cells are drawn anew for each bullet, so two may land on the same cell.
+/// </summary>
 public class Weapon6289 : WeaponBase
 {
-    private const int Range = 10, Mark = 3500014;
-    private const float Height = 5;
+    private const int MarkEffect = 3500014;
+    private const int Range = 10;
+    private const float ArcHeight = 5;
 
     protected override void OnStartAttack()
     {
@@ -234,10 +245,10 @@ public class Weapon6289 : WeaponBase
             var end = i < places.Count ? places[i] : FreePosition(start);
             if (GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, 0) is not BulletParabolaFollow lob)
                 continue;
-            lob.SetParabolaMaxHeight(Height);
+            lob.SetParabolaMaxHeight(ArcHeight);
             lob.SetEndPos(end, 1);
             lob.SetStartPos(start);
-            var mark = GameLogic.PlayEffect(Mark, end);
+            var mark = GameLogic.PlayEffect(MarkEffect, end);
             lob.SetEndAction(() => GameLogic.EffectCache(mark));
         }
     }

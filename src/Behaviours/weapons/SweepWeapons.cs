@@ -2,8 +2,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>One bullet after the other, each turned a little further than the last.</summary>
-/// <param name="ahead">Each begins so far out on its way.</param>
+/// <summary>Fires one bullet after the other, each turned further than the last.</summary>
+/// <param name="first">The angle of the first bullet.</param>
+/// <param name="step">The angle between two bullets.</param>
+/// <param name="ahead">How far out on its way each bullet begins.</param>
 public abstract class SweepWeapon(int bullets, float pause, float first, float step, float ahead = 0) : BurstWeapon(bullets, pause)
 {
     protected override void Salvo(int number)
@@ -13,27 +15,27 @@ public abstract class SweepWeapon(int bullets, float pause, float first, float s
     }
 }
 
-public class Weapon1006() : SweepWeapon(4, 0.04f, 0, -90);
+public class Weapon1006() : SweepWeapon(bullets: 4, pause: 0.04f, first: 0, step: -90);
 
-public class Weapon1012() : SweepWeapon(8, 0.037f, 0, -45);
+public class Weapon1012() : SweepWeapon(bullets: 8, pause: 0.037f, first: 0, step: -45);
 
-public class Weapon1255() : SweepWeapon(2, 0.04f, 0, -90);
+public class Weapon1255() : SweepWeapon(bullets: 2, pause: 0.04f, first: 0, step: -90);
 
-public class Weapon3039() : SweepWeapon(2, 0.04f, 0, -90);
+public class Weapon3039() : SweepWeapon(bullets: 2, pause: 0.04f, first: 0, step: -90);
 
 public class Weapon5063 : Weapon1012;
 
 public class Weapon5078 : Weapon1012;
 
-public class Weapon5079() : SweepWeapon(8, 0.037f, 0, -45, ahead: 1);
+public class Weapon5079() : SweepWeapon(bullets: 8, pause: 0.037f, first: 0, step: -45, ahead: 1);
 
-public class Weapon5080() : SweepWeapon(3, 0, -45, 45);
+public class Weapon5080() : SweepWeapon(bullets: 3, pause: 0, first: -45, step: 45);
 
-public class Weapon5081() : SweepWeapon(4, 0, -60, 40);
+public class Weapon5081() : SweepWeapon(bullets: 4, pause: 0, first: -60, step: 40);
 
-public class Weapon8069() : SweepWeapon(3, 0.1f, -45, 45);
+public class Weapon8069() : SweepWeapon(bullets: 3, pause: 0.1f, first: -45, step: 45);
 
-public class Weapon8078() : SweepWeapon(3, 0.2f, -60, 30);
+public class Weapon8078() : SweepWeapon(bullets: 3, pause: 0.2f, first: -60, step: 30);
 
 /// <summary>Sweeps from one side to the other, and back.</summary>
 public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, 0.1f)
@@ -45,11 +47,11 @@ public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 
     }
 }
 
-public class Weapon5040() : DoubleSweepWeapon(90, 3);
+public class Weapon5040() : DoubleSweepWeapon(width: 90, count: 3);
 
-public class Weapon8056() : DoubleSweepWeapon(90, 6);
+public class Weapon8056() : DoubleSweepWeapon(width: 90, count: 6);
 
-/// <summary>Four arms that turn all around.</summary>
+/// <summary>Fires in four directions, which turn all around.</summary>
 public class Weapon1030() : BurstWeapon(36, 0.01f)
 {
     protected override void Salvo(int number)
@@ -59,11 +61,11 @@ public class Weapon1030() : BurstWeapon(36, 0.01f)
     }
 }
 
-/// <summary>A spiral of five turns.</summary>
-public class Weapon7017() : SweepWeapon(60, 0.05f, 0, 30);
+/// <summary>Fires a spiral of five turns.</summary>
+public class Weapon7017() : SweepWeapon(bullets: 60, pause: 0.05f, first: 0, step: 30);
 
-/// <summary>A spiral of three turns, for which its fighter plays a clip with each bullet.</summary>
-public class Weapon9000() : SweepWeapon(36, 0.05f, 0, 30)
+/// <summary>Fires a spiral of three turns, and plays a clip with each bullet.</summary>
+public class Weapon9000() : SweepWeapon(bullets: 36, pause: 0.05f, first: 0, step: 30)
 {
     protected override void Salvo(int number)
     {

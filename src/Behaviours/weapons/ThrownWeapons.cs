@@ -1,6 +1,7 @@
 namespace Game.Battle;
 
-/// <summary>Leaves the hand with its attack, and is back after a while.</summary>
+/// <summary>A weapon that leaves the hand with its attack, and is back after a while.</summary>
+/// <param name="away">Seconds until it is back.</param>
 public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
 {
     protected override void OnInstall()
@@ -26,7 +27,7 @@ public class Weapon1072 : Weapon1009;
 
 public class Weapon5057 : Weapon1003;
 
-/// <summary>The weapon itself flies, through one fighter, and the attack lasts until it is back.</summary>
+/// <summary>The weapon itself flies, also through one fighter. The attack lasts until it is back.</summary>
 public class Weapon1020 : WeaponBase
 {
     private int installs;
@@ -36,7 +37,8 @@ public class Weapon1020 : WeaponBase
         SetDizzyCantRemove();
         bAttackEndActionEnd = false;
         OnAttackStartEndAction = () => m_Entity.WeaponHandShow(false);
-        var install = ++installs;
+        installs++;
+        var install = installs;
         OnBulletCache = () => OnBulletCaches(install);
     }
 
@@ -60,7 +62,8 @@ public class Weapon1020 : WeaponBase
         return bullet;
     }
 
-    /// <summary>One that was thrown before the weapon was taken up again ends no later attack.</summary>
+    /// <summary>Ends the attack when the thrown weapon is back, but not a later attack than its own.</summary>
+    /// <param name="install">Which time the weapon was taken up before the throw.</param>
     private void OnBulletCaches(int install)
     {
         if (install != installs)
@@ -74,7 +77,7 @@ public class Weapon1043 : Weapon1020;
 
 public class Weapon1104 : Weapon1020;
 
-/// <summary>Three at once or one after the other, as chance wills.</summary>
+/// <summary>Throws three weapons, at random either at once or one after the other.</summary>
 public class Weapon1096 : Weapon1020
 {
     protected override void OnStartAttack()
@@ -94,7 +97,7 @@ public class Weapon1096 : Weapon1020
     }
 }
 
-/// <summary>Three at once, each of which flies through as many as its fighter's skills allow.</summary>
+/// <summary>Throws three at once. Each flies through as many enemies as its fighter's skills allow.</summary>
 public class Weapon5016 : Weapon1020
 {
     protected override void OnStartAttack()

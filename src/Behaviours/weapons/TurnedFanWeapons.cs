@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A fan that chance turns as a whole.</summary>
+/// <summary>Fires a fan that is turned as a whole by a random angle.</summary>
 public abstract class TurnedFanWeapon(float from, float to, params float[] angles) : FanWeapon(angles)
 {
     protected override float Turn() => GameLogic.Random(from, to);
@@ -16,7 +16,7 @@ public class Weapon5038() : FanWeapon(Ring(8))
     protected override float Turn() => -m_Entity.eulerAngles.Y;
 }
 
-/// <summary>Diagonally across the screen, wherever its fighter looks.</summary>
+/// <summary>Fires diagonally across the screen, wherever its fighter looks.</summary>
 public class Weapon1040() : FanWeapon(45, 135, 225, 315)
 {
     protected override float Turn() => -m_Entity.eulerAngles.Y;

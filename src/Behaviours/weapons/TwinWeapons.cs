@@ -2,17 +2,17 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// What the twins of ice and fire do besides shooting, right after each shot.
+// Weapons of the twins of ice and fire that do something else than shoot
 
-/// <summary>Marks a free place of the room, where something will burst.</summary>
+/// <summary>Marks a free place of the room.</summary>
 public abstract class MarkerWeapon(int effectID) : WeaponBase
 {
-    private const int Filling = 3500160;
+    private const int FillEffect = 3500160;
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
-        foreach (var effect in (ReadOnlySpan<int>)[effectID, Filling])
+        foreach (var effect in (ReadOnlySpan<int>)[effectID, FillEffect])
             GameLogic.PlayEffect(effect, new(x, 0, z))?.Transform.LocalScale = new(2);
     };
 }
@@ -22,7 +22,9 @@ public class Weapon6313() : MarkerWeapon(3500158);
 public class Weapon6316() : MarkerWeapon(3500159);
 
 /// <summary>Warns everybody, then bursts on its target. The other twin's buff protects from it.</summary>
-/// <param name="icon">Shown to the hero until then.</param>
+/// <param name="immuneBuffID">The buff that protects from it.</param>
+/// <param name="warning">The text that warns everybody.</param>
+/// <param name="icon">The icon that the hero has until it bursts.</param>
 public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID,
     [IdOf("Fx_fx")] int effect, string warning, int icon) : WeaponBase
 {
@@ -49,22 +51,25 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
     }
 }
 
-public class Weapon6314() : ChildBlast(9039, 9038, 3500161, "冰之子爆炸预警", 5113);
+public class Weapon6314()
+    : ChildBlast(immuneBuffID: 9039, attackBuffID: 9038, effect: 3500161, warning: "冰之子爆炸预警", icon: 5113);
 
-public class Weapon6317() : ChildBlast(9037, 9040, 3500162, "火之子爆炸预警", 5114);
+public class Weapon6317()
+    : ChildBlast(immuneBuffID: 9037, attackBuffID: 9040, effect: 3500162, warning: "火之子爆炸预警", icon: 5114);
 
-/// <summary>Five places of the room burn. Nobody is hurt there at first.</summary>
+/// <summary>Sets five places of the room on fire. They hurt nobody at first.</summary>
 public class Weapon6322 : WeaponBase
 {
-    private const int Places = 5, Effect = 3500165, Burning = 9041;
-    private const float HarmlessFor = 2;
+    private const int FireEffect = 3500165, BurnBuff = 9041;
+    private const int Places = 5;
+    private const float HarmlessSeconds = 2;
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
         for (var i = 0; i < Places; i++)
         {
             GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 30, out var x, out var z, autoAddRange: true);
-            if (GameLogic.PlayEffect(Effect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
+            if (GameLogic.PlayEffect(FireEffect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
                 Light(area);
         }
     };
@@ -72,10 +77,10 @@ public class Weapon6322 : WeaponBase
     private void Light(BulletTriggerCtrl area)
     {
         area.Init(m_Entity, 1, 0);
-        area.buffid = Burning;
-        area.SetArgs(1, Burning);
+        area.buffid = BurnBuff;
+        area.SetArgs(1, BurnBuff);
         area.SetBuffArgs(MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Data?.GetBossAttack() ?? 0)));
         area.SetCollider(false);
-        area.After(HarmlessFor, () => area.SetCollider(true));
+        area.After(HarmlessSeconds, () => area.SetCollider(true));
     }
 }

@@ -1,14 +1,18 @@
 namespace Game.Battle;
 
 /// <summary>
-/// A dash that begins when the warning of its row is over. A touch meanwhile deals the damage of a weapon, the shots after it do not.
+/// A dash that begins when the warning of its row is over. A touch during the dash deals the damage of another weapon.
 /// </summary>
 public abstract class WarnedDash : WeaponSprintBase
 {
-    private const int TakeOff = 5100004;
+    private const int TakeOffSound = 5100004;
 
-    protected WarnedDash([IdOf("Weapon_weapon")] int sprintWeapon, float distance, float time = 0.2f) =>
-        (SprintWeaponID, this.distance, updatetime) = (sprintWeapon, distance, time);
+    protected WarnedDash([IdOf("Weapon_weapon")] int sprintWeapon, float distance, float time = 0.2f)
+    {
+        SprintWeaponID = sprintWeapon;
+        this.distance = distance;
+        updatetime = time;
+    }
 
     protected override void OnInstall()
     {
@@ -17,14 +21,14 @@ public abstract class WarnedDash : WeaponSprintBase
         OnAttackEndStartAction = OnAttackEndStart;
     }
 
-    /// <summary>The end of the attack begins: the shots after it deal their own damage.</summary>
-    private void OnAttackEndStart() => m_Entity.SprintWeaponID = 0;
-
-    protected override void OnDash() => PlaySound(TakeOff);
+    protected override void OnDash() => PlaySound(TakeOffSound);
 
     protected override void OnAttackStartEnd()
     {
         base.OnAttackStartEnd();
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
+
+    /// <summary>Called after the dash. The shots that follow deal their own damage.</summary>
+    private void OnAttackEndStart() => m_Entity.SprintWeaponID = 0;
 }

@@ -2,7 +2,7 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>A bow: its string moves with the hands of who draws it.</summary>
+/// <summary>A bow, whose string moves with the hands of its fighter.</summary>
 public class Weapon1001 : WeaponBase
 {
     private ClipPlayer? clips;

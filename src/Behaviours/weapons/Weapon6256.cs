@@ -4,10 +4,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Dashes up to the next wall or water, however far that is, and then shoots. Its body hurts all the way.</summary>
+/// <summary>Lets the fighter dash up to the next wall or water, and then shoot. Its body hurts others on the way.</summary>
 public class Weapon6256() : WarnedDash(6256, 0)
 {
-    private const float Sight = 30;
+    private const float LongestDash = 30;
     private const uint Obstacles = 1u << LayerManager.Waters | 1u << LayerManager.MapOutWall;
 
     private CapsuleCollider? body;
@@ -20,10 +20,10 @@ public class Weapon6256() : WarnedDash(6256, 0)
         body = m_Entity.Child?.GetComponent<CapsuleCollider>();
         area = m_Entity.Child?.GetComponent<SkillAloneAttrGoodBase>();
         area?.Init(m_Entity, 1, 0, 1f);
-        Hurt(false);
+        SetHurting(false);
         OnAttackEndStartAction = () =>
         {
-            Hurt(false);
+            SetHurting(false);
             area?.DeInit();
         };
     }
@@ -37,24 +37,24 @@ public class Weapon6256() : WarnedDash(6256, 0)
     protected override void OnDash()
     {
         base.OnDash();
-        Hurt(true);
+        SetHurting(true);
     }
 
     protected override void OnUpdateMove(float currentdis)
     {
         if (percent == 1)
-            Hurt(false);
+            SetHurting(false);
     }
 
-    private void Hurt(bool value) => body?.Enabled = value;
+    private void SetHurting(bool value) => body?.Enabled = value;
 
-    /// <summary>Without an obstacle in sight it dashes as far as it sees.</summary>
+    /// <summary>How far it is to the next obstacle, up to the longest dash.</summary>
     private float FreeDistance(Vector3 direction)
     {
         var hits = ListPool<CastHit>.Get();
-        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, Sight, Obstacles, hits) > 0
+        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, LongestDash, Obstacles, hits) > 0
             ? hits[0].Distance
-            : Sight;
+            : LongestDash;
         ListPool<CastHit>.Release(hits);
         return free;
     }

@@ -2,34 +2,34 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A companion breathes fire, or squirts, as the hero's skills say.</summary>
+/// <summary>A pet squirts, or breathes fire when the hero has the skill for that.</summary>
 public class Weapon6327 : WeaponBase
 {
-    private const string Squirt = "SkillAlone9000526", Fire = "SkillAlone9000527";
+    private const string SquirtSkill = "SkillAlone9000526", FireSkill = "SkillAlone9000527";
 
-    protected override void OnInit() => bDizzyRemove = true;
-
-    protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
-
-    /// <summary>Lets somebody do it now; the companion's own pause begins anew.</summary>
+    /// <summary>Lets a fighter do it now. The pause of the pet begins anew.</summary>
     public static void Breathe(EntityBase entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, true);
-        var fire = Number(Fire, "effectID");
+        var fire = SkillNumber(FireSkill, "effectID");
         if (fire > 0)
         {
-            var burning = Number(Fire, "buffID");
+            var burning = SkillNumber(FireSkill, "buffID");
             Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
         }
         else
         {
-            var squirt = Number(Squirt, "effectID");
+            var squirt = SkillNumber(SquirtSkill, "effectID");
             if (squirt > 0)
                 Show(entity, squirt);
         }
     }
 
-    /// <summary>The area hits for the hero, as far as its skill reaches.</summary>
+    protected override void OnInit() => bDizzyRemove = true;
+
+    protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
+
+    /// <summary>Shows the effect, whose area hits for the hero as far as his skill says.</summary>
     private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)
     {
         if (GameLogic.PlayEffect(effect, entity.position) is not { } shown)
@@ -38,11 +38,11 @@ public class Weapon6327 : WeaponBase
         if (shown.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return null;
         area.Init(GameLogic.Self, 1, 0);
-        area.buffid = Number(Squirt, "buffID");
+        area.buffid = SkillNumber(SquirtSkill, "buffID");
         area.SetArgs(1, area.buffid);
-        area.SetColliderRadius(GameLogic.GetEntityDataArgs<float>(Squirt, "range"));
+        area.SetColliderRadius(GameLogic.GetEntityDataArgs<float>(SquirtSkill, "range"));
         return area;
     }
 
-    private static int Number(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
+    private static int SkillNumber(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
 }

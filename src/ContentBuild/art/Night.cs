@@ -7,15 +7,21 @@ namespace ContentBuild;
 /// </summary>
 public static class Night
 {
-    /// <summary>Stands before the name of the drawing by day.</summary>
+    /// <summary>What stands before the name of a drawing to show it by night.</summary>
     public const string Sign = "night:";
 
     private const string Dark = "#2E3274";
     private const float Depth = 0.5f;
 
-    /// <param name="moon">Another drawing of the same size.</param>
-    public static string Over(string day, string moon) => IconComposer.Colour().Replace(day.Insert(day.IndexOf('>') + 1, moon),
-        static m => Shines(SKColor.Parse(m.Value)) ? m.Value : IconComposer.Mix(m.Value, Dark, Depth));
+    /// <param name="moon">The drawing of the moon, as large as that of the place.</param>
+    public static string Over(string day, string moon)
+    {
+        var withMoon = day.Insert(day.IndexOf('>') + 1, moon);
+        return IconComposer.Colour().Replace(withMoon,
+            static colour => IsLamp(SKColor.Parse(colour.Value)) ? colour.Value : IconComposer.Mix(colour.Value, Dark, Depth));
+    }
 
-    private static bool Shines(SKColor c) => c is { Red: 255, Green: > 180 } && (c.Red + c.Green) / 2 - c.Blue > 80;
+    /// <summary>Whether a colour is the bright yellow of lamps.</summary>
+    private static bool IsLamp(SKColor colour) =>
+        colour is { Red: 255, Green: > 180 } && (colour.Red + colour.Green) / 2 - colour.Blue > 80;
 }

@@ -5,7 +5,8 @@ namespace ContentBuild;
 /// <summary>The outlines that frames are made of.</summary>
 internal static class Shapes
 {
-    /// <summary>A rectangle whose corners start their curve early, softer than arcs. Radii from the top left, clockwise.</summary>
+    /// <summary>A rectangle with soft corners, which begin their curve earlier than arcs do.</summary>
+    /// <param name="radii">The radii of the corners, clockwise from the top left.</param>
     public static SKPath Corners(SKRect box, float[] radii)
     {
         var most = Math.Min(box.Width, box.Height) / 2;
@@ -35,7 +36,8 @@ internal static class Shapes
         return path.Detach();
     }
 
-    /// <summary>The folded left end behind a ribbon whose edge is at x, and the shade where it goes under.</summary>
+    /// <summary>The folded left end behind a ribbon, and the shade where it goes under the ribbon.</summary>
+    /// <param name="x">Where the left edge of the ribbon is.</param>
     public static (SKPath Tail, SKPath Shade) Tail(float x, float top, float length, float height)
     {
         const float fold = 26;

@@ -11,7 +11,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
 {
     public const float Scale = 2;
 
-    /// <summary>How long a stitch is with its gap.</summary>
+    /// <summary>The length of a stitch with its gap.</summary>
     private const float Stitch = 16;
 
     private float[] radii = [];
@@ -75,10 +75,11 @@ internal sealed class SkinPainter(Theme theme, string skin)
     {
         using var paint = new SKPaint { IsAntialias = true, IsDither = true };
         using var outer = Shape(r, 0);
-        Blurs(canvas, r, outer, paint);
+        PaintGlow(canvas, r, outer, paint);
+        PaintShadow(canvas, outer, paint);
         using var face = Shape(Body(r), Edge);
         if (Part("edge").Length > 0)
-            Outline(canvas, r, outer, paint);
+            PaintOutline(canvas, r, outer, paint);
         if (IsSplit)
         {
             paint.BlendMode = SKBlendMode.DstOut;
@@ -94,12 +95,12 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
         canvas.Save();
         canvas.ClipPath(face, antialias: true);
-        Rim(canvas, face, "dark", 1, paint);
-        Rim(canvas, face, "foot", -1, paint);
-        Rim(canvas, face, "light", 1, paint);
+        PaintRim(canvas, face, "dark", 1, paint);
+        PaintRim(canvas, face, "foot", -1, paint);
+        PaintRim(canvas, face, "light", 1, paint);
         canvas.Restore();
         if (period > 0)
-            Seam(canvas, r, width, height, paint);
+            PaintSeam(canvas, r, height, paint);
     });
 
     /// <summary>The left end of a ribbon of height 80; the client mirrors it and fits it to the height.</summary>
@@ -131,39 +132,40 @@ internal sealed class SkinPainter(Theme theme, string skin)
         });
     }
 
-    private void Blurs(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
+    private void PaintGlow(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
     {
-        if (Part("glow") is [var glow, _])
-        {
-            var spread = Number("glow", 1);
-            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, spread / 2);
-            paint.MaskFilter = blur;
-            paint.Color = Color(glow);
-            using var grown = Shape(SKRect.Inflate(r, spread / 3, spread / 3), -spread / 3);
-            canvas.Save();
-            // A ring shows what lies in it.
-            if (Part("fill").Length == 0)
-                canvas.ClipPath(outer, SKClipOperation.Difference, antialias: true);
-            canvas.DrawPath(grown, paint);
-            canvas.Restore();
-            paint.MaskFilter = null;
-        }
-
-        if (Part("shadow") is [var shadow, _, _])
-        {
-            var soft = Number("shadow", 2);
-            using var blur = soft > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft / 2) : null;
-            paint.MaskFilter = blur;
-            paint.Color = Color(shadow);
-            canvas.Save();
-            canvas.Translate(0, Number("shadow", 1));
-            canvas.DrawPath(outer, paint);
-            canvas.Restore();
-            paint.MaskFilter = null;
-        }
+        if (Part("glow") is not [var glow, _])
+            return;
+        var spread = Number("glow", 1);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, spread / 2);
+        paint.MaskFilter = blur;
+        paint.Color = Color(glow);
+        using var grown = Shape(SKRect.Inflate(r, spread / 3, spread / 3), -spread / 3);
+        canvas.Save();
+        // The inside of a frame without a face stays clear.
+        if (Part("fill").Length == 0)
+            canvas.ClipPath(outer, SKClipOperation.Difference, antialias: true);
+        canvas.DrawPath(grown, paint);
+        canvas.Restore();
+        paint.MaskFilter = null;
     }
 
-    private void Outline(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
+    private void PaintShadow(SKCanvas canvas, SKPath outer, SKPaint paint)
+    {
+        if (Part("shadow") is not [var shadow, _, _])
+            return;
+        var softness = Number("shadow", 2);
+        using var blur = softness > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness / 2) : null;
+        paint.MaskFilter = blur;
+        paint.Color = Color(shadow);
+        canvas.Save();
+        canvas.Translate(0, Number("shadow", 1));
+        canvas.DrawPath(outer, paint);
+        canvas.Restore();
+        paint.MaskFilter = null;
+    }
+
+    private void PaintOutline(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
     {
         var body = SKRect.Inflate(r, -Edge, -Edge);
         using var inner = Shape(body, Edge);
@@ -176,7 +178,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         canvas.DrawPath(inner, paint);
     }
 
-    private void Rim(SKCanvas canvas, SKPath face, string key, float direction, SKPaint paint)
+    private void PaintRim(SKCanvas canvas, SKPath face, string key, float direction, SKPaint paint)
     {
         if (Part(key) is not [var color, _])
             return;
@@ -188,14 +190,28 @@ internal sealed class SkinPainter(Theme theme, string skin)
     }
 
     /// <summary>
-    /// A seam of dashes. Each corner and each side holds whole stitches with half a gap at its ends, so that the client can
+    /// Paints a seam of dashes. Each corner and each side holds whole stitches with half a gap at its ends, so that the client can
     /// repeat the sides.
     /// </summary>
-    private void Seam(SKCanvas canvas, SKRect r, float width, float height, SKPaint paint)
+    private void PaintSeam(SKCanvas canvas, SKRect r, float height, SKPaint paint)
     {
         var inset = Number("stitch", 1);
         using var seam = Shape(SKRect.Inflate(Body(r), -inset, -inset), Edge + inset);
         using var measure = new SKPathMeasure(seam);
+        var cuts = FindCuts(measure, r, height);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = Number("stitch", 2);
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.Color = Color(Part("stitch")[0]);
+        for (var i = 0; i < cuts.Count; i++)
+            PaintStitches(canvas, measure, cuts[i], cuts[(i + 1) % cuts.Count], paint);
+        paint.Style = SKPaintStyle.Fill;
+        paint.PathEffect = null;
+    }
+
+    /// <summary>The distances along the seam at which it goes from a corner of the frame to a side, or back.</summary>
+    private List<float> FindCuts(SKPathMeasure measure, SKRect r, float height)
+    {
         var (left, top, right, bottom) = Slices(height);
         var cuts = new List<float>();
         var last = measure.GetPosition(0);
@@ -208,27 +224,23 @@ internal sealed class SkinPainter(Theme theme, string skin)
             last = point;
         }
 
-        paint.Style = SKPaintStyle.Stroke;
-        paint.StrokeWidth = Number("stitch", 2);
-        paint.StrokeCap = SKStrokeCap.Round;
-        paint.Color = Color(Part("stitch")[0]);
-        for (var i = 0; i < cuts.Count; i++)
-        {
-            using var builder = new SKPathBuilder();
-            var next = cuts[(i + 1) % cuts.Count];
-            measure.GetSegment(cuts[i], next > cuts[i] ? next : measure.Length, builder, true);
-            if (next <= cuts[i])
-                measure.GetSegment(0, next, builder, false);
-            var length = next > cuts[i] ? next - cuts[i] : measure.Length - cuts[i] + next;
-            var stretch = length / MathF.Max(1, MathF.Round(length / Stitch)) / Stitch;
-            using var dash = SKPathEffect.CreateDash([9 * stretch, 7 * stretch], 12.5f * stretch);
-            paint.PathEffect = dash;
-            using var piece = builder.Detach();
-            canvas.DrawPath(piece, paint);
-        }
+        return cuts;
+    }
 
-        paint.Style = SKPaintStyle.Fill;
-        paint.PathEffect = null;
+    /// <summary>Paints the part of the seam between two cuts; the last part goes on from the beginning of the seam.</summary>
+    private static void PaintStitches(SKCanvas canvas, SKPathMeasure measure, float from, float to, SKPaint paint)
+    {
+        var isLast = to <= from;
+        using var builder = new SKPathBuilder();
+        measure.GetSegment(from, isLast ? measure.Length : to, builder, true);
+        if (isLast)
+            measure.GetSegment(0, to, builder, false);
+        var length = isLast ? measure.Length - from + to : to - from;
+        var stretch = length / MathF.Max(1, MathF.Round(length / Stitch)) / Stitch;
+        using var dash = SKPathEffect.CreateDash([9 * stretch, 7 * stretch], 12.5f * stretch);
+        paint.PathEffect = dash;
+        using var piece = builder.Detach();
+        canvas.DrawPath(piece, paint);
     }
 
     private static bool Crosses(float from, float to, float line) => from < line != to < line;

@@ -1,12 +1,12 @@
 namespace ContentBuild;
 
 /// <summary>
-/// Files are made beside those that the client reads, and take their places one by one, each at once. Whoever plays or tests
-/// while a build runs finds no gap and no half file.
+/// New files are made in a folder of their own, and then moved one by one to where the client reads them. A game or a test that runs
+/// during a build finds neither a missing nor a half file.
 /// </summary>
 public static class BuiltFiles
 {
-    /// <summary>An empty folder to make files in. A build that was stopped may have left some.</summary>
+    /// <summary>Makes an empty folder for new files. A build that was stopped may have left some in it.</summary>
     public static void Begin(string made)
     {
         if (Directory.Exists(made))
@@ -14,8 +14,8 @@ public static class BuiltFiles
         Directory.CreateDirectory(made);
     }
 
-    /// <summary>Moves what was made to where the client reads it. A file that is the same as before stays.</summary>
-    /// <param name="alone">Whatever else lies there is deleted.</param>
+    /// <summary>Moves new files to where the client reads them. A file that is the same as before stays.</summary>
+    /// <param name="alone">Whether all other files there are deleted.</param>
     public static void Place(string made, string folder, bool alone)
     {
         var files = Names(made);

@@ -23,10 +23,10 @@ public sealed class ContentJob
     /// <summary>The folder that is built.</summary>
     public string Source { get; }
 
-    /// <summary>The folder with all built kinds, and with what their builders tell.</summary>
+    /// <summary>The folder with all built kinds, and with the notes that their builders leave.</summary>
     public string BuiltContent { get; }
 
-    /// <summary>Where files are made, empty when the building begins. They go to the client when all are there.</summary>
+    /// <summary>Where files are made, empty when the building begins. Once all are made without a fault, they go to the client.</summary>
     public string Output { get; }
 
     public IReadOnlyCollection<string> Errors => errors;
@@ -48,13 +48,13 @@ public sealed class ContentJob
         {
             kind.Build(job);
         }
-        catch (Exception e) when (e is not ContentException)
-        {
-            job.Error(job.Source, 0, e.ToString());
-        }
         catch (ContentException e)
         {
             job.Error(e.File, e.Line, e.Message, e.Column);
+        }
+        catch (Exception e)
+        {
+            job.Error(job.Source, 0, e.ToString());
         }
 
         if (job.Errors.Count == 0)
@@ -85,7 +85,7 @@ public sealed class ContentJob
     public void Error(string file, int line, string text, int column = 1) =>
         errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
 
-    /// <summary>Changes with every path and every byte of some folders and files.</summary>
+    /// <summary>A hash over all paths and all bytes of some folders and files: another one means that something has changed.</summary>
     private static string Stamp(IEnumerable<string> paths)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -1,14 +1,14 @@
 namespace ContentBuild;
 
 /// <summary>
-/// One folder of content and how it is built. Its own code lies in the folder of the same name beside this one: when that or
-/// the content changes, and only then, the kind is made again.
+/// One folder of content and how it is built. The builder's code lies in a folder of the same name, beside the folder of this
+/// file: only when that code or the content changes is the kind built again.
 /// </summary>
 public interface IContentKind
 {
     string Name { get; }
 
-    /// <summary>Other content folders, or single files, that it reads.</summary>
+    /// <summary>Other content folders, or single files, that the builder reads.</summary>
     IEnumerable<string> AlsoReads => [];
 
     /// <summary>Where the client finds the built files, below the folder of all built content.</summary>

@@ -10,18 +10,18 @@ internal static class Programs
 {
     public static readonly string[] Names = ["Engine", "Game", "Behaviours", "Screens"];
 
-    private static readonly Lock once = new();
+    private static readonly Lock registration = new();
 
-    /// <summary>Content that names classes is checked again when they change.</summary>
+    /// <summary>The programs' files. Kinds of content that name classes are built again when one of them changes.</summary>
     public static IEnumerable<string> Files => Names.Select(static name => Path.Combine(AppContext.BaseDirectory, name + ".dll"));
 
-    /// <summary>All texts that stand in their code: content that is to be told apart by a word needs one of them.</summary>
+    /// <summary>All texts that stand in the programs' code. A word in content to which none of them is equal has no effect.</summary>
     public static FrozenSet<string> Texts => field ??= Files.SelectMany(TextsIn).ToFrozenSet();
 
-    /// <summary>Makes the classes known by their names. Several kinds of content ask at the same time.</summary>
+    /// <summary>Makes the classes known by their names. The lock is there as several kinds of content are built at the same time.</summary>
     public static void Register()
     {
-        lock (once)
+        lock (registration)
         {
             Engine.Catalogue.Register();
             Game.Catalogue.Register();
@@ -35,9 +35,9 @@ internal static class Programs
         using var program = new PEReader(File.OpenRead(file));
         var reader = program.GetMetadataReader();
         var texts = new List<string>();
-        // The first place of all is empty.
-        for (var at = reader.GetNextHandle(default(UserStringHandle)); !at.IsNil; at = reader.GetNextHandle(at))
-            texts.Add(reader.GetUserString(at));
+        // The default handle is that of the empty text with which each program begins: the search starts behind it.
+        for (var handle = reader.GetNextHandle(default(UserStringHandle)); !handle.IsNil; handle = reader.GetNextHandle(handle))
+            texts.Add(reader.GetUserString(handle));
         return texts;
     }
 }

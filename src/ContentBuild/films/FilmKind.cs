@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace ContentBuild;
 
-/// <summary>Films. The client reads them as authors write them; here their pictures and texts are looked up.</summary>
+/// <summary>Films. The client reads them as authors write them; here it is only checked that their pictures and texts exist.</summary>
 public sealed class FilmKind : IContentKind
 {
     private const string Texts = "texts/EN.txt";
@@ -27,6 +27,7 @@ public sealed class FilmKind : IContentKind
                         job.Error(file, 1, $"There is no picture '{picture.Art}'.");
                 }
             }
+            // Films report a fault as "line: text".
             catch (FormatException e) when (e.Message.Split(": ", 2) is [var line, var text])
             {
                 job.Error(file, int.Parse(line), text);

@@ -14,9 +14,11 @@ public sealed class FontKind : IContentKind
     {
         foreach (var file in job.Files("*"))
             File.Copy(file, job.Target(file));
-        var written = Directory.EnumerateFiles(Path.Combine(job.Content, "texts")).SelectMany(File.ReadAllText).Select(static c => (int)c);
-        var basic = Enumerable.Range(' ', '~' - ' ' + 1);
-        var codes = written.Concat(basic).Where(static c => c >= ' ' && !char.IsSurrogate((char)c)).Distinct().Order();
+
+        var texts = Directory.EnumerateFiles(Path.Combine(job.Content, "texts"));
+        var usedCodes = texts.SelectMany(File.ReadAllText).Select(static letter => (int)letter);
+        var latinCodes = Enumerable.Range(' ', '~' - ' ' + 1);
+        var codes = usedCodes.Concat(latinCodes).Where(static code => code >= ' ' && !char.IsSurrogate((char)code)).Distinct().Order();
         PaintedLetters.Write(Path.Combine(job.Output, "letters.bin"), new(new ContentFolder { Root = job.Content }), codes);
     }
 }

@@ -5,13 +5,14 @@ namespace ContentBuild;
 
 /// <summary>
 /// The files that ship inside the application and that the first start installs: versions, records of what is installed, the
-/// configuration and the scripts in one bundle. The tables have put themselves there already.
+/// configuration and the scripts in one bundle. The tables are there already: their own kind writes them into the package.
 /// </summary>
 public static class Package
 {
     public const string Bundle = "scripts";
 
-    /// <summary>Gives back what is wrong with the scripts.</summary>
+    /// <summary>Builds the package, unless a script has a fault.</summary>
+    /// <returns>The faults in the scripts.</returns>
     public static List<string> Build(string content, string output)
     {
         var made = Path.Combine(output, "package.new");
@@ -36,9 +37,10 @@ public static class Package
         var errors = new List<string>();
         using var lua = LuaState.Create();
         using var archive = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
-        foreach (var (folder, file) in folders.Where(Directory.Exists).SelectMany(static folder =>
-            Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories)
-                .Order(StringComparer.Ordinal).Select(file => (folder, file))))
+        var scripts = from folder in folders.Where(Directory.Exists)
+                      from file in Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+                      select (folder, file);
+        foreach (var (folder, file) in scripts)
         {
             try
             {

@@ -14,8 +14,9 @@ public static class PackageRecords
         WriteRecord(package, AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES, Files(package, AssetsPath.ASSET_BUNDLES));
     }
 
-    private static void WriteRecord(string package, string name, string without, IEnumerable<string> files) =>
-        JsonIO.SaveJson(files.ToDictionary(file => file[without.Length..], file => RecordInfo.OfFile(package + file)),
+    /// <param name="prefix">The folder that all files share. The record names them without it.</param>
+    private static void WriteRecord(string package, string name, string prefix, IEnumerable<string> files) =>
+        JsonIO.SaveJson(files.ToDictionary(file => file[prefix.Length..], file => RecordInfo.OfFile(package + file)),
             package + AssetsPath.RECORD + name);
 
     private static IEnumerable<string> Files(string package, string folder) => Directory.Exists(package + folder)

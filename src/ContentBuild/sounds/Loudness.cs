@@ -6,39 +6,46 @@ public static class Loudness
     /// <summary>No sample comes closer to the end of the scale than this.</summary>
     public const float Peak = 0.9f;
 
-    /// <summary>Ears take about this long (in seconds) to judge how loud something is.</summary>
-    private const float Moment = 0.2f;
+    /// <summary>How long ears need to judge how loud something is.</summary>
+    private const float MomentSeconds = 0.2f;
 
-    /// <summary>How loud the loudest moment seems, in decibels below the end of the scale.</summary>
+    /// <summary>How loud the loudest moment seems, in decibels: 0 is the end of the scale, all sounds are below.</summary>
     public static float Measure(ReadOnlySpan<float> sound)
     {
-        // Ears hardly hear the deepest tones.
-        var window = (int)(Moment * Synthesizer.Rate);
-        var heard = new float[sound.Length];
-        var deep = 0f;
-        for (var i = 0; i < sound.Length; i++)
-        {
-            deep += (sound[i] - deep) * 0.05f;
-            heard[i] = (sound[i] - deep) * (sound[i] - deep);
-        }
-
+        var energy = HeardEnergy(sound);
+        var window = (int)(MomentSeconds * Synthesizer.Rate);
         var sum = 0.0;
         var most = 1e-9;
-        for (var i = 0; i < heard.Length; i++)
+        for (var i = 0; i < energy.Length; i++)
         {
-            sum += heard[i] - (i >= window ? heard[i - window] : 0);
+            sum += energy[i] - (i >= window ? energy[i - window] : 0);
             most = Math.Max(most, sum);
         }
 
         return (float)(10 * Math.Log10(most / window));
     }
 
+    /// <param name="loud">The wanted loudness, in the decibels of <see cref="Measure"/>.</param>
     public static float[] Set(float[] sound, float loud)
     {
         var factor = MathF.Pow(10, (loud - Measure(sound)) / 20);
         var peak = sound.Max(Math.Abs) * factor;
         if (peak > Peak)
             factor *= Peak / peak;
-        return Array.ConvertAll(sound, s => s * factor);
+        return Array.ConvertAll(sound, sample => sample * factor);
+    }
+
+    /// <summary>The energy of each sample without its deepest tones, which ears hardly hear.</summary>
+    private static float[] HeardEnergy(ReadOnlySpan<float> sound)
+    {
+        var energy = new float[sound.Length];
+        var deep = 0f;
+        for (var i = 0; i < sound.Length; i++)
+        {
+            deep += (sound[i] - deep) * 0.05f;
+            energy[i] = (sound[i] - deep) * (sound[i] - deep);
+        }
+
+        return energy;
     }
 }

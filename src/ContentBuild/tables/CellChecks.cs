@@ -12,7 +12,10 @@ namespace ContentBuild;
 /// <summary>Finds cells whose numbers lead nowhere and whose texts mean nothing, by the rules of their column.</summary>
 internal sealed partial class CellChecks(LogicClientConfig store)
 {
-    /// <summary>Arguments are written "name:number". What is in the name says whose number it is.</summary>
+    /// <summary>
+    /// The tables to which the numbers in arguments such as "WeaponID:1001" belong, by a word in the argument's name. Upper and lower
+    /// case are the same.
+    /// </summary>
     private static readonly Dictionary<string, string> argumentTables = new()
     {
         ["buff"] = "Buff_alone",
@@ -27,14 +30,17 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         ["curvez"] = "Curve_curve",
     };
 
-    /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
+    /// <summary>
+    /// The words before the colon of an attribute text, which say whom it changes: pets, a worn pet's master, all outfits, or the
+    /// hero with each new level.
+    /// </summary>
     private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
 
-    /// <summary>Words that tell authors what the numbers behind them are. The game reads only those.</summary>
+    /// <summary>Words that only tell authors what the numbers behind them are. The game reads the numbers and not the words.</summary>
     private static readonly string[] remarks = ["[章节]", "[等级]", "[选择宝箱]"];
 
-    /// <summary>Knows the numbers that belong to no fighter.</summary>
-    private readonly SelfAttributeData run = new();
+    /// <summary>Knows the attributes that belong to the player, and not to a fighter.</summary>
+    private readonly SelfAttributeData playerAttributes = new();
 
     public IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
     {
@@ -42,29 +48,42 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         var text = header.valueType == ConfigDataType.STRING ? row.GetString(column) : null;
         if (ListFault(text, RowSchema.CellOf(field)) is { } wrong)
             return [wrong];
-        return
-        [
-            .. field.GetCustomAttribute<IdOfAttribute>() is { } other ? MissingRows(other, NumbersIn(row, column, field)) : [],
-            .. FaultsInArguments(text ?? ""),
-            .. field.IsDefined(typeof(AttributeTextsAttribute)) ? FaultsInAttributes(row, column, field) : [],
-            .. field.IsDefined(typeof(CostsAttribute))
-                ? FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrencies, CostEntries.CostItems)
-                : [],
-            .. field.IsDefined(typeof(RewardsAttribute))
-                ? FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrencies, CostEntries.RewardItems)
-                : [],
-            .. header.valueType == ConfigDataType.SET ? UnknownWords(row.GetDBCList(column)) : [],
-            .. field.IsDefined(typeof(TextIdAttribute)) ? MissingText(row.GetString(column)) : [],
-        ];
+
+        var faults = new List<string>();
+        if (field.GetCustomAttribute<IdOfAttribute>() is { } reference)
+            faults.AddRange(MissingRows(reference, NumbersIn(row, column, field)));
+        faults.AddRange(FaultsInArguments(text ?? ""));
+        if (field.IsDefined(typeof(AttributeTextsAttribute)))
+            faults.AddRange(FaultsInAttributes(row, column, field));
+        if (field.IsDefined(typeof(CostsAttribute)))
+            faults.AddRange(FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrencies, CostEntries.CostItems));
+        if (field.IsDefined(typeof(RewardsAttribute)))
+            faults.AddRange(FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrencies, CostEntries.RewardItems));
+        if (header.valueType == ConfigDataType.SET)
+            faults.AddRange(UnknownWords(row.GetDBCList(column)));
+        if (field.IsDefined(typeof(TextIdAttribute)))
+            faults.AddRange(MissingText(row.GetString(column)));
+        return faults;
     }
 
-    private IEnumerable<string> MissingRows(IdOfAttribute other, IEnumerable<int> numbers)
+    /// <summary>All numbers in a cell.</summary>
+    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field)
     {
-        if (store.GetTable(other.Table) is not { } table)
+        var cell = RowSchema.CellOf(field);
+        if (cell == typeof(int))
+            return [row.GetInt(column, -1)];
+        if (cell == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)))
+            return row.GetDBCIntValueList(column);
+        return row.GetNumbers(column) ?? [];
+    }
+
+    private IEnumerable<string> MissingRows(IdOfAttribute reference, IEnumerable<int> numbers)
+    {
+        if (store.GetTable(reference.Table) is not { } table)
             return [];
-        return numbers.Select(id => id > other.Marked ? id - other.Marked : id)
+        return numbers.Select(number => number > reference.Marked ? number - reference.Marked : number)
             .Where(id => id > 0 && table.GetRow(id) is null)
-            .Select(id => $"{other.Table} has no row {id}.");
+            .Select(id => $"{reference.Table} has no row {id}.");
     }
 
     private IEnumerable<string> FaultsInArguments(string text)
@@ -91,7 +110,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     private IEnumerable<string> MissingText(string? id) =>
         id is null || store.GetTable(LanguageTable.Name)?.GetRow(id) is not null ? [] : [$"No language has the text '{id}'."];
 
-    /// <summary>A list stands in brackets, and one of numbers holds nothing else.</summary>
+    /// <summary>Lists need brackets around them, and lists of numbers may hold nothing else.</summary>
     private static string? ListFault(string? list, Type cell)
     {
         if (list is null || !cell.IsArray)
@@ -106,8 +125,9 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         bool IsNumber(string part) => cell == typeof(int[]) ? int.TryParse(part, out _) : ValueHelper.ConvertFloat(part, out _);
     }
 
-    /// <param name="currencies">The words for a currency, the usual one first.</param>
-    /// <param name="items">The same for a thing.</param>
+    /// <summary>Checks the entries of a price or a reward, such as "[奖励物品](30101,3)".</summary>
+    /// <param name="currencies">The words that mark a currency in such a cell, the usual one first.</param>
+    /// <param name="items">The words that mark an item, the usual one first.</param>
     private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string[] currencies, string[] items)
     {
         foreach (var entry in entries ?? [])
@@ -125,14 +145,17 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         }
     }
 
-    /// <summary>Words in brackets say what an entry is. The game passes over those that it does not know.</summary>
+    /// <summary>Words in brackets say what an entry is. The game would silently pass over an entry whose word it does not know.</summary>
     private static IEnumerable<string> UnknownWords(DBCKeyValue[]? entries) =>
         from entry in entries ?? []
         from word in (string?[])[entry.KeyStr, entry.StrValue]
         where word is not null && BracketedWord().IsMatch(word) && !Programs.Texts.Contains(word) && !remarks.Contains(word)
         select $"Nobody knows the word '{word}'.";
 
-    /// <summary>Whether an attribute text, which may say for whom it is, cannot be read. A change by 0 is meant.</summary>
+    /// <summary>
+    /// Whether an attribute text such as "pet:Attack + 5" has no effect, by a word or number that the game cannot read. A written
+    /// change by 0 is no mistake.
+    /// </summary>
     private bool ChangesNothing(string text)
     {
         var colon = text.IndexOf(':');
@@ -142,7 +165,9 @@ internal sealed partial class CellChecks(LogicClientConfig store)
             return true;
         if (data.value == 0 && !text.EndsWith(" 0"))
             return true;
-        return !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
+        return !EntityAttributeBase.Knows(data.goodType)
+            && !EntityData.IsDeed(data.goodType)
+            && !playerAttributes.Excute(data.goodType, 0);
     }
 
     [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
@@ -151,18 +176,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     [GeneratedRegex(@"^\[\p{L}[^,]*\]$")]
     private static partial Regex BracketedWord();
 
-    /// <summary>All numbers in a cell.</summary>
-    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field)
-    {
-        var cell = RowSchema.CellOf(field);
-        if (cell == typeof(int))
-            return [row.GetInt(column, -1)];
-        if (cell == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)))
-            return row.GetDBCIntValueList(column);
-        return row.GetNumbers(column) ?? [];
-    }
-
-    /// <summary>Attribute texts stand in a list, or in a list for each level.</summary>
+    /// <summary>The attribute texts of a cell, which stand in one list or in a list for each level.</summary>
     private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field)
     {
         if (RowSchema.CellOf(field) == typeof(string[]))

@@ -6,38 +6,42 @@ using static ContentBuild.TableRules;
 
 namespace ContentBuild;
 
-/// <summary>Classes that rows name. Each must be written: the game would do without what it does, and say nothing.</summary>
+/// <summary>
+/// Finds classes that rows name and nobody has written. The game would report nothing and go on without them.
+/// </summary>
 internal static class ClassChecks
 {
-    private const int Soldier = 11, Elite = 12, Boss = 21; // EntityType
-
     /// <summary>
-    /// Plain balls, though there are bullets of that name: one is only a line that hurts nobody, the other turns, and is there for pets.
+    /// Weapons that fire a plain ball, though there are classes Bullet1024 and Bullet1205: the first is only a line that hurts nobody,
+    /// the second turns and belongs to pets.
     /// </summary>
-    private static readonly int[] plainBullets = [1024, 1205];
+    private static readonly int[] plainBallWeapons = [1024, 1205];
 
     public static IEnumerable<TableFault> Run(LocalModelManager tables) =>
     [
         .. Each(tables.Character_Char, "ActionAI", row =>
-            row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
+            IsMonster(row) ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
         .. Each(tables.Bullet, "ScriptName", row =>
             row.ScriptName is { } name ? Unwritten<Component>(name) ?? OtherBullet(row.ID, name) : null),
-        .. Each(tables.Goods_goods, "DynamicScripts", row => First(row.ScriptDataList, script => Unwritten<Component>(script.ScriptName))),
-        .. Each(tables.Skill_skill, "Effects", row => First(row.Effects ?? [], UnwrittenEffect)),
+        .. Each(tables.Goods_goods, "DynamicScripts", row =>
+            FirstFault(row.ScriptDataList, script => Unwritten<Component>(script.ScriptName))),
+        .. Each(tables.Skill_skill, "Effects", row => FirstFault(row.Effects ?? [], UnwrittenEffect)),
     ];
 
-    private static string? First<T>(IEnumerable<T> values, Func<T, string?> fault) =>
-        values.Select(fault).FirstOrDefault(text => text is not null);
+    public static bool IsMonster(Character_Char row) => (EntityType)row.TypeID is EntityType.Soldier or EntityType.Elite or EntityType.Boss;
 
-    /// <summary>The effects of one family can share the class that ends with 0.</summary>
+    private static string? FirstFault<T>(IEnumerable<T> values, Func<T, string?> check) =>
+        values.Select(check).FirstOrDefault(static fault => fault is not null);
+
+    /// <summary>Effects whose ids differ only in the last digit can share a class: SkillAlone1230 serves 1231 to 1239 too.</summary>
     private static string? UnwrittenEffect(int id) =>
         Known<SkillAloneBase>.Names.Contains($"SkillAlone{id / 10 * 10}") ? null : Unwritten<SkillAloneBase>($"SkillAlone{id}");
 
-    /// <summary>Whoever has a bullet of his own fires that.</summary>
+    /// <summary>A weapon for which there is a bullet class with its number must fire that one.</summary>
     private static string? OtherBullet(int weapon, string bullet)
     {
         var ownBullet = $"Bullet{weapon}";
-        if (bullet == ownBullet || !Known<Component>.Names.Contains(ownBullet) || plainBullets.Contains(weapon))
+        if (bullet == ownBullet || !Known<Component>.Names.Contains(ownBullet) || plainBallWeapons.Contains(weapon))
             return null;
         return $"Weapon {weapon} has a bullet of its own, the class {ownBullet}, but this leads to {bullet}.";
     }
@@ -45,6 +49,7 @@ internal static class ClassChecks
     private static string? Unwritten<T>(string name) where T : class =>
         Known<T>.Names.Contains(name) ? null : $"There is no class {name}: write it, or name one that there is.";
 
+    /// <summary>The names of all classes that are a T.</summary>
     private static class Known<T> where T : class
     {
         public static readonly FrozenSet<string> Names = Family<T>.Names.ToFrozenSet();

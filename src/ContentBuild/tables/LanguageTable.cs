@@ -3,106 +3,32 @@ using ClientLogic;
 
 namespace ContentBuild;
 
-/// <summary>All texts that the game shows: a file for each language, a line for each text, its id and a tab before it.</summary>
+/// <summary>
+/// All texts that the game shows. Each language has a file with a line for each text: its id, a tab, and the text. All files have their
+/// texts in the same order.
+/// </summary>
 internal static partial class LanguageTable
 {
     public const string Name = "Language_lauguage";
 
-    /// <summary>Languages that have every text. Others may lack some, which then show their id.</summary>
-    private static readonly string[] complete = ["CN_s", "EN"];
+    // These languages have every text. Others may lack some, which then show their id.
+    private const string Chinese = "CN_s", English = "EN";
 
-    /// <summary>Names that are written in letters everywhere.</summary>
+    /// <summary>Names that are written in Latin letters in every language.</summary>
     private static readonly string[] names = ["GM", "Lv.", "Google Play", "Facebook", "Discord"];
-
-    private sealed record TextLine(string Text, int Number);
 
     public static void Add(ContentJob job, LogicClientConfig store)
     {
         var folder = Path.Combine(job.Content, "texts");
-        var languages = Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToArray();
-        var texts = languages.Select(Read).ToArray();
-        Compare(job, languages, texts);
-        FindPictures(job, languages, texts);
-        foreach (var (file, language) in languages.Zip(texts))
-            FindUntranslated(job, file, language);
-        string[] columns = ["TID", .. languages.Select(file => Path.GetFileNameWithoutExtension(file))];
-        var rows = texts.SelectMany(language => language.Keys).Distinct()
-            .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id)?.Text ?? "")]);
+        var languages = Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).Select(Read).ToArray();
+        Check(job, languages);
+        string[] columns = ["TID", .. languages.Select(static language => language.Code)];
+        var ids = languages.SelectMany(static language => language.Texts.Keys).Distinct();
+        var rows = ids.Select(id => (string[])[id, .. languages.Select(language => language.Texts.GetValueOrDefault(id)?.Text ?? "")]);
         store.AddTable(TextTables.Make(store, Name, columns, rows, folder));
     }
 
-    /// <summary>Finds texts that a language lacks, and places for arguments that one has and another has not.</summary>
-    private static void Compare(ContentJob job, string[] files, Dictionary<string, TextLine>[] texts)
-    {
-        var first = texts[Array.FindIndex(files, file => Path.GetFileNameWithoutExtension(file) == complete[0])];
-        for (var i = 0; i < files.Length; i++)
-        {
-            if (complete.Contains(Path.GetFileNameWithoutExtension(files[i])))
-                FindMissing(job, files[i], texts[i], texts);
-            foreach (var (id, line) in texts[i])
-                if (first.TryGetValue(id, out var other) && !Places(line.Text).SetEquals(Places(other.Text)))
-                    job.Error(files[i], line.Number,
-                        $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
-        }
-    }
-
-    /// <summary>The files of all languages have their texts in the same lines, so that of another one tells where it is missing.</summary>
-    private static void FindMissing(ContentJob job, string file, Dictionary<string, TextLine> language, Dictionary<string, TextLine>[] all)
-    {
-        var texts = all.SelectMany(static language => language).DistinctBy(static text => text.Key);
-        foreach (var (id, line) in texts.ExceptBy(language.Keys, static text => text.Key))
-            job.Error(file, line.Number, $"The text '{id}' is missing in this line: each language needs it.");
-    }
-
-    /// <summary>Finds pictures that texts show and nobody has drawn. A name that an argument ends is not known yet.</summary>
-    private static void FindPictures(ContentJob job, string[] files, Dictionary<string, TextLine>[] texts)
-    {
-        var pictures = PictureNames.Of(job.Content);
-        foreach (var (file, language) in files.Zip(texts))
-            foreach (var line in language.Values)
-                foreach (var name in Picture().Matches(line.Text).Select(static match => match.Groups[1].Value)
-                    .Where(name => !name.Contains('%') && !pictures.Contains(name)))
-                    job.Error(file, line.Number, $"There is no picture '{name}'.");
-    }
-
-    /// <summary>
-    /// Finds English texts among the Chinese ones, and the other way round. A language's own name may stand anywhere, and so may that of
-    /// a picture.
-    /// </summary>
-    private static void FindUntranslated(ContentJob job, string file, Dictionary<string, TextLine> language)
-    {
-        var isChinese = Path.GetFileNameWithoutExtension(file) == "CN_s";
-        if (!isChinese && Path.GetFileNameWithoutExtension(file) != "EN")
-            return;
-        var pictures = PictureNames.Of(job.Content);
-        foreach (var (id, line) in language)
-        {
-            var hasSigns = ChineseSign().IsMatch(line.Text);
-            var isForeign = isChinese ? !hasSigns && Word().IsMatch(Markup().Replace(line.Text, "")) : hasSigns;
-            if (isForeign && line.Text != id && !names.Contains(line.Text) && !pictures.Contains(line.Text))
-                job.Error(file, line.Number, $"The text '{id}' is not translated yet.");
-        }
-    }
-
-    private static HashSet<string> Places(string text) => [.. Argument().Matches(text).Select(match => match.Value)];
-
-    [GeneratedRegex(@"%s\d+")]
-    private static partial Regex Argument();
-
-    /// <summary>What the player does not read.</summary>
-    [GeneratedRegex(@"%s\d+|\{\d+\}|<[^>]*>|\\n")]
-    private static partial Regex Markup();
-
-    [GeneratedRegex("[A-Za-z]{2}")]
-    private static partial Regex Word();
-
-    [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
-    private static partial Regex ChineseSign();
-
-    [GeneratedRegex(@"<quad name=([^ >]+)")]
-    private static partial Regex Picture();
-
-    private static Dictionary<string, TextLine> Read(string file)
+    private static Language Read(string file)
     {
         var texts = new Dictionary<string, TextLine>();
         var number = 0;
@@ -118,6 +44,93 @@ internal static partial class LanguageTable
                 throw new ContentException(file, number, $"The id '{line[..tab]}' has two texts.");
         }
 
-        return texts;
+        return new(file, Path.GetFileNameWithoutExtension(file), texts);
     }
+
+    private static void Check(ContentJob job, Language[] languages)
+    {
+        var chinese = languages.First(static language => language.Code == Chinese);
+        var pictures = PictureNames.Of(job.Content);
+        foreach (var language in languages)
+        {
+            CheckArguments(job, language, chinese);
+            CheckPictures(job, language, pictures);
+            if (language.Code is Chinese or English)
+            {
+                CheckCompleteness(job, language, languages);
+                CheckTranslation(job, language, pictures);
+            }
+        }
+    }
+
+    /// <summary>Reports texts that have other arguments, such as %s1, than the Chinese ones.</summary>
+    private static void CheckArguments(ContentJob job, Language language, Language chinese)
+    {
+        foreach (var (id, line) in language.Texts)
+            if (chinese.Texts.TryGetValue(id, out var original) && !ArgumentsIn(line.Text).SetEquals(ArgumentsIn(original.Text)))
+                job.Error(language.File, line.Number,
+                    $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {Chinese}.");
+    }
+
+    private static HashSet<string> ArgumentsIn(string text) => [.. Argument().Matches(text).Select(static match => match.Value)];
+
+    /// <summary>Reports pictures that texts show and nobody has drawn.</summary>
+    private static void CheckPictures(ContentJob job, Language language, HashSet<string> pictures)
+    {
+        foreach (var line in language.Texts.Values)
+            foreach (Match match in Picture().Matches(line.Text))
+            {
+                var name = match.Groups[1].Value;
+                // An argument in a name is only known in the game.
+                if (!name.Contains('%') && !pictures.Contains(name))
+                    job.Error(language.File, line.Number, $"There is no picture '{name}'.");
+            }
+    }
+
+    /// <summary>Reports texts that only other languages have, in the line where one of them has it: there it belongs here too.</summary>
+    private static void CheckCompleteness(ContentJob job, Language language, Language[] all)
+    {
+        var texts = all.SelectMany(static other => other.Texts).DistinctBy(static text => text.Key);
+        foreach (var (id, line) in texts)
+            if (!language.Texts.ContainsKey(id))
+                job.Error(language.File, line.Number, $"The text '{id}' is missing in this line: each language needs it.");
+    }
+
+    /// <summary>Reports English texts among the Chinese ones, and the other way round.</summary>
+    private static void CheckTranslation(ContentJob job, Language language, HashSet<string> pictures)
+    {
+        foreach (var (id, line) in language.Texts)
+        {
+            var isForeign = language.Code == Chinese ? IsEnglish(line.Text) : HasChinese(line.Text);
+            // The names of languages, which are their own ids, those of pictures and some others are never translated.
+            var isTranslatable = line.Text != id && !names.Contains(line.Text) && !pictures.Contains(line.Text);
+            if (isForeign && isTranslatable)
+                job.Error(language.File, line.Number, $"The text '{id}' is not translated yet.");
+        }
+    }
+
+    private static bool HasChinese(string text) => ChineseSign().IsMatch(text);
+
+    private static bool IsEnglish(string text) => !HasChinese(text) && LatinWord().IsMatch(Markup().Replace(text, ""));
+
+    [GeneratedRegex(@"%s\d+")]
+    private static partial Regex Argument();
+
+    /// <summary>What stands in a text and is not read by the player: arguments, tags and line breaks.</summary>
+    [GeneratedRegex(@"%s\d+|\{\d+\}|<[^>]*>|\\n")]
+    private static partial Regex Markup();
+
+    [GeneratedRegex("[A-Za-z]{2}")]
+    private static partial Regex LatinWord();
+
+    [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
+    private static partial Regex ChineseSign();
+
+    [GeneratedRegex(@"<quad name=([^ >]+)")]
+    private static partial Regex Picture();
+
+    /// <param name="Code">The name of the language's column, such as EN.</param>
+    private sealed record Language(string File, string Code, Dictionary<string, TextLine> Texts);
+
+    private sealed record TextLine(string Text, int Number);
 }

@@ -5,19 +5,18 @@ using TableTool;
 
 namespace ContentBuild;
 
-/// <summary>What the game knows of a table: the class of its rows with its columns and their rules.</summary>
+/// <summary>What the game knows of a table: the class of its rows, with the columns and their rules.</summary>
 internal sealed partial class RowSchema
 {
-    private static readonly Dictionary<string, Type> rows = typeof(LocalBean).Assembly.GetTypes()
-        .Where(type => type.IsDefined(typeof(TableRowAttribute)))
-        .SelectMany(type => type.GetCustomAttribute<TableRowAttribute>()!.Tables.DefaultIfEmpty(type.Name), (type, table) => (table, type))
-        .ToDictionary(row => row.table, row => row.type);
+    /// <summary>The classes of rows by the names of their tables.</summary>
+    private static readonly Dictionary<string, Type> rowTypes = FindRowTypes();
 
-    private readonly object blank;
+    /// <summary>A row as it is before anything is read: its fields hold their defaults.</summary>
+    private readonly object emptyRow;
 
     private RowSchema(Type type)
     {
-        blank = type.GetConstructor([])!.Invoke(null);
+        emptyRow = type.GetConstructor([])!.Invoke(null);
         Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field))
             .ToDictionary(column => column.name, column => column.field);
     }
@@ -28,12 +27,15 @@ internal sealed partial class RowSchema
     /// <summary>The column by which the rows are found.</summary>
     public string Key => Columns.First().Key;
 
-    /// <summary>Null when no class describes the table. The tables of chapters are all alike.</summary>
-    public static RowSchema? Find(string table) =>
-        rows.GetValueOrDefault(ChapterNumber().Replace(table, "$1")) is { } type ? new(type) : null;
+    /// <summary>The schema of a table; null when no class describes its rows. The tables of all chapters share a class.</summary>
+    public static RowSchema? Find(string table)
+    {
+        var sharedName = ChapterNumber().Replace(table, "$1");
+        return rowTypes.TryGetValue(sharedName, out var type) ? new(type) : null;
+    }
 
-    /// <summary>Whether 255 stands for none in a column, which an empty cell is not.</summary>
-    public bool HasNone(FieldInfo field) => field.GetValue(blank) is byte.MaxValue;
+    /// <summary>Whether a column of bytes holds 255 for "none". An empty cell would be read as 0 there.</summary>
+    public bool HasNone(FieldInfo field) => field.GetValue(emptyRow) is byte.MaxValue;
 
     /// <summary>Whether cells of that type can be read into a field.</summary>
     public static bool Fits(FieldInfo field, ConfigDataType type) => type switch
@@ -47,15 +49,27 @@ internal sealed partial class RowSchema
         _ => false,
     };
 
-    /// <summary>What one cell of a column is read as.</summary>
+    /// <summary>The type as which a cell is read. Where several numbered columns fill an array, each cell is one of its elements.</summary>
     public static Type CellOf(FieldInfo field) =>
         field.IsDefined(typeof(NumberedAttribute)) ? field.FieldType.GetElementType()! : field.FieldType;
 
+    private static Dictionary<string, Type> FindRowTypes()
+    {
+        var types = new Dictionary<string, Type>();
+        foreach (var type in typeof(LocalBean).Assembly.GetTypes())
+            if (type.GetCustomAttribute<TableRowAttribute>() is { } row)
+                foreach (var table in row.Tables.DefaultIfEmpty(type.Name))
+                    types.Add(table, type);
+        return types;
+    }
+
+    /// <summary>The names of the columns that are read into a field.</summary>
     private static IEnumerable<string> NamesOf(FieldInfo field)
     {
         var name = field.GetCustomAttribute<ColumnAttribute>()?.Name ?? field.Name;
-        return field.GetCustomAttribute<NumberedAttribute>() is { } numbered
-            ? Enumerable.Range(numbered.First, numbered.Last - numbered.First + 1).Select(number => name + number) : [name];
+        if (field.GetCustomAttribute<NumberedAttribute>() is not { } numbered)
+            return [name];
+        return Enumerable.Range(numbered.First, numbered.Last - numbered.First + 1).Select(number => name + number);
     }
 
     [GeneratedRegex(@"^(Stage_Level_chapter)\d+$")]

@@ -3,7 +3,10 @@ using ClientLogic.Common.ConfigBase;
 
 namespace ContentBuild;
 
-/// <summary>Cells as Lua sources. When it is compact, what several cells hold is written once, and they name its number.</summary>
+/// <summary>
+/// Writes cells as Lua source. In a compact source each value stands once, in a list before the rows, and cells refer to it by its
+/// number there.
+/// </summary>
 internal sealed class ScriptCells(bool isCompact)
 {
     private readonly SharedValues texts = new("__substrrt", isCompact);
@@ -11,10 +14,10 @@ internal sealed class ScriptCells(bool isCompact)
     private readonly SharedValues entries = new("__subrt", isCompact);
     private readonly SharedValues lists = new("__subsetrt", isCompact);
 
-    /// <summary>What the cells share. Each of the four needs only those before it.</summary>
+    /// <summary>The lists of shared values. Their order matters: entries refer to texts and numbers, and lists to entries.</summary>
     public string Shared => texts.Source + numbers.Source + entries.Source + lists.Source;
 
-    /// <summary>Null for an empty cell.</summary>
+    /// <summary>The source of a cell; null for an empty one.</summary>
     public string? Source(RowData row, ValueInfo column)
     {
         ColumnKey key = column.valueHash;
@@ -31,7 +34,7 @@ internal sealed class ScriptCells(bool isCompact)
     public static string Quote(string text) =>
         $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\r", "")}\"";
 
-    /// <summary>Entries stand by their place, those with a name in brackets by that name.</summary>
+    /// <summary>A table of entries. The key of an entry is its name in brackets, or else its place in the list.</summary>
     private string List(DBCKeyValue[] list) => $"{{{string.Join(", ", list.Select(Field))}}}";
 
     private string Field(DBCKeyValue entry, int index) =>
@@ -39,15 +42,17 @@ internal sealed class ScriptCells(bool isCompact)
             ? $"[{Quote(name)}]={entries.Of(Entry("", entry))}"
             : $"[{index + 1}]={entries.Of(Entry($"KInt={entry.KeyInt}, ", entry))}";
 
-    private string Entry(string key, DBCKeyValue entry)
+    /// <param name="firstField">What stands before the other fields of the entry; can be empty.</param>
+    private string Entry(string firstField, DBCKeyValue entry)
     {
         var text = entry.StrValue is { } value ? $", SVal={texts.Of(Quote(value))}" : "";
         var array = entry.IntArray is { } all ? $", Array={Numbers(all)}" : "";
-        return $"{{{key}IVal={entry.IntValue}{text}, Pct={entry.IsPecent}{array}}}";
+        return $"{{{firstField}IVal={entry.IntValue}{text}, Pct={entry.IsPecent}{array}}}";
     }
 
     private string Numbers(int[] array) => numbers.Of($"{{{string.Join(", ", array)}}}");
 
+    /// <summary>A Lua list of values that cells share. It is empty unless the source is compact: cells then hold the values.</summary>
     private sealed class SharedValues(string name, bool isCompact)
     {
         private readonly Dictionary<string, int> numbers = [];

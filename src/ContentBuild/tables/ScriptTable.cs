@@ -3,17 +3,18 @@ using ClientLogic.Common.ConfigBase;
 
 namespace ContentBuild;
 
-/// <summary>One file of rows for scripts: a table, one with a companion whose rows follow its own, or a part of one.</summary>
-/// <param name="Key">Where it stands in DBCConfig.</param>
+/// <summary>A Lua file with rows for scripts: those of one table, of a table and its companion, or a part of a table's rows.</summary>
+/// <param name="Key">The key of these rows in DBCConfig, as Lua source.</param>
 internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables, ValueInfo[] Columns)
 {
+    /// <summary>Tells which rows of the tables belong to this file.</summary>
     public Func<RowData, bool> Holds { get; init; } = static _ => true;
 
-    /// <param name="isCompact">What occurs several times is written once, and the usual value of a column not at all.</param>
+    /// <param name="isCompact">Whether values that cells share are written once, and the usual value of a column only as a default.</param>
     public string Source(bool isCompact)
     {
         var cells = new ScriptCells(isCompact);
-        var usual = isCompact ? Usual(cells) : [];
+        var usual = isCompact ? UsualValues(cells) : [];
         var rows = new StringBuilder();
         foreach (var table in Tables)
         {
@@ -22,7 +23,7 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
                 rows.Append($"[{key}] = {{{Fields(row, cells, usual)}}},\n");
         }
 
-        // The usual values come before what the cells share, so they are written out.
+        // The defaults stand before the lists of shared values, and so cannot refer to them.
         var plain = new ScriptCells(isCompact: false);
         var defaults = usual.Select(entry => $"[{entry.Key.valueHash}]={plain.Source(entry.Value.Row, entry.Key)}");
         return $$"""
@@ -40,7 +41,7 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
             """;
     }
 
-    /// <summary>The cells of a row that are neither empty nor as usual.</summary>
+    /// <summary>The cells of a row that are neither empty nor equal to the column's usual value.</summary>
     private string Fields(RowData row, ScriptCells cells, Dictionary<ValueInfo, (string Cell, RowData Row)> usual)
     {
         var fields = new List<string>();
@@ -51,18 +52,20 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
     }
 
     /// <summary>
-    /// The value that most rows have in a column. It would also be read where a cell is empty, so such columns have none.
+    /// For each column the value that most rows have there, and one of these rows. Columns with empty cells are left out, as scripts
+    /// would read the usual value in these cells.
     /// </summary>
-    private Dictionary<ValueInfo, (string Cell, RowData Row)> Usual(ScriptCells cells)
+    private Dictionary<ValueInfo, (string Cell, RowData Row)> UsualValues(ScriptCells cells)
     {
-        var all = Tables.SelectMany(RowsOf).Select(static entry => entry.Row).ToArray();
+        var allRows = Tables.SelectMany(RowsOf).Select(static entry => entry.Row).ToArray();
         var usual = new Dictionary<ValueInfo, (string, RowData)>();
         foreach (var column in Columns)
         {
-            var values = all.GroupBy(row => cells.Source(row, column)).ToArray();
-            if (Array.Exists(values, static value => value.Key is null))
+            var rowsByCell = allRows.GroupBy(row => cells.Source(row, column)).ToArray();
+            if (Array.Exists(rowsByCell, static rows => rows.Key is null))
                 continue;
-            if (values.MaxBy(static value => value.Count()) is { Key: { } cell } most && most.Count() > 1)
+            var most = rowsByCell.MaxBy(static rows => rows.Count());
+            if (most?.Key is { } cell && most.Count() > 1)
                 usual.Add(column, (cell, most.First()));
         }
 

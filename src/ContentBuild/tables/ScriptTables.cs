@@ -14,14 +14,18 @@ namespace ContentBuild;
 /// </summary>
 public static class ScriptTables
 {
-    /// <summary>Where they lie below the built tables, until the package takes them into its bundle of scripts.</summary>
+    /// <summary>The folder for the Lua sources, below the built tables. The package takes them from there into its bundle.</summary>
     public const string Folder = "Scripts";
 
-    /// <summary>A table that is written in parts, and the column that says which row goes where.</summary>
-    private const string Split = "Spirit";
-    private const int SplitColumn = 0x2cecf817, Parts = 4;
+    /// <summary>The table whose rows are written into several files.</summary>
+    private const string SplitTable = "Spirit";
 
-    /// <summary>Tables that never stand alone: their rows follow those of another one.</summary>
+    /// <summary>The number of the column that tells to which of the files a row belongs.</summary>
+    private const int SplitColumn = 0x2cecf817;
+
+    private const int SplitFiles = 4;
+
+    /// <summary>Tables whose file also holds the rows of another table, which has no file of its own.</summary>
     private static readonly Dictionary<string, string> companions = new()
     {
         ["Item"] = "Equip", ["SpecialObj"] = "CollectObj", ["Monster"] = "Robot", ["Effect"] = "Effect2", ["Skill"] = "Skill2",
@@ -35,12 +39,12 @@ public static class ScriptTables
             .SelectMany(line => FilesOf(store, line)).ToArray();
         foreach (var file in files)
             FileIO.WriteFile(file.Source(isCompact), Path.Combine(folder, "DBC", file.Name + ".lua"));
-        FileIO.WriteFile(
-            InitConfigTable([.. files.SelectMany(static file => file.Tables).Distinct()]) + InitGameErrorType() + InitUIEventType(),
-            Path.Combine(folder, "Names.lua"));
 
-        FileIO.WriteFile(Index(string.Concat(files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n"))),
-            Path.Combine(folder, "Config.lua"));
+        var tables = files.SelectMany(static file => file.Tables).Distinct().ToList();
+        FileIO.WriteFile(InitConfigTable(tables) + InitGameErrorType() + InitUIEventType(), Path.Combine(folder, "Names.lua"));
+
+        var modules = files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n");
+        FileIO.WriteFile(Index(string.Concat(modules)), Path.Combine(folder, "Config.lua"));
         FileIO.WriteFile(Index("") + string.Concat(files.Select(MemoryTest)), Path.Combine(folder, "Configtest.lua"));
     }
 
@@ -50,23 +54,24 @@ public static class ScriptTables
         + Names("ConfigNameKey",
             tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
 
-    /// <summary>The server's refusals by their names, and how an attempt to reach it can go.</summary>
+    /// <summary>The numbers of the server's refusals by their names, with 0 for success and 1 for failure.</summary>
     public static string InitGameErrorType() =>
         Names("GameError",
             Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error))
                 .Append(("RET_SUCCESS", 0)).Append(("RET_FAIL", 1)));
 
-    /// <summary>What scripts are told, by its name.</summary>
+    /// <summary>The numbers of the events that scripts can listen to, by their names.</summary>
     public static string InitUIEventType() =>
         Names("UI_EVENT_TYPE",
             Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM)
                 .Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
 
-    /// <summary>Tells how much memory a table takes. It runs from its own folder, in any Lua.</summary>
+    /// <summary>A line of Lua that prints how much memory a table takes. It also runs outside the game, in the folder Config.</summary>
     private static string MemoryTest(ScriptTable file) =>
         $"do local before = collectgarbage(\"count\") require \"DBC.{file.Name}\" "
             + $"print(\"GC2 {file.Name} mem:,\", collectgarbage(\"count\") - before) end\n";
 
+    /// <summary>The Lua files of a table, by its line in the list of tables. A companion has none.</summary>
     private static IEnumerable<ScriptTable> FilesOf(LogicClientConfig store, RowData line)
     {
         var name = line.GetString("Type") ?? "";
@@ -74,12 +79,12 @@ public static class ScriptTables
             return [];
         var companion = companions.TryGetValue(name, out var other) ? store.GetTable(other) : null;
         var leftOut = (line.GetDBCList("LuaReadColum") ?? []).Select(static column => column.StrValue).ToHashSet();
-        // These two have the columns of their companions, which are more.
-        var described = name is "Item" or "Monster" ? companion ?? table : table;
-        var columns = described.ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
-        if (name != Split)
+        // The companions of these two have more columns than the tables themselves.
+        var widest = name is "Item" or "Monster" ? companion ?? table : table;
+        var columns = widest.ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
+        if (name != SplitTable)
             return [new(name, EncryptAPI.CRC2(name).ToString(), companion is null ? [table] : [table, companion], columns)];
-        return Enumerable.Range(0, Parts).Select(part =>
+        return Enumerable.Range(0, SplitFiles).Select(part =>
             new ScriptTable(name + part, ScriptCells.Quote(name + part), [table], columns)
             {
                 Holds = row => row.GetInt(SplitColumn, -1) == part,

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Battle;
 using TableTool;
@@ -5,25 +6,25 @@ using static ContentBuild.TableRules;
 
 namespace ContentBuild;
 
-/// <summary>Rules that a whole table keeps, or several together.</summary>
+/// <summary>Finds rows that do not fit to the other rows of their table, or to those of other tables.</summary>
 internal static class StructureChecks
 {
     private const int FirstChallenge = 2101, LastChallenge = 2999;
 
-    private const int Soldier = 11, Elite = 12, Boss = 21; // EntityType
+    /// <summary>The StageType of rooms that come in any order, and so need no row for their number.</summary>
+    private const int FreeOrder = 3;
 
-    /// <summary>The kind of rooms that have no number in a run.</summary>
-    private const int Beside = 3;
+    private const string UnusedMonsters = "No room lets these monsters come: a row of Scene says which ones do.";
 
-    private const string Uncalled = "No room lets these monsters come: a row of Scene says which ones do.";
-
-    /// <summary>The widths for which the battle knows where a room's middle is.</summary>
+    /// <summary>The widths of a map, in cells, for which the battle has a template.</summary>
     private static readonly int[] mapWidths = [11, 13, 15, 21, 23, 29, 35];
 
     public static IEnumerable<TableFault> Run(LocalModelManager tables) =>
     [
-        .. Counted(tables.Beat_beat, 0), .. Counted(tables.Box_ChapterBox, 1),
-        .. Falling(tables.BuildSpeedUp_Model, "Time", row => row.Time), .. Falling(tables.Smith_smith, "MatTotal", row => row.MatTotal),
+        .. NumberingFault(tables.Beat_beat, first: 0),
+        .. NumberingFault(tables.Box_ChapterBox, first: 1),
+        .. OrderFault(tables.BuildSpeedUp_Model, "Time", row => row.Time),
+        .. OrderFault(tables.Smith_smith, "MatTotal", row => row.MatTotal),
         .. Each(tables.Equip_equip, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Equip_equip, "MaxLevel", row =>
             row.IsEquipment && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
@@ -36,30 +37,32 @@ internal static class StructureChecks
                 ? CurveFault(row.Use, row.GetCurve())
                 : "A key of a curve is \"time,value,slope before,slope behind\"."),
         .. Each(tables.Character_Char, "CharID", row =>
-            row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
+            ClassChecks.IsMonster(row) && tables.Soldier_soldier.GetBeanById(row.CharID) is null
                 ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind."
                 : null),
         .. Each(tables.Config_config, "Value", row => MissingRow(tables, row)),
-        .. Chained(tables.Achieve, static step => step.Group, static step => step.NextAchieveID),
-        .. Chained(tables.BabyAchieve, static bond => bond.Type, static bond => bond.NextAchieveID),
-        .. Chained(tables.QuestMoney, static sheet => sheet.GroupID, static sheet => sheet.NextID),
-        .. Rewards(tables), .. Stages(tables), .. Company(tables),
+        .. UnreachedSteps(tables.Achieve, static step => step.Group, static step => step.NextAchieveID),
+        .. UnreachedSteps(tables.BabyAchieve, static bond => bond.Type, static bond => bond.NextAchieveID),
+        .. UnreachedSteps(tables.QuestMoney, static sheet => sheet.GroupID, static sheet => sheet.NextID),
+        .. RewardFaults(tables),
+        .. StageFaults(tables),
+        .. MonsterFaults(tables),
     ];
 
-    /// <summary>Only the first step of a story begins by itself.</summary>
-    private static IEnumerable<TableFault> Chained<T>(LocalModel<T, int> steps, Func<T, int> story, Func<T, int> next)
+    /// <summary>Finds steps to which no other step leads. Each story has one such step: the one with which it begins.</summary>
+    private static IEnumerable<TableFault> UnreachedSteps<T>(LocalModel<T, int> steps, Func<T, int> story, Func<T, int> next)
         where T : LocalBean<int>, ITableRow, new()
     {
-        var later = steps.GetAllBeans().Select(next).ToHashSet();
-        var begun = new HashSet<int>();
+        var reached = steps.GetAllBeans().Select(next).ToHashSet();
+        var begunStories = new HashSet<int>();
         return Each(steps, "ID", step =>
-            later.Contains(steps.GetBeanKey(step)) || begun.Add(story(step))
+            reached.Contains(steps.GetBeanKey(step)) || begunStories.Add(story(step))
                 ? null
                 : "No other step of its story leads here.");
     }
 
-    /// <summary>Each row of monsters comes in some room.</summary>
-    private static IEnumerable<TableFault> Company(LocalModelManager tables)
+    /// <summary>Finds rows of monsters that no room uses.</summary>
+    private static IEnumerable<TableFault> MonsterFaults(LocalModelManager tables)
     {
         HashSet<int> placed = [], random = [];
         foreach (var room in tables.Level_main.GetAllBeans())
@@ -76,14 +79,14 @@ internal static class StructureChecks
         random.UnionWith(tables.TowerDefenceDoor.GetAllBeans().Select(static hole => hole.MID));
         return
         [
-            .. Each(tables.Level_monster, "MonsterID", row => placed.Contains(row.MonsterID) ? null : Uncalled),
-            .. Each(tables.Level_monsterMain, "ID", row => random.Contains(row.ID) ? null : Uncalled),
+            .. Each(tables.Level_monster, "MonsterID", row => placed.Contains(row.MonsterID) ? null : UnusedMonsters),
+            .. Each(tables.Level_monsterMain, "ID", row => random.Contains(row.ID) ? null : UnusedMonsters),
         ];
     }
 
     private static IEnumerable<int> Range(int first, int last) => Enumerable.Range(first, Math.Max(0, last - first + 1));
 
-    private static IEnumerable<TableFault> Rewards(LocalModelManager tables) =>
+    private static IEnumerable<TableFault> RewardFaults(LocalModelManager tables) =>
     [
         .. Each(tables.Drop_Drop, "DropType", drop =>
             drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
@@ -97,7 +100,7 @@ internal static class StructureChecks
             row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
     ];
 
-    private static IEnumerable<TableFault> Stages(LocalModelManager tables) =>
+    private static IEnumerable<TableFault> StageFaults(LocalModelManager tables) =>
     [
         .. Each(tables.Stage_Level_stagechapter, "GameArgs", row =>
             row.GameArgs is null or { Length: 4 } ? null : "These are four numbers: waves, seconds, waves of a boss, seconds."),
@@ -128,15 +131,22 @@ internal static class StructureChecks
 
     private static string? RoomFault(LocalModelManager tables, Level_main room)
     {
-        var hasNumber = room.StationType == 0 && room.ChildID > 0 && room.StageType != Beside;
-        if (!hasNumber || !(tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID))
+        var needsRow = room.StationType == Station.Story && room.ChildID > 0 && room.StageType != FreeOrder;
+        if (!needsRow)
             return null;
-        var isWizards = tables.Level_main.GetAllBeans()
-            .Exists(other => other.StageID == room.StageID && other.WizardChildID == room.ChildID);
-        return isWizards ? null : $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}.";
+        var lacksRow = tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID;
+        if (!lacksRow || IsWizardRoom(tables, room))
+            return null;
+        return $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}.";
     }
 
-    /// <summary>What a curve is for says how it begins and ends: who leaps has to come down again, and what fades must go.</summary>
+    private static bool IsWizardRoom(LocalModelManager tables, Level_main room) =>
+        tables.Level_main.GetAllBeans().Exists(other => other.StageID == room.StageID && other.WizardChildID == room.ChildID);
+
+    /// <summary>
+    /// The use of a curve sets where it begins and ends: the height of a leap, for example, is 0 in the end, as is the opacity of what
+    /// fades.
+    /// </summary>
     private static string? CurveFault(string? use, Curve curve)
     {
         if (curve.Keys is not [{ Time: 0 }, .., { Time: 1 }])
@@ -196,7 +206,7 @@ internal static class StructureChecks
         return wrong is null ? null : $"'{wrong}' is nothing that can drop: it begins with 1 and a currency, or 3 and an item.";
     }
 
-    /// <summary>The first row of a map speaks for all.</summary>
+    /// <summary>Checks the size of a map, once: at its first row.</summary>
     private static string? SizeFault(List<Level_map> map, Level_map row)
     {
         if (map[0] != row)
@@ -214,9 +224,22 @@ internal static class StructureChecks
             return "A choice holds each number and each room once.";
         if (row.HaveChance && row.Children.Sum(child => child.ChanceNum) <= 0)
             return "One room of a choice needs a chance.";
-        HashSet<int> behind = [.. row.ChildID];
-        for (var next = behind.ToList(); next.Count > 0;)
-            next = [.. next.SelectMany(id => rooms.GetBeanById(id)?.ChildID ?? []).Where(behind.Add)];
-        return behind.Contains(row.ID) ? "The choice leads back to itself." : null;
+        return RoomsBehind(rooms, row).Contains(row.ID) ? "The choice leads back to itself." : null;
+    }
+
+    /// <summary>All rooms to which a choice leads, also by way of other choices.</summary>
+    private static HashSet<int> RoomsBehind(RoomConfigModel rooms, RoomConfig choice)
+    {
+        var found = new HashSet<int>();
+        var open = new Queue<int>(choice.ChildID);
+        while (open.TryDequeue(out var id))
+        {
+            if (!found.Add(id))
+                continue;
+            foreach (var next in rooms.GetBeanById(id)?.ChildID ?? [])
+                open.Enqueue(next);
+        }
+
+        return found;
     }
 }

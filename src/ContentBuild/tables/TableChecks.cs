@@ -4,7 +4,7 @@ using TableTool;
 
 namespace ContentBuild;
 
-/// <summary>Finds what a table cannot know by itself: columns that nobody reads, and faults in cells, rows and whole tables.</summary>
+/// <summary>Finds all faults in tables whose files can be read: columns that the game does not know, and wrong cells and rows.</summary>
 internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextTables authored)
 {
     private readonly CellChecks cells = new(store);
@@ -15,17 +15,21 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         foreach (var table in store.GetTableNames().Select(store.GetTable).OfType<ConfigTable>())
             if (table.name is not LanguageTable.Name)
                 Check(table);
-        // What follows reads whole rows, which need sound cells.
+        // The other checks read whole rows, and would only stumble over faulty cells.
         if (job.Errors.Count > before)
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);
-        var resources = new ResourceChecks(tables, new() { Root = job.Content });
-        foreach (var fault in (TableFault[])
+        TableFault[] faults =
         [
-            .. StructureChecks.Run(tables), .. ClassChecks.Run(tables), .. new NameChecks(tables).Run(), .. resources.Run(),
-            .. new ThingChecks(tables).Run(), .. new FindListChecks(tables).Run(),
-        ])
+            .. StructureChecks.Run(tables),
+            .. ClassChecks.Run(tables),
+            .. new NameChecks(tables).Run(),
+            .. new ResourceChecks(tables, new() { Root = job.Content }).Run(),
+            .. new ThingChecks(tables).Run(),
+            .. new FindListChecks(tables).Run(),
+        ];
+        foreach (var fault in faults)
             Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
     }
 
@@ -41,10 +45,10 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         if (table.ColHeader[0].valueName != schema.Key)
             Report(table, null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
         foreach (var column in table.ColHeader)
-            Check(table, schema, column);
+            CheckColumn(table, schema, column);
     }
 
-    private void Check(ConfigTable table, RowSchema schema, ValueInfo column)
+    private void CheckColumn(ConfigTable table, RowSchema schema, ValueInfo column)
     {
         var name = column.valueName;
         if (!schema.Columns.TryGetValue(name, out var field))

@@ -3,26 +3,39 @@ using TableTool;
 
 namespace ContentBuild;
 
-/// <summary>What is wrong with a table, and where, as far as it has a place.</summary>
+/// <summary>What is wrong with a table. Without a row or a column, the fault concerns all of them.</summary>
 internal readonly record struct TableFault(string Table, RowData? Row, string? Column, string Text);
 
-/// <summary>Ways to ask all rows of a table the same question.</summary>
+/// <summary>Checks that several tables share.</summary>
 internal static class TableRules
 {
-    /// <summary>The answer is what is wrong with that column of the row, or null.</summary>
-    public static IEnumerable<TableFault> Each<T, TKey>(LocalModel<T, TKey> model, string column, Func<T, string?> fault)
+    /// <summary>Checks each row of a table by itself.</summary>
+    /// <param name="column">Where a fault is reported.</param>
+    /// <param name="check">Gives back what is wrong with a row, or null.</param>
+    public static IEnumerable<TableFault> Each<T, TKey>(LocalModel<T, TKey> model, string column, Func<T, string?> check)
         where T : LocalBean<TKey>, ITableRow, new() where TKey : notnull =>
         from row in model.GetAllBeans().Zip(model.Rows)
-        let text = fault(row.First)
+        let text = check(row.First)
         where text is not null
         select new TableFault(model.Filename, row.Second, column, text);
 
-    public static IEnumerable<TableFault> Counted<T>(LocalModel<T, int> model, int first) where T : LocalBean<int>, ITableRow, new() =>
-        model.GetBeanKeyList().Select((key, index) => key == first + index).All(right => right)
-            ? [] : [new(model.Filename, null, null, $"The rows must be counted {first}, {first + 1}, {first + 2} and so on.")];
+    /// <summary>A fault unless the keys of all rows count up from a first one.</summary>
+    public static IEnumerable<TableFault> NumberingFault<T>(LocalModel<T, int> model, int first)
+        where T : LocalBean<int>, ITableRow, new()
+    {
+        var keys = model.GetBeanKeyList();
+        if (keys.SequenceEqual(Enumerable.Range(first, keys.Count)))
+            return [];
+        return [new(model.Filename, null, null, $"The rows must be counted {first}, {first + 1}, {first + 2} and so on.")];
+    }
 
-    public static IEnumerable<TableFault> Falling<T>(LocalModel<T, int> model, string column, Func<T, int> value)
-        where T : LocalBean<int>, ITableRow, new() =>
-        model.GetAllBeans().Zip(model.GetAllBeans().Skip(1)).All(pair => value(pair.First) > value(pair.Second))
-            ? [] : [new(model.Filename, null, column, "The rows must go from the highest to the lowest.")];
+    /// <summary>A fault unless a value gets lower from row to row.</summary>
+    public static IEnumerable<TableFault> OrderFault<T>(LocalModel<T, int> model, string column, Func<T, int> value)
+        where T : LocalBean<int>, ITableRow, new()
+    {
+        var values = model.GetAllBeans().Select(value).ToArray();
+        if (values.Zip(values.Skip(1)).All(static pair => pair.First > pair.Second))
+            return [];
+        return [new(model.Filename, null, column, "The rows must go from the highest to the lowest.")];
+    }
 }

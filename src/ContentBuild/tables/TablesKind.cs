@@ -10,7 +10,7 @@ public sealed class TablesKind : IContentKind
 {
     public string Name => "tables";
 
-    /// <summary>Rows name much that lies elsewhere, classes of the programs too.</summary>
+    /// <summary>Rows name texts, pictures, effects, models and sounds, and classes of the programs.</summary>
     public IEnumerable<string> AlsoReads => ["texts", "art", "effects", "models", "sounds", .. Programs.Files];
 
     public string Folder => "package/Android/ConfigRes";

@@ -10,18 +10,25 @@ using static ContentBuild.TableRules;
 namespace ContentBuild;
 
 /// <summary>
-/// Whatever is sold, dropped or given is taken by something, and whatever is described, shown or asked for is given by something.
-/// Cells say themselves what they hold: rewards and prices are marked, and columns name the table of their numbers.
+/// Finds things that the player gets and cannot use, and things that are shown or asked for and come from nowhere. A thing is an item
+/// or a currency. Most columns tell by their attributes what they hold: a reward, a price, or numbers of items.
 /// </summary>
 internal sealed class ThingChecks(LocalModelManager tables)
 {
+    // The kinds of things, as rewards number them.
     private const int Item = 0, Money = 1;
-    private const int Worn = 0, Gem = 2, Box = 5, Hours = 8; // PropTypes that are of use by themselves
-    private const int Forge = 3; // a row of DropRewardChance
-    private const int StallMoney = 1, StallPearls = 12, TraderMoney = 1; // ProductTypes
-    private const int Won = 2; // a PayType
 
-    /// <summary>What no price in a table takes, and what does.</summary>
+    /// <summary>The row of DropRewardChance that holds what the forge makes.</summary>
+    private const int ForgeRow = 3;
+
+    // ProductTypes of the stalls, and of the trader.
+    private const int StallMoney = 1, StallPearls = 12;
+    private const int TraderMoney = 1;
+
+    /// <summary>The PayType of outfits that cannot be bought.</summary>
+    private const int WonInEvent = 2;
+
+    /// <summary>Things that no price in a table takes. Behind each stands what takes it.</summary>
     private static readonly HashSet<(int, int)> takenByRules =
     [
         (Money, Stamina), // a battle
@@ -37,7 +44,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         (Item, Fuel.Charcoal), // a furnace at work
     ];
 
-    /// <summary>What no table gives, and where it comes from.</summary>
+    /// <summary>Things that no table gives. Behind each stands where it comes from.</summary>
     private static readonly HashSet<(int, int)> givenByRules =
     [
         (Money, ShellCoins), // good casts in the bay
@@ -46,46 +53,61 @@ internal sealed class ThingChecks(LocalModelManager tables)
         (Item, 71005),
         (Item, 82001), // everybody's portrait and frame from the start
         (Item, 82101),
-        (Item, 40004), // sold once, and still of worth to who has some
+        (Item, 40004), // no longer sold, but some players still have these two
         (Item, 81001),
     ];
 
-    /// <summary>Marked as prices, and taken from nobody who wants something for it.</summary>
-    private static readonly HashSet<(string, string)> noUse =
+    /// <summary>Columns that are marked as prices, though players cannot buy anything for them.</summary>
+    private static readonly HashSet<(string, string)> unofferedCosts =
     [
         ("EventCalendar", "Leftovers"), // what is left when an event is over
         ("Equip_equipSlot", "PayConsumeSet"), // no window offers this way to a socket
     ];
 
-    /// <summary>Marked as rewards, and only told: a drop or another column gives them.</summary>
-    private static readonly HashSet<(string, string)> told =
+    /// <summary>Columns that are marked as rewards and only show them: a drop or another column gives what they show.</summary>
+    private static readonly HashSet<(string, string)> onlyShown =
     [
         ("Treasure", "RID"), ("BabyBoxDropChance", "Reward"), ("PreciseGift", "ShowReward1"),
     ];
 
-    /// <summary>What these tables give comes once in a player's life.</summary>
-    private static readonly HashSet<string> once = ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
+    /// <summary>Tables whose rewards a player gets only once.</summary>
+    private static readonly HashSet<string> oneTimeTables =
+        ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
 
     // Columns with the numbers of items that the player gets, spends and makes. All others show them.
-    private static readonly HashSet<(string, string)> giving = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")];
-    private static readonly HashSet<(string, string)> taking =
+    private static readonly HashSet<(string, string)> givingColumns = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")];
+    private static readonly HashSet<(string, string)> takingColumns =
         [("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"), ("Character_BabyShop", "Equip_equipID2")];
-    private static readonly HashSet<(string, string)> making = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
+    private static readonly HashSet<(string, string)> makingColumns = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
 
-    private readonly List<Mention> gifts = [], wishes = [];
-    private readonly HashSet<(int, int)> had = [.. givenByRules], taken = [.. takenByRules];
-    private readonly HashSet<int> opened = [], unpacked = [];
+    /// <summary>All places that give something to the player.</summary>
+    private readonly List<Mention> gifts = [];
+
+    /// <summary>All places that show or ask for something, which the player must be able to get.</summary>
+    private readonly List<Mention> wishes = [];
+
+    /// <summary>The things that the player can get.</summary>
+    private readonly HashSet<(int, int)> obtainable = [.. givenByRules];
+
+    /// <summary>The things for which the player has a use.</summary>
+    private readonly HashSet<(int, int)> taken = [.. takenByRules];
+
+    private readonly HashSet<int> openedDrops = [], unpackedItems = [];
 
     public IEnumerable<TableFault> Run()
     {
         foreach (var table in tables.Store.GetTableNames().Select(tables.Store.GetTable).OfType<ConfigTable>())
             Read(table);
-        ReadOthers();
-        while (FindMore())
+        ReadUnmarkedGifts();
+        ReadUnmarkedWishes();
+        ReadUnmarkedUses();
+        OpenDrops();
+        // What was just found can hold or make further things.
+        while (AddObtainable())
         {
         }
 
-        var series = tables.Equip_equip.GetAllBeans().Where(piece => had.Contains((Item, piece.Id)))
+        var obtainableSeries = tables.Equip_equip.GetAllBeans().Where(piece => obtainable.Contains((Item, piece.Id)))
             .Select(static piece => piece.GroupID).ToHashSet();
         return
         [
@@ -93,21 +115,21 @@ internal sealed class ThingChecks(LocalModelManager tables)
                where !taken.Contains(gift.Thing)
                select gift.Fault($"Nothing takes {Name(gift.Thing)}: whoever gets some has no use for it."),
             .. from wish in wishes
-               where !had.Contains(wish.Thing)
+               where !obtainable.Contains(wish.Thing)
                select wish.Fault($"Nothing gives {Name(wish.Thing)}."),
             .. Each(tables.Equip_equip, "Id", item =>
-                had.Contains((Item, item.Id)) || (item.PropType == Worn && series.Contains(item.GroupID))
+                obtainable.Contains((Item, item.Id)) || (item.IsEquipment && obtainableSeries.Contains(item.GroupID))
                     ? null
                     : "Nothing gives this, nor anything of its series."),
-            .. Late(),
+            .. LateFaults(),
         ];
     }
 
     private int LastJourney =>
         tables.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.WeekID);
 
-    /// <summary>What there is a use for, and never in time.</summary>
-    private IEnumerable<TableFault> Late() =>
+    /// <summary>Finds things whose use comes too late for every player.</summary>
+    private IEnumerable<TableFault> LateFaults() =>
     [
         .. Each(tables.Equip_equip, "NewItemID", piece =>
             piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
@@ -118,22 +140,24 @@ internal sealed class ThingChecks(LocalModelManager tables)
                 ? "Blessings are of use only while their season is played."
                 : null),
         .. Each(tables.Fashion_fashion, "ComsumeLevelUp", outfit =>
-            outfit.PayType == Won && NeedsItsParcel(outfit) && ComesOnce(outfit.ItemID)
+            outfit.PayType == WonInEvent && CostsItsParcel(outfit) && ComesOnce(outfit.ItemID)
                 ? "The parcel comes once, and unlocks the outfit: nobody has another one for its promotion."
                 : null),
     ];
 
     private bool GivesBlessing(FestivalShop offer) =>
-        offer.RewardList.Rewards().Exists(reward => reward.type == Item && SeasonBlessing(reward.id));
+        offer.RewardList.Rewards().Exists(reward => reward.type == Item && IsSeasonBlessing(reward.id));
 
-    private static bool NeedsItsParcel(Fashion_fashion outfit) =>
+    /// <summary>Whether the promotion of an outfit costs the item that unlocks it.</summary>
+    private static bool CostsItsParcel(Fashion_fashion outfit) =>
         outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID));
 
     private bool ComesOnce(int item) =>
-        gifts.FindAll(gift => gift.Thing == (Item, item)).TrueForAll(static gift => once.Contains(gift.Table));
+        gifts.FindAll(gift => gift.Thing == (Item, item)).TrueForAll(static gift => oneTimeTables.Contains(gift.Table));
 
     private static string Name((int Kind, int Id) thing) => $"{(thing.Kind == Money ? "currency" : "item")} {thing.Id}";
 
+    /// <summary>Whether a row is switched off, so that players never meet what it holds.</summary>
     private static bool IsClosed(RowData row) => row.GetInt("IsOpen", 1) == 0 || row.GetInt("IsShow", 1) == 0;
 
     private void Read(ConfigTable table)
@@ -148,68 +172,104 @@ internal sealed class ThingChecks(LocalModelManager tables)
 
     private void Read(string table, RowData row, ValueInfo header, FieldInfo field)
     {
-        var column = (table, header.valueName);
         if (header.valueType == ConfigDataType.SET)
-        {
-            foreach (var gift in row.GetDBCList(header.valueName).Rewards())
-                (told.Contains(column) ? wishes : gifts).Add(new((gift.type, gift.id), table, row, header.valueName));
-            foreach (var price in noUse.Contains(column) ? [] : row.GetDBCList(header.valueName).Costs())
-                Take((price.type, price.id), table, row, header.valueName);
-        }
-
-        if (field.GetCustomAttribute<IdOfAttribute>()?.Table != "Equip_equip" || making.Contains(column))
-            return;
-        foreach (var item in CellChecks.NumbersIn(row, header.valueName, field).Where(static id => id > 0))
-            if (taking.Contains(column))
-                Take((Item, item), table, row, header.valueName);
-            else
-                (giving.Contains(column) ? gifts : wishes).Add(new((Item, item), table, row, header.valueName));
+            ReadEntries(table, row, header.valueName);
+        if (field.GetCustomAttribute<IdOfAttribute>()?.Table == "Equip_equip")
+            ReadItems(table, row, header.valueName, CellChecks.NumbersIn(row, header.valueName, field));
     }
 
-    private void Take((int, int) thing, string table, RowData row, string column)
+    /// <summary>Reads the rewards and prices in a cell.</summary>
+    private void ReadEntries(string table, RowData row, string column)
     {
-        taken.Add(thing);
-        wishes.Add(new(thing, table, row, column));
+        var entries = row.GetDBCList(column);
+        var rewards = onlyShown.Contains((table, column)) ? wishes : gifts;
+        foreach (var reward in entries.Rewards())
+            rewards.Add(new((reward.type, reward.id), table, row, column));
+        if (unofferedCosts.Contains((table, column)))
+            return;
+        foreach (var price in entries.Costs())
+            Take(new((price.type, price.id), table, row, column));
     }
 
-    /// <summary>What says in ways of its own what it holds, asks for or shows.</summary>
-    private void ReadOthers()
+    /// <summary>Reads a cell with numbers of items.</summary>
+    private void ReadItems(string table, RowData row, string column, IEnumerable<int> items)
+    {
+        if (makingColumns.Contains((table, column)))
+            return;
+        foreach (var item in items.Where(static id => id > 0))
+        {
+            var mention = new Mention((Item, item), table, row, column);
+            if (takingColumns.Contains((table, column)))
+                Take(mention);
+            else if (givingColumns.Contains((table, column)))
+                gifts.Add(mention);
+            else
+                wishes.Add(mention);
+        }
+    }
+
+    /// <summary>A price: its thing is of use, and must come from somewhere.</summary>
+    private void Take(Mention price)
+    {
+        taken.Add(price.Thing);
+        wishes.Add(price);
+    }
+
+    /// <summary>Gifts in columns that have no attribute for them.</summary>
+    private void ReadUnmarkedGifts()
     {
         Note(gifts, tables.Shop_MysticShop, "ProductId", static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
         Note(gifts, tables.Shop_Shop, "ProductId", static ware =>
             ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
         Note(gifts, tables.Charge_First, "Drop", day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
         Note(gifts, tables.DropRewardChance, "RewardChance1", static forge =>
-            forge.ID == Forge
+            forge.ID == ForgeRow
                 ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt))
                 : []);
         Note(gifts, tables.Stage_Level_activity, "Reward", activity =>
             Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
         Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } made ? [(Item, made.Item)] : []);
+    }
+
+    /// <summary>Things that are shown or asked for in columns that have no attribute for them.</summary>
+    private void ReadUnmarkedWishes()
+    {
         Note(wishes, tables.Shop, "Currency", static ware => [(Money, ware.Currency)]);
         Note(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
         Note(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
         Note(wishes, tables.Season, "RewardSet", season =>
-            (season.RewardSet ?? []).Select(shown => (Item, ItemBehind(shown.KeyStr, shown.GetArg(0, 0)))));
+            (season.RewardSet ?? []).Select(shown => (Item, ItemFor(shown.KeyStr, shown.GetArg(0, 0)))));
+    }
+
+    /// <summary>Items that are of use by themselves, or for a rule that no price shows.</summary>
+    private void ReadUnmarkedUses()
+    {
         taken.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip")
             .Select(static constant => (Item, (int)constant.Value)));
         taken.UnionWith(tables.Character_Baby.GetAllBeans().Select(static pet => (Item, pet.UnlockCostItemID)));
-        taken.UnionWith(tables.Equip_equip.GetAllBeans()
-            .Where(item => item.PropType is Worn or Gem or Box or Hours || SeasonBlessing(item.Id))
-            .Select(static item => (Item, item.Id)));
-
-        // Boxes are opened by who has them, all other drops by the game.
-        var boxed = tables.Equip_equip.GetAllBeans().SelectMany(static item => item.BoxDropID ?? [])
-            .Select(static drop => drop.IntValue).ToHashSet();
-        foreach (var drop in tables.Drop_Drop.GetBeanKeyList().Where(drop => !boxed.Contains(drop)))
-            Open(drop);
+        taken.UnionWith(tables.Equip_equip.GetAllBeans().Where(IsUsefulByItself).Select(static item => (Item, item.Id)));
     }
 
-    private bool SeasonBlessing(int item) =>
+    private bool IsUsefulByItself(Equip_equip item) =>
+        (EquipType)item.PropType is EquipType.eEquip or EquipType.eGem or EquipType.eRewardBox or EquipType.eBuildGains
+            || IsSeasonBlessing(item.Id);
+
+    private bool IsSeasonBlessing(int item) =>
         tables.SeasonAddition.GetBeanById(item) is not null || tables.SeasonAddition2.GetBeanById(item) is not null;
 
-    /// <summary>What brings the player a look, a pet or the first piece of a set.</summary>
-    private int ItemBehind(string? kind, int id) => kind switch
+    /// <summary>Adds what the game itself drops. Drops in boxes wait until the player can have the box.</summary>
+    private void OpenDrops()
+    {
+        var boxDrops = tables.Equip_equip.GetAllBeans().SelectMany(static item => item.BoxDropID ?? [])
+            .Select(static drop => drop.IntValue).ToHashSet();
+        foreach (var drop in tables.Drop_Drop.GetBeanKeyList())
+            if (!boxDrops.Contains(drop))
+                Open(drop);
+    }
+
+    /// <summary>The item that brings an outfit, a pet, a portrait or the first piece of a set.</summary>
+    /// <param name="kind">The word before the id, such as "[宠物]" for a pet.</param>
+    private int ItemFor(string? kind, int id) => kind switch
     {
         "[时装]" => tables.Fashion_fashion.GetBeanById(id)?.ItemID,
         "[套装]" => tables.Equip_equipSult.GetBeanById(id)?.ItemIDSet?[0].IntValue,
@@ -217,6 +277,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         _ => tables.Head.GetBeanById(id)?.ConsumeSet.Costs()[0].id,
     } ?? 0;
 
+    /// <summary>Adds the things in each row of a table to the gifts or the wishes.</summary>
     private static void Note<T>(List<Mention> list, LocalModel<T, int> model, string column,
         Func<T, IEnumerable<(int, int)>> things) where T : LocalBean<int>, ITableRow, new()
     {
@@ -224,9 +285,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
             list.AddRange(things(bean).Select(thing => new Mention(thing, model.Filename, row, column)));
     }
 
+    /// <summary>Adds all that a drop can bring to the gifts.</summary>
     private void Open(int drop)
     {
-        if (!opened.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } found)
+        if (!openedDrops.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } found)
             return;
         var row = tables.Store.GetRow("Drop_Drop", drop)!;
         var column = found.All.Count > 0 ? "Fixed" : "Rand1";
@@ -237,42 +299,48 @@ internal sealed class ThingChecks(LocalModelManager tables)
         }
     }
 
-    /// <summary>What the player makes of the things that he can have. False when that is all.</summary>
-    private bool FindMore()
+    /// <summary>Adds what the player can find in, or make of, the things that he can get.</summary>
+    /// <returns>Whether any of that is new.</returns>
+    private bool AddObtainable()
     {
-        var before = (gifts.Count, had.Count);
-        had.UnionWith(gifts.Select(static gift => gift.Thing));
-        foreach (var (item, row) in tables.Equip_equip.GetAllBeans().Zip(tables.Equip_equip.Rows)
-            .Where(pair => had.Contains((Item, pair.First.Id)) && unpacked.Add(pair.First.Id)))
-        {
-            if (item.StageUpID > 0)
-                had.Add((Item, item.StageUpID));
-            if (item.Choices is { Count: > 0 } choices)
-                gifts.AddRange(choices.Select(choice => new Mention((Item, choice.Item), "Equip_equip", row, "ExtParamSet")));
-            else
-                foreach (var drop in item.BoxDropID ?? [])
-                    Open(drop.IntValue);
-        }
-
+        var before = (gifts.Count, obtainable.Count);
+        obtainable.UnionWith(gifts.Select(static gift => gift.Thing));
+        foreach (var (item, row) in tables.Equip_equip.GetAllBeans().Zip(tables.Equip_equip.Rows))
+            if (obtainable.Contains((Item, item.Id)) && unpackedItems.Add(item.Id))
+                Unpack(item, row);
         foreach (var recipe in tables.ItemCompound.GetAllBeans())
             if (CanBeMade(recipe))
-                had.Add((Item, recipe.MainItemID));
+                obtainable.Add((Item, recipe.MainItemID));
         // A player who buys an outfit again gets the parcel that promotes it.
-        had.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != Won)
+        obtainable.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != WonInEvent)
             .Select(static outfit => (Item, outfit.ItemID)));
-        return before != (gifts.Count, had.Count);
+        return before != (gifts.Count, obtainable.Count);
+    }
+
+    /// <summary>Adds what an item becomes with its next stage, and what the player finds in it.</summary>
+    private void Unpack(Equip_equip item, RowData row)
+    {
+        if (item.StageUpID > 0)
+            obtainable.Add((Item, item.StageUpID));
+        var choices = item.Choices;
+        gifts.AddRange(choices.Select(choice => new Mention((Item, choice.Item), "Equip_equip", row, "ExtParamSet")));
+        // A box from which the player chooses has no drops beside.
+        if (choices.Count > 0)
+            return;
+        foreach (var drop in item.BoxDropID ?? [])
+            Open(drop.IntValue);
     }
 
     private bool CanBeMade(ItemCompound recipe)
     {
         var price = recipe.MaterialSet.Costs();
-        if (price.Count == 0 || !price.TrueForAll(cost => cost.type == Money || had.Contains((cost.type, cost.id))))
+        if (price.Count == 0 || !price.TrueForAll(cost => cost.type == Money || obtainable.Contains((cost.type, cost.id))))
             return false;
         var pieces = recipe.SrcMaterialItemID ?? [];
-        return pieces.Length == 0 || pieces.Any(piece => had.Contains((Item, piece.IntValue)));
+        return pieces.Length == 0 || pieces.Any(piece => obtainable.Contains((Item, piece.IntValue)));
     }
 
-    /// <summary>Where a thing is given or asked for.</summary>
+    /// <summary>A place in a table that gives, shows or asks for a thing.</summary>
     private sealed record Mention((int Kind, int Id) Thing, string Table, RowData Row, string Column)
     {
         public TableFault Fault(string text) => new(Table, Row, Column, text);

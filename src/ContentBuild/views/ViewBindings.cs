@@ -5,7 +5,9 @@ using Game.Ui;
 
 namespace ContentBuild;
 
-/// <summary>Compares the names in views with the fields of the classes that sit on them, so that neither is left alone.</summary>
+/// <summary>
+/// Compares the names in views with the fields of the classes that sit on them: each field needs a node, each name a field.
+/// </summary>
 internal sealed class ViewBindings
 {
     private readonly Dictionary<string, Type> classes = Programs.Names.Select(Assembly.Load).SelectMany(static a => a.GetTypes())
@@ -28,15 +30,18 @@ internal sealed class ViewBindings
         return faults;
     }
 
-    /// <summary>Each window has its view, and that names it.</summary>
+    /// <summary>Finds windows without a view, and views that don't name their window as the controller.</summary>
     public IEnumerable<ViewFault> CheckWindows(ViewFiles files)
     {
         foreach (var type in classes.Values)
-            if (type.GetCustomAttribute<WindowAttribute>()?.View is { } path)
-                if (files.Load("UIPanel/" + path) is not { } view)
-                    yield return new($"UIPanel/{path}.xml", 1, $"There is no such view, but {type.Name} is a window with it");
-                else if (view.Get("controller") != type.Name)
-                    yield return new(view.File, 1, $"The window {type.Name} has this view: write <view controller=\"{type.Name}\">");
+        {
+            if (type.GetCustomAttribute<WindowAttribute>()?.View is not { } path)
+                continue;
+            if (files.Load("UIPanel/" + path) is not { } view)
+                yield return new($"UIPanel/{path}.xml", 1, $"There is no such view, but {type.Name} is a window with it");
+            else if (view.Get("controller") != type.Name)
+                yield return new(view.File, 1, $"The window {type.Name} has this view: write <view controller=\"{type.Name}\">");
+        }
     }
 
     /// <summary>Finds fields without a node, and names without a field.</summary>
@@ -66,6 +71,7 @@ internal sealed class ViewBindings
             scope = new(node, classes.GetValueOrDefault(node.Get("controller")), scope);
             scopes.Add(scope);
         }
+
         foreach (var child in node.Children)
         {
             if (child.Has("name"))
@@ -90,19 +96,24 @@ internal sealed class ViewBindings
                         faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
     }
 
-    /// <summary>What a view fills with nodes; texts and numbers come from attributes.</summary>
+    /// <summary>The fields that a view fills with its nodes. Those for texts and numbers are filled from attributes.</summary>
     private static IEnumerable<(string Name, bool Optional)> Fields(Type type)
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var level = type; level is not null && level != typeof(Component); level = level.BaseType)
             foreach (var member in level.GetMembers(Own))
-                if (member.GetCustomAttribute<ViewAttribute>() is { } mark
-                    && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind
-                    && kind != typeof(string))
-                    yield return (kind.IsArray || kind.IsGenericType ? member.Name + "[0]" : member.Name, mark.Optional);
+            {
+                if (member.GetCustomAttribute<ViewAttribute>() is not { } mark)
+                    continue;
+                var content = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+                if (content.IsValueType || content == typeof(string))
+                    continue;
+                var isList = content.IsArray || content.IsGenericType;
+                yield return (isList ? member.Name + "[0]" : member.Name, mark.Optional);
+            }
     }
 
-    /// <summary>The node of a picture can leave out that it is one.</summary>
+    /// <summary>The names that a node may have for a field: that of a picture can leave out its ending "Img" or "Image".</summary>
     private static IEnumerable<string> Spellings(string field)
     {
         if (field.EndsWith("Img"))

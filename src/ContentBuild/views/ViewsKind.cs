@@ -11,7 +11,7 @@ public sealed class ViewsKind : IContentKind
 {
     public string Name => "views";
 
-    /// <summary>The programs too, for their classes must fit.</summary>
+    /// <summary>The built programs are read too: the views have to fit their classes.</summary>
     public IEnumerable<string> AlsoReads => ["art", .. Programs.Files];
 
     public void Build(ContentJob job)
@@ -47,7 +47,7 @@ public sealed class ViewsKind : IContentKind
             }
     }
 
-    /// <summary>Without its class a node does nothing, and says nothing.</summary>
+    /// <summary>Finds components and controllers for which there is no class: in the game their nodes would do nothing, silently.</summary>
     private static IEnumerable<ViewFault> FindUnwritten(IEnumerable<ViewNode> views)
     {
         Programs.Register();

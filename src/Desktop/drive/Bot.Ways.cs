@@ -4,60 +4,64 @@ using Game.Battle;
 
 namespace Desktop.Drive;
 
-// Where it wants to go in a room, and how it gets there.
+// Where the bot wants to go in a room, and how it gets there.
 public sealed partial class Bot
 {
-    /// <summary>A hero who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
+    /// <summary>
+    /// Where to walk for a goal: a hero who comes no nearer to it, as between two trapdoors, tries it from somewhere else.
+    /// </summary>
     private Vector3 Detour(Vector3 here, Vector3 goal)
     {
-        var isNewGoal = Vector3.Distance(goal, aim) > Arrived;
+        var isNewGoal = Vector3.Distance(goal, lastGoal) > ArrivedDistance;
         if (isNewGoal)
-            aim = goal;
-        var isOver = aside is { } detour && (Vector3.Distance(detour, here) < Arrived || GameTime.Real - neared > Lost);
+            lastGoal = goal;
+        var isLost = GameTime.Real - nearedAt > LostSeconds;
+        var isOver = detourPoint is { } detour && (isLost || Vector3.Distance(detour, here) < ArrivedDistance);
         if (isNewGoal || isOver)
         {
-            aside = null;
-            gap = float.MaxValue;
-            neared = GameTime.Real;
+            detourPoint = null;
+            leastDistance = float.MaxValue;
+            nearedAt = GameTime.Real;
         }
 
-        if (aside is { } current)
+        if (detourPoint is { } current)
             return current;
-        var left = Vector3.Distance(goal, here);
-        if (left < gap - Arrived)
+        var distance = Vector3.Distance(goal, here);
+        if (distance < leastDistance - ArrivedDistance)
         {
-            gap = left;
-            neared = GameTime.Real;
+            leastDistance = distance;
+            nearedAt = GameTime.Real;
         }
-        else if (GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
+        else if (isLost && Map.GetEmptyPositionList() is { Count: > 0 } free)
         {
-            aside = Map.GetWorldPosition(free[detours * 17 % free.Count]);
+            detourPoint = Map.GetWorldPosition(free[detours * 17 % free.Count]);
             detours++;
-            neared = GameTime.Real;
+            nearedAt = GameTime.Real;
         }
 
-        return aside ?? goal;
+        return detourPoint ?? goal;
     }
 
-    /// <summary>The nearest place that the immortal's light leaves dark, and where he does not stand.</summary>
+    /// <summary>The nearest place that the light of an immortal (AI5118) leaves dark; null when nobody shines.</summary>
     private static Vector3? Shelter(Vector3 here, List<EntityBase> enemies)
     {
-        const float Aside = 2.5f, Far = 4.5f;
+        const float LeastFromMiddle = 2.5f;
+        const float MostFromMiddle = 4.5f;
         var immortal = enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault();
         if (immortal?.Shelter is not { } angle)
             return null;
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(x, 0, z);
-        return direction * Math.Clamp(Vector3.Dot(direction, here), Aside, Far);
+        return direction * Math.Clamp(Vector3.Dot(direction, here), LeastFromMiddle, MostFromMiddle);
     }
 
-    /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
-    private Vector3? Goal()
+    /// <summary>What to walk to once the room is cleared: a rival who waits, then things that open a window, then the doors.</summary>
+    private Vector3? FindGoal()
     {
         if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
             return rival.position;
         // A trader may not open the doors: whatever else waits comes first.
-        if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
+        if (Visible().Where(NeedsVisit).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
         var hosts = Visible().Select(static o => o.GetComponent<Sleeper>());
         if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
@@ -72,13 +76,13 @@ public sealed partial class Bot
     private Vector3 Visit(Sleeper host)
     {
         var position = host.Transform.Position;
-        if (GameLogic.Self is { } hero && Vector3.Distance(hero.Transform.Position, position) < Touching)
+        if (GameLogic.Self is { } hero && Vector3.Distance(hero.Transform.Position, position) < TouchDistance)
             visited.Add(host);
         return position;
     }
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
-    private static bool Waits(SceneObject sceneObject)
+    private static bool NeedsVisit(SceneObject sceneObject)
     {
         if (sceneObject.GetComponent<HellBox>() is { IsRunning: true }
             || sceneObject.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
@@ -90,7 +94,7 @@ public sealed partial class Bot
         return sceneObject.GetComponent<EventWindowNewCtrl>() is null || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true;
     }
 
-    /// <summary>Around the obstacles; the last step goes straight.</summary>
+    /// <summary>How to hold the stick to get to a goal around the obstacles.</summary>
     private static Vector2 Toward(Vector3 here, Vector3 goal)
     {
         // Beside an obstacle one can stand in its cell: from there, the way leads through
@@ -106,7 +110,7 @@ public sealed partial class Bot
         return Aim(direction);
     }
 
-    /// <summary>Around trapdoors too, as long as there is a way around them.</summary>
+    /// <summary>The cells of the way to a goal. It leads around trapdoors too, if it can.</summary>
     private static List<Grid.NodeItem> Path(Vector3 here, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
@@ -144,7 +148,7 @@ public sealed partial class Bot
         var direction = next - here;
         var isAside = MathF.Abs(next.X - middle.X) > MathF.Abs(next.Z - middle.Z);
         var off = isAside ? direction with { X = 0 } : direction with { Z = 0 };
-        var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
+        var near = MathF.Max(0.25f, 0.6f * ThinkSeconds * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
         return off.Length() > near ? middle - here : direction;
     }
 }

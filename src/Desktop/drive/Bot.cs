@@ -15,14 +15,37 @@ namespace Desktop.Drive;
 /// for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
 public sealed partial class Bot(Hands hands, float glance)
 {
-    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16, LongestStand = 60, LongFight = 45;
-    private const int Patience = 10;
+    private const float ThinkSeconds = 0.1f;
+    /// <summary>After so long without a hit the hero comes nearer to a foe for as long, and so on in turn.</summary>
+    private const float BoredSeconds = 1.5f;
 
-    /// <summary>A shot takes more than this part of an attack.</summary>
-    private const float Scratch = 0.2f;
+    /// <summary>After so long without coming nearer to a goal, or without a hit, another place is tried.</summary>
+    private const float LostSeconds = 8;
 
-    /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
-    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9, Arrived = 0.4f, Touching = 1;
+    /// <summary>After so long without a hit, a hero who only stands tries another place.</summary>
+    private const float StubbornSeconds = 16;
+
+    private const float LongestStandSeconds = 60;
+    private const float LongFightSeconds = 45;
+    private const int PatienceThoughts = 10;
+
+    /// <summary>Lost health only counts as a hit from this part of the hero's attack on: a poison takes less.</summary>
+    private const float ScratchPart = 0.2f;
+
+    /// <summary>From how far the hero shoots.</summary>
+    private const float Range = 9;
+
+    /// <summary>How near bodies may come.</summary>
+    private const float BodyRange = 2.2f;
+
+    /// <summary>How near shots may come that would hit.</summary>
+    private const float ShotRange = 3;
+
+    /// <summary>A shot that would pass by the hero's middle at less than this distance hits.</summary>
+    private const float ShotWidth = 0.8f;
+
+    private const float ArrivedDistance = 0.4f;
+    private const float TouchDistance = 1;
 
     /// <summary>What it presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
@@ -49,18 +72,27 @@ public sealed partial class Bot(Hands hands, float glance)
 
     private readonly Scene scene = Singletons.Get<Scene>();
     private readonly HashSet<Sleeper> visited = [];
-    private Dictionary<SceneObject, Vector3> shots = [];
+    private Dictionary<SceneObject, Vector3> shotPositions = [];
     private List<SceneObject> visible = [];
     private double visibleAt = -1;
     private ScrollCircle? stick;
     private long health;
-    private double lastHit, lastSeen = GameTime.Real, looked, began = GameTime.Real;
+    private double lastHitAt;
+    private double lastSeenAt = GameTime.Real;
+    private double lookedAt;
+    private double beganAt = GameTime.Real;
     private Vector2 away;
-    private Vector3 last, target, aim;
-    private Vector3? post, aside;
-    private float gap = float.MaxValue;
-    private double neared;
-    private int stood, foes, posts, detours;
+    private Vector3 lastPosition;
+    private Vector3 postTarget;
+    private Vector3 lastGoal;
+    private Vector3? post;
+    private Vector3? detourPoint;
+    private float leastDistance = float.MaxValue;
+    private double nearedAt;
+    private int stillThoughts;
+    private int foeCount;
+    private int postCount;
+    private int detours;
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
 
@@ -74,13 +106,13 @@ public sealed partial class Bot(Hands hands, float glance)
             var until = GameTime.Real + seconds;
             while (GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
             {
-                if (Choice() is { } button)
+                if (FindButton() is { } button)
                 {
                     hands.Let();
                     foreach (var wait in hands.Click(Nodes.Centre(button)))
                         yield return wait;
                 }
-                else if (Stick() is { } found && !CountStanding())
+                else if (FindStick() is { } found && !CountStanding())
                 {
                     hands.Pull(found, Direction());
                 }
@@ -90,7 +122,7 @@ public sealed partial class Bot(Hands hands, float glance)
                     hands.Let();
                 }
 
-                yield return Think;
+                yield return ThinkSeconds;
             }
         }
         finally
@@ -103,12 +135,12 @@ public sealed partial class Bot(Hands hands, float glance)
     private bool CountStanding()
     {
         var here = GameLogic.Self?.Transform.Position ?? default;
-        stood = here == last ? stood + 1 : 0;
-        last = here;
-        return stood % Patience == Patience - 1;
+        stillThoughts = here == lastPosition ? stillThoughts + 1 : 0;
+        lastPosition = here;
+        return stillThoughts % PatienceThoughts == PatienceThoughts - 1;
     }
 
-    private static SceneObject? Choice()
+    private static SceneObject? FindButton()
     {
         foreach (var (window, name) in choices)
         {
@@ -131,7 +163,7 @@ public sealed partial class Bot(Hands hands, float glance)
     private static bool IsOffered(SceneObject button) =>
         button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
 
-    private IStick? Stick()
+    private IStick? FindStick()
     {
         if (stick is not { IsRunning: true })
             stick = Visible().Select(static o => o.GetComponent<ScrollCircle>()).FirstOrDefault(static s => s is { IsRunning: true });
@@ -150,7 +182,7 @@ public sealed partial class Bot(Hands hands, float glance)
         return visible;
     }
 
-    /// <summary>Where the hero should go now; 0 to stand.</summary>
+    /// <summary>How the stick has to be held now; 0 to stand.</summary>
     private Vector2 Direction()
     {
         if (GameLogic.Self is not { } hero)
@@ -159,53 +191,70 @@ public sealed partial class Bot(Hands hands, float glance)
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
         {
-            began = GameTime.Real;
-            return Goal() is { } goal ? Toward(here, Detour(here, goal)) : default;
+            beganAt = GameTime.Real;
+            return FindGoal() is { } goal ? Toward(here, Detour(here, goal)) : default;
         }
 
         if (glance >= 0 && Shelter(here, enemies) is { } shelter)
-            return Vector3.Distance(shelter, here) > Arrived ? Toward(here, shelter) : default;
+            return Vector3.Distance(shelter, here) > ArrivedDistance ? Toward(here, shelter) : default;
+        return Fight(hero, here, enemies);
+    }
 
+    private Vector2 Fight(EntityBase hero, Vector3 here, List<EntityBase> enemies)
+    {
         // A monster that calls others never runs out of them: in a long fight the eldest has
         // to go first, and what skills take from him now and then is not enough.
-        var isLong = GameTime.Real - began > LongFight;
+        var isLong = GameTime.Real - beganAt > LongFightSeconds;
         var wanted = isLong ? enemies[..Math.Min(1, enemies.Count)] : enemies;
         var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
-        Watch(wanted, nearest, isLong ? Scratch * hero.m_EntityData.GetAttackBase() : 0);
+        UpdatePost(wanted, nearest, isLong ? ScratchPart * hero.m_EntityData.GetAttackBase() : 0);
         // A monster that calls others from behind a stone would do so for ever.
-        if (glance < 0 && post is null && GameTime.Real - began < LongestStand)
+        if (glance < 0 && post is null && GameTime.Real - beganAt < LongestStandSeconds)
             return default;
-        if (post is { } position && Vector3.Distance(position, here) > Arrived)
+        if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
             return Toward(here, position);
         // A bot that only stands (a glance below 0) evades nothing, even at a post.
-        if (glance >= 0 && GameTime.Real >= looked + glance)
+        if (glance >= 0 && GameTime.Real >= lookedAt + glance)
         {
-            away = Flight(here, post is null ? enemies : []);
-            looked = GameTime.Real;
+            away = Evade(here, post is null ? enemies : []);
+            lookedAt = GameTime.Real;
         }
 
-        var idle = GameTime.Real - lastHit;
-        // A hero who only flees hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
-            return idle > 2 * Bored && idle % (2 * Bored) < Bored ? default : away;
-        // A hero who hits nothing comes nearer for a moment, and tries again; one who hits nothing
-        // but walls goes on until he sees somebody, whatever his poisons do meanwhile.
+            return StandsInDanger() ? default : away;
         if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
-            lastSeen = GameTime.Real;
+            lastSeenAt = GameTime.Real;
         if (post is not null || nearest is not { } foe)
             return default;
-        var comesNearer = Vector3.Distance(foe, here) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored;
-        return comesNearer ? Toward(here, foe) : default;
+        return IsTooFar(here, foe) ? Toward(here, foe) : default;
+    }
+
+    /// <summary>A hero who only flees hits nobody: now and then he stands and shoots.</summary>
+    private bool StandsInDanger()
+    {
+        var idle = GameTime.Real - lastHitAt;
+        return idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
+    }
+
+    /// <summary>
+    /// A hero who hits nothing comes nearer for a moment, and tries again; one who hits nothing but walls goes on until he sees
+    /// somebody, whatever his poisons do meanwhile.
+    /// </summary>
+    private bool IsTooFar(Vector3 here, Vector3 foe)
+    {
+        var isBored = (GameTime.Real - lastHitAt) % (2 * BoredSeconds) > BoredSeconds;
+        var seesNobody = GameTime.Real - lastSeenAt > BoredSeconds;
+        return isBored || seesNobody || Vector3.Distance(foe, here) > Range;
     }
 
     /// <summary>A hero who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
-    /// <param name="scratch">Health whose loss does not count.</param>
-    private void Watch(List<EntityBase> enemies, Vector3? nearest, float scratch)
+    /// <param name="scratch">Up to this much, lost health doesn't count as a hit.</param>
+    private void UpdatePost(List<EntityBase> enemies, Vector3? nearest, float scratch)
     {
-        if (enemies.Count != foes)
+        if (enemies.Count != foeCount)
         {
-            foes = enemies.Count;
-            posts = 0;
+            foeCount = enemies.Count;
+            postCount = 0;
             post = null;
         }
 
@@ -214,19 +263,19 @@ public sealed partial class Bot(Hands hands, float glance)
         health = sum;
         if (Math.Abs(sum - before) > scratch)
         {
-            lastHit = GameTime.Real;
+            lastHitAt = GameTime.Real;
         }
-        else if (GameTime.Real - lastHit > LongestMiss() && nearest is { } foe)
+        else if (GameTime.Real - lastHitAt > LongestMiss() && nearest is { } foe)
         {
-            post = Post(foe, posts);
-            posts++;
-            target = foe;
-            lastHit = GameTime.Real;
+            post = FindPost(foe, postCount);
+            postCount++;
+            postTarget = foe;
+            lastHitAt = GameTime.Real;
         }
 
-        // Not everybody stays where he was.
+        // The post is given up once the foe has moved away from it.
         if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range
-            && Vector3.Distance(target, now) > Touching)
+            && Vector3.Distance(postTarget, now) > TouchDistance)
             post = null;
     }
 
@@ -234,12 +283,13 @@ public sealed partial class Bot(Hands hands, float glance)
     private float LongestMiss()
     {
         if (glance < 0)
-            return Stubborn;
-        return post is null ? Lost : Lost / 2;
+            return StubbornSeconds;
+        return post is null ? LostSeconds : LostSeconds / 2;
     }
 
-    /// <summary>A free place with nothing between it and the foe: first those just out of its reach.</summary>
-    private static Vector3? Post(Vector3 foe, int number)
+    /// <summary>A free place from which the hero can hit a foe; the first ones are those just out of its reach.</summary>
+    /// <param name="number">How many posts have been tried in vain.</param>
+    private static Vector3? FindPost(Vector3 foe, int number)
     {
         var free = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
         var open = free.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe))
@@ -257,8 +307,8 @@ public sealed partial class Bot(Hands hands, float glance)
         return true;
     }
 
-    /// <summary>Away from bodies and out of the way of shots, and rather to the middle than into a corner.</summary>
-    private Vector2 Flight(Vector3 here, List<EntityBase> enemies)
+    /// <summary>The direction away from bodies and out of the way of shots, and rather to the middle than into a corner.</summary>
+    private Vector2 Evade(Vector3 here, List<EntityBase> enemies)
     {
         var away = Vector2.Zero;
         foreach (var enemy in enemies)
@@ -268,15 +318,15 @@ public sealed partial class Bot(Hands hands, float glance)
             if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
             {
                 seen[shot] = shot.Transform.Position;
-                if (shots.TryGetValue(shot, out var before))
+                if (shotPositions.TryGetValue(shot, out var before))
                     away += Dodge(here, shot.Transform.Position, shot.Transform.Position - before);
             }
 
-        shots = seen;
+        shotPositions = seen;
         return away == default ? default : Vector2.Normalize(away - new Vector2(here.X, here.Z) * 0.08f);
     }
 
-    /// <summary>To the side of a shot that would hit.</summary>
+    /// <summary>A step to the side of a shot that would hit; 0 when it flies past.</summary>
     private static Vector2 Dodge(Vector3 here, Vector3 shot, Vector3 flight)
     {
         var gap = new Vector2(here.X - shot.X, here.Z - shot.Z);

@@ -15,9 +15,9 @@ public sealed class Driver : IDisposable
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private IEnumerator<float>? running;
     private StepLine? line;
-    private double begun;
-    private double wakes;
-    private bool acted;
+    private double begunAt;
+    private double wakesAt;
+    private bool hasActed;
 
     /// <param name="shoot">Saves the picture as it would be now; the driver itself can draw nothing.</param>
     public Driver(StepText text, Action<string> shoot)
@@ -30,13 +30,13 @@ public sealed class Driver : IDisposable
 
     public Action<string> Shoot { get; }
 
-    /// <summary>Finds what steps name.</summary>
+    /// <summary>Finds the nodes that steps name.</summary>
     public Nodes Nodes { get; } = new();
 
     /// <summary>What the game has told its windows.</summary>
     public News News { get; } = new();
 
-    /// <summary>Touches and types.</summary>
+    /// <summary>Touches the screen and presses keys.</summary>
     public Hands Hands { get; } = new();
 
     public Stat Stat { get; } = new();
@@ -66,20 +66,20 @@ public sealed class Driver : IDisposable
     private void Act()
     {
         // Steps that need no time follow each other in the same frame.
-        while (!IsDone && GameTime.Real >= wakes && (running is not null || Next()))
+        while (!IsDone && GameTime.Real >= wakesAt && (running is not null || TakeNext()))
         {
             try
             {
                 if (running!.MoveNext())
                 {
-                    acted = true;
-                    wakes = GameTime.Real + Math.Max(running.Current, GameTime.Frame) - GameTime.Frame / 2;
+                    hasActed = true;
+                    wakesAt = GameTime.Real + Math.Max(running.Current, GameTime.Frame) - GameTime.Frame / 2;
                 }
                 else
                     running = null;
             }
             // Once a step has acted, a second try would act twice.
-            catch (StepException e) when (e.MayCome && !acted && GameTime.Real < begun + Patience)
+            catch (StepException e) when (e.MayCome && !hasActed && GameTime.Real < begunAt + Patience)
             {
                 running = Start();
                 return;
@@ -91,7 +91,7 @@ public sealed class Driver : IDisposable
         }
     }
 
-    private bool Next()
+    private bool TakeNext()
     {
         line = text.Take();
         IsDone = text.IsOver;
@@ -99,8 +99,8 @@ public sealed class Driver : IDisposable
             return false;
         News.Turn();
         running = Start();
-        begun = GameTime.Real;
-        acted = false;
+        begunAt = GameTime.Real;
+        hasActed = false;
         return true;
     }
 

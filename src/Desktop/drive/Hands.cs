@@ -9,10 +9,11 @@ public sealed class Hands
 {
     private readonly Input input = Singletons.Get<Input>();
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
-    /// <summary>Another finger than the one that presses buttons.</summary>
+
+    /// <summary>Holds the stick, with another finger than the one that presses buttons.</summary>
     private readonly Thumb thumb;
 
-    public Hands() => thumb = new(50, input.Push);
+    public Hands() => thumb = new(number: 50, input.Push);
 
     public IEnumerable<float> Click(Vector2 at)
     {

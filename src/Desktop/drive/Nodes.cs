@@ -33,7 +33,7 @@ public sealed class Nodes
         };
     }
 
-    /// <summary>Finds the node that a touch of this one would reach, and makes sure that it is this one.</summary>
+    /// <summary>Finds a node and makes sure that a touch of its middle would reach it.</summary>
     public SceneObject FindTouchable(string path)
     {
         var node = Find(path);
@@ -54,7 +54,7 @@ public sealed class Nodes
     /// <summary>The window that hides the middle of a node from the player; null when he sees it.</summary>
     public string? CoverOf(SceneObject node)
     {
-        // What is clear as glass takes touches, but hides nothing.
+        // A node without a colour takes touches, but hides nothing.
         if (pointers.Hit(Centre(node)) is not { } hit || hit.GetComponent<Graphic>() is not { Color.A: > 0 })
             return null;
         var below = WindowOf(node);
@@ -127,7 +127,7 @@ public sealed class Nodes
         return names.Length == 0;
     }
 
-    /// <summary>Parts of a view can have a number in their own name, as rows have by their place.</summary>
+    /// <summary>"Items[3]" is a node of that name, or else the row 3 of "Items".</summary>
     private static bool IsCalled(SceneObject node, string name)
     {
         if (node.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
@@ -137,7 +137,7 @@ public sealed class Nodes
             && int.TryParse(name[(bracket + 1)..^1], out var row) && IsRow(node, name[..bracket], row);
     }
 
-    /// <summary>Rows count from 0, as they are shown.</summary>
+    /// <summary>Whether a node is the row of that number in a list; only visible rows count, from 0.</summary>
     private static bool IsRow(SceneObject node, string list, int row)
     {
         if (node.Transform.Parent is not { } parent)
@@ -147,9 +147,10 @@ public sealed class Nodes
             : parent.SceneObject;
         if (!IsCalled(holder, list) && !IsCalled(parent.SceneObject, list))
             return false;
-        for (var i = 0; i < parent.ChildCount && row >= 0; i++)
-            if (parent.GetChild(i).SceneObject is { ActiveSelf: true } child && row-- == 0)
-                return child == node;
-        return false;
+        var rowsBefore = 0;
+        for (var i = 0; i < node.Transform.SiblingIndex; i++)
+            if (parent.GetChild(i).SceneObject.ActiveSelf)
+                rowsBefore++;
+        return node.ActiveSelf && rowsBefore == row;
     }
 }

@@ -68,7 +68,7 @@ public sealed class Stat
         return growth;
     }
 
-    /// <summary>The figures since the last line.</summary>
+    /// <summary>All figures as a line of JSON. Those of the frames begin anew after it.</summary>
     public string Take()
     {
         var line = JsonSerializer.Serialize(figures.ToDictionary(f => f.Name, f => f.Read(this)));

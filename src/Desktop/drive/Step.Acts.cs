@@ -8,7 +8,7 @@ namespace Desktop.Drive;
 
 public sealed partial class Step
 {
-    private const float Swipe = 0.2f;
+    private const float SwipeSeconds = 0.2f;
 
     private static IEnumerable<float> Wait(Driver driver, string name, float seconds)
     {
@@ -26,9 +26,9 @@ public sealed partial class Step
         driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
 
     private static IEnumerable<float> Drag(Driver driver, string path, float x, float y) =>
-        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), Swipe, stay: 0);
+        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), SwipeSeconds, stay: 0);
 
-    /// <summary>No finger is at once where it goes: a stick may begin only where it sets off.</summary>
+    /// <summary>Drags quickly and stays there. It takes two frames: some sticks begin only where a moving finger sets off.</summary>
     private static IEnumerable<float> Hold(Driver driver, string path, float x, float y, float seconds) =>
         driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), 2 * GameTime.Frame, seconds);
 
@@ -81,7 +81,7 @@ public sealed partial class Step
         Enum.TryParse<Key>(name, ignoreCase: true, out var key) && char.IsLetter(name[0]) ? key
             : throw new StepException($"there is no key '{name}'; there are {string.Join(", ", Enum.GetNames<Key>().Skip(1))}.");
 
-    /// <summary>Servers and client need a moment to begin the day.</summary>
+    /// <summary>Goes on to a day, and gives servers and client a moment to begin it.</summary>
     private static IEnumerable<float> Day(string number)
     {
         try

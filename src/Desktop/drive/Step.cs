@@ -67,7 +67,7 @@ public sealed partial class Step
         return given;
     }
 
-    /// <summary>For a step that takes no time.</summary>
+    /// <summary>Makes a step of an action that takes no time.</summary>
     private static IEnumerable<float> Do(Action act)
     {
         act();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop.Drive;
 
-/// <summary>One line with a step.</summary>
+/// <summary>A line with a step, and where it was read.</summary>
 public readonly record struct StepLine(string File, int Number, string Name, string Rest)
 {
     public override string ToString() => $"{File}({Number}): {Name} {Rest}".TrimEnd();
@@ -12,8 +12,8 @@ public readonly record struct StepLine(string File, int Number, string Name, str
 /// <param name="patient">Waits for a line that is still being typed; else the game goes on meanwhile.</param>
 public sealed class StepText(string file, TextReader reader, bool patient)
 {
-    /// <summary>Whoever waits for a line looks up so often: the game may have been told to end.</summary>
-    private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(100);
+    /// <summary>While it waits for a line, it looks this often whether the game has been told to end.</summary>
+    private static readonly TimeSpan lookInterval = TimeSpan.FromMilliseconds(100);
 
     private Task<string?>? coming;
     private int number;
@@ -39,7 +39,7 @@ public sealed class StepText(string file, TextReader reader, bool patient)
         while (!IsOver)
         {
             coming ??= Task.Run(reader.ReadLine);
-            while (patient && !coming.Wait(glance) && !Singletons.Get<Device>().IsQuitting)
+            while (patient && !coming.Wait(lookInterval) && !Singletons.Get<Device>().IsQuitting)
             {
             }
 
@@ -51,11 +51,15 @@ public sealed class StepText(string file, TextReader reader, bool patient)
             if (text is null)
                 IsOver = true;
             else if (text.Trim() is { Length: > 0 } line && line[0] != '#')
-                return line.Split(' ', 2, StringSplitOptions.TrimEntries) is [var name, var rest]
-                    ? new(file, number, name, rest)
-                    : new(file, number, line, "");
+                return Parse(line);
         }
 
         return null;
+    }
+
+    private StepLine Parse(string line)
+    {
+        var words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
+        return new(file, number, words[0], words.Length > 1 ? words[1] : "");
     }
 }

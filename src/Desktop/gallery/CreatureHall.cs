@@ -4,7 +4,7 @@ using Game.Battle;
 namespace Desktop.Gallery;
 
 /// <summary>Creatures that fight a hero who never falls: how they move, warn and strike.</summary>
-/// <param name="thousand">Where their numbers begin.</param>
+/// <param name="thousand">The first digit of their numbers: 3 for 3000 to 3999.</param>
 public sealed class CreatureHall(string name, int thousand) : FightHall
 {
     public override string Name => name;

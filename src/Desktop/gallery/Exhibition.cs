@@ -87,5 +87,5 @@ public sealed class Exhibition : Component, IUpdate
     }
 }
 
-/// <summary>One thing to show.</summary>
+/// <summary>A thing that the gallery shows: the hall that can show it, and its path there.</summary>
 public sealed record Piece(IHall Hall, string Path);

@@ -18,8 +18,10 @@ public abstract class FightHall : IHall
 
     public void Show(string path, SceneObject stand) => GameTable.Instance.CacheConfig(() =>
     {
-        if (stand.Exists())
-            Begin(path, ground = SparringGround.Open(1), stand);
+        if (!stand.Exists())
+            return;
+        ground = SparringGround.Open(seed: 1);
+        Begin(path, ground, stand);
     });
 
     public void Leave()

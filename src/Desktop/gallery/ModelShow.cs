@@ -25,7 +25,7 @@ public sealed class ModelShow : Component, ILayer
     public void Draw(Graphics graphics, float blend)
     {
         painter ??= new(graphics);
-        // It begins when it is first seen, so that a picture shows the moments that it names.
+        // The time begins with the first picture, so that each cell shows the moment that its caption names.
         if (start < 0)
             start = GameTime.Real;
         var width = graphics.Width / Columns;
@@ -51,9 +51,9 @@ public sealed class ModelShow : Component, ILayer
     /// <summary>A clip that does not go on by itself rests for a moment before it begins again.</summary>
     private IEnumerable<Cell> ClipCells()
     {
-        const float Rest = 0.5f;
+        const float RestSeconds = 0.5f;
         return Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values
-            .Select(static clip => new Cell(clip.Name, clip.Name, clip.Wrap == Wrap.Loop ? clip.Length : clip.Length + Rest, 0))
+            .Select(static clip => new Cell(clip.Name, clip.Name, clip.Wrap == Wrap.Loop ? clip.Length : clip.Length + RestSeconds, 0))
             .DefaultIfEmpty(new("", "", 10, 0));
     }
 

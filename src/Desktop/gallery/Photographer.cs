@@ -12,8 +12,11 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
     private const int Columns = 6;
     private const int Rows = 4;
 
-    /// <summary>How many times smaller than the window a cell of a sheet is, and a moment of a row.</summary>
-    private const int Shrink = 2, RowShrink = 4;
+    /// <summary>How many times smaller than the window a cell of a sheet is.</summary>
+    private const int SheetShrink = 2;
+
+    /// <summary>How many times smaller than the window a moment of a row is.</summary>
+    private const int RowShrink = 4;
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
 
@@ -22,8 +25,13 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
     {
         var halls = exhibition.Pieces.GroupBy(p => p.Hall).Where(hall => name == Exhibition.All || name == hall.Key.Name).ToList();
         foreach (var hall in halls)
-            foreach (var (number, pieces) in hall.Chunk(hall.Key.Moments.Count > 1 ? Rows + 2 : Columns * Rows).Index())
+        {
+            // A piece with several moments takes a row of its own, of smaller pictures.
+            var piecesPerSheet = hall.Key.Moments.Count > 1 ? Rows + 2 : Columns * Rows;
+            foreach (var (number, pieces) in hall.Chunk(piecesPerSheet).Index())
                 SaveSheet(Path.Combine(folder, $"{hall.Key.Name}-{number + 1}.png"), pieces);
+        }
+
         if (halls.Count == 0)
             SavePiece(name);
     }
@@ -48,7 +56,9 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
     {
         var moments = pieces[0].Hall.Moments;
         var graphics = host.Draw();
-        var (columns, shrink) = moments.Count > 1 ? (moments.Count, RowShrink) : (Columns, Shrink);
+        var hasRows = moments.Count > 1;
+        var columns = hasRows ? moments.Count : Columns;
+        var shrink = hasRows ? RowShrink : SheetShrink;
         var cells = pieces.Length * moments.Count;
         var width = graphics.Width / shrink;
         var height = graphics.Height / shrink;

@@ -5,20 +5,30 @@ namespace Desktop.Gallery;
 /// <summary>The files that the game was built from, as long as it lies among them. Each place is a file with its line.</summary>
 public sealed partial class SourceTree
 {
-    private readonly string? root = Above(AppContext.BaseDirectory);
+    private readonly string? root = FindRoot(AppContext.BaseDirectory);
     private readonly Dictionary<string, IReadOnlyList<SourceRow>> tables = [];
     private Dictionary<string, string>? classes;
 
     /// <summary>The rows of a table as authors write them; none when there is no such table here.</summary>
-    public IReadOnlyList<SourceRow> Rows(string table) =>
-        tables.TryGetValue(table, out var rows) ? rows : tables[table] = [.. ReadRows($"content/tables/{table}.txt")];
+    public IReadOnlyList<SourceRow> Rows(string table)
+    {
+        if (tables.TryGetValue(table, out var known))
+            return known;
+        SourceRow[] rows = [.. ReadRows($"content/tables/{table}.txt")];
+        tables[table] = rows;
+        return rows;
+    }
 
     /// <summary>The id of the first English text of a kind that holds a word.</summary>
-    /// <param name="kind">What its id begins with.</param>
-    public string? TextId(string kind, string word) => root is null ? null :
-        File.ReadLines(Path.Combine(root, "content/texts/EN.txt"))
-            .Where(line => line.StartsWith(kind, StringComparison.Ordinal))
-            .Select(static line => line.Split('\t')).FirstOrDefault(text => text[1].Contains(word, StringComparison.OrdinalIgnoreCase))?[0];
+    /// <param name="kind">What the id begins with.</param>
+    public string? TextId(string kind, string word)
+    {
+        if (root is null)
+            return null;
+        var lines = File.ReadLines(Path.Combine(root, "content/texts/EN.txt"));
+        var texts = lines.Where(line => line.StartsWith(kind, StringComparison.Ordinal)).Select(static line => line.Split('\t'));
+        return texts.FirstOrDefault(text => text[1].Contains(word, StringComparison.OrdinalIgnoreCase))?[0];
+    }
 
     public string? ClassPlace(string name) => (classes ??= ReadClasses()).GetValueOrDefault(name);
 
@@ -69,7 +79,8 @@ public sealed partial class SourceTree
             .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'));
     }
 
-    private static string? Above(string? folder)
+    /// <summary>The folder of the repository, if a folder lies in it.</summary>
+    private static string? FindRoot(string? folder)
     {
         while (folder is not null && !File.Exists(Path.Combine(folder, "Mirel.slnx")))
             folder = Path.GetDirectoryName(folder);

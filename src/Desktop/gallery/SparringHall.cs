@@ -9,7 +9,7 @@ namespace Desktop.Gallery;
 public sealed class SparringHall : FightHall
 {
     private const string Panel = "Gallery/SparringPanel";
-    private const int AboveStick = 50;
+    private const int OrderAboveStick = 50;
 
     public override string Name => "battles";
 
@@ -21,7 +21,7 @@ public sealed class SparringHall : FightHall
         GameLogic.Release.Mode.CreateJoy();
         GameLogic.Release.Game.JoyEnable(true);
         // The stick takes every touch that nothing above it wants.
-        stand.GetComponent<Canvas>()!.SortingOrder = AboveStick;
+        stand.GetComponent<Canvas>()!.SortingOrder = OrderAboveStick;
         Singletons.Get<Templates>().Make(Panel, stand).GetComponent<SparringPanel>()?.Open(ground);
     }
 }

@@ -8,7 +8,7 @@ namespace Desktop.Gallery;
 public sealed class WeaponHall(SourceTree sources) : FightHall
 {
     /// <summary>Holds the weapons that nobody has yet.</summary>
-    private const int Anybody = 3006;
+    private const int SpareHolder = 3006;
 
     public override string Name => "weapons";
 
@@ -29,11 +29,11 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
         // Companions fight at the hero's side.
         if (EntityBase.MakeWeapon(weapon) is LockOnWeapon or BarrageWeapon)
         {
-            Still(ground.Add(Anybody, 0, 4));
+            MakeStill(ground.Add(SpareHolder, 0, 4));
             hero.ChangeWeapon(weapon);
             Tweens.After(1, () => hero.m_Weapon?.Attack());
         }
-        else if (Still(ground.Add(Owner(weapon), 0, 4)) is { } script)
+        else if (MakeStill(ground.Add(FindHolder(weapon), 0, 4)) is { } script)
         {
             script.AddAction(new AIBase.ActionAttack(script)
             {
@@ -44,11 +44,12 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
         }
     }
 
-    private static int Owner(int weapon)
+    /// <summary>A creature that fights with a weapon.</summary>
+    private static int FindHolder(int weapon)
     {
         var owners = LocalModelManager.Instance.Character_Char.GetAllBeans()
             .Where(row => row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true);
-        return owners.FirstOrDefault(static row => IsMonster(row.CharID) && HasScript(row))?.CharID ?? Anybody;
+        return owners.FirstOrDefault(static row => IsMonster(row.CharID) && HasScript(row))?.CharID ?? SpareHolder;
 
         // Pets and helpers are no enemies of a hero.
         static bool IsMonster(int character) => LocalModelManager.Instance.Soldier_soldier.GetBeanById(character) is not null;
@@ -57,8 +58,8 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
         static bool HasScript(Character_Char row) => AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null;
     }
 
-    /// <summary>It forgets what it was about to do.</summary>
-    private static AIBase? Still(EntityBase? fighter)
+    /// <summary>Takes all actions from a fighter's script.</summary>
+    private static AIBase? MakeStill(EntityBase? fighter)
     {
         var script = (fighter as EntityCallBase)?.m_AIBase;
         script?.ActionClear();

@@ -7,12 +7,12 @@ namespace Desktop.Gallery;
 /// <summary>Tells authors where a piece lives: its rows and those that they name, the recipes that draw it, and its classes.</summary>
 public sealed partial class Whereabouts(SourceTree sources)
 {
-    /// <summary>The ids of the names of things begin so; the number of their picture follows.</summary>
+    /// <summary>What the text ids of the names of things begin with; the number of their picture follows.</summary>
     private const string ThingName = "装备名称";
 
     private readonly List<string> told = [];
 
-    /// <summary>A line for each place.</summary>
+    /// <summary>All places where something about a piece is written, a line for each.</summary>
     public IReadOnlyList<string> Of(string path)
     {
         told.Clear();
@@ -81,7 +81,7 @@ public sealed partial class Whereabouts(SourceTree sources)
                     TellClass($"SkillAlone{effect}");
             else if (column is "EquiModelID")
                 Tell($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
-            // What a row says of others of its own table, such as the next skill, is another piece.
+            // Other rows of the same table, such as the next skill, are pieces of their own, and not followed.
             else if (Other(table, column) is { } other && other != table)
                 foreach (var id in NumbersIn(cell))
                     Follow(other, named => named.Key == id);
@@ -97,7 +97,7 @@ public sealed partial class Whereabouts(SourceTree sources)
 
     private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));
 
-    /// <returns>Whether that is new.</returns>
+    /// <returns>False when there is no such place, or it has been told already.</returns>
     private bool Tell(string label, string? location)
     {
         var line = $"  {label,-28} {location}";
@@ -111,7 +111,7 @@ public sealed partial class Whereabouts(SourceTree sources)
     private static string? Other(string table, string column) =>
         typeof(LocalBean).Assembly.GetType($"TableTool.{table}")?.GetField(column)?.GetCustomAttribute<IdOfAttribute>()?.Table;
 
-    /// <summary>What the classes are called that belong to a row of the same number.</summary>
+    /// <summary>What the names of the classes for a table's rows begin with; the number of the row follows.</summary>
     private static string? FamilyOf(string table) =>
         table switch { "Character_Char" => "AI", "Weapon_weapon" => "Weapon", "Bullet" => "Bullet", _ => null };
 

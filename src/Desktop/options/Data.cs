@@ -10,8 +10,8 @@ public static class Data
     public static void Open(Options options)
     {
         var data = Singletons.Get<DataFolder>();
-        var driven = options.Headless || options.Drive is not null || options.Gallery is not null;
-        var ownFolder = options.Data ?? (driven ? null : UserFolder());
+        var isDriven = options.Headless || options.Drive is not null || options.Gallery is not null;
+        var ownFolder = options.Data ?? (isDriven ? null : UserFolder());
         if (ownFolder is not null)
             data.Root = ownFolder;
         var folder = data.Root;
@@ -19,15 +19,13 @@ public static class Data
         {
             if (options.Fresh && ownFolder is not null && Directory.Exists(ownFolder))
             {
+                // The claim makes sure that no other game is in the folder; it is left again, for it lies in what is moved.
                 Claim(data);
                 data.Leave();
                 SetAside(ownFolder);
             }
 
-            Directory.CreateDirectory(folder);
-            var probe = Path.Combine(folder, ".probe");
-            File.WriteAllText(probe, "");
-            File.Delete(probe);
+            TryWriting(folder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -40,6 +38,14 @@ public static class Data
         // In a window as tall as a phone the view of a battle stops at the edges of the room, unless the player wants it otherwise.
         if (!settings.Has(StoppingView))
             settings.Set(StoppingView, 1);
+    }
+
+    private static void TryWriting(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var probe = Path.Combine(folder, ".probe");
+        File.WriteAllText(probe, "");
+        File.Delete(probe);
     }
 
     private static void Claim(DataFolder data)

@@ -3,7 +3,7 @@ using LuaInterfaces;
 
 namespace Desktop;
 
-/// <summary>Finds the player again whose settings are lost: the servers of this machine know only him.</summary>
+/// <summary>Logs in a player whose settings are lost, as long as his is the only account on the servers of this machine.</summary>
 public static class KnownPlayer
 {
     public static void Greet(IReadOnlyList<string> accounts)

@@ -30,7 +30,7 @@ public sealed class LogFile : IDisposable
 
     private void Write(LogLevel level, string line) => Try(() => writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {line}"));
 
-    /// <summary>A full disk must not end the game, nor somebody who still speaks while it ends.</summary>
+    /// <summary>Neither a full disk nor a line that comes after the file was closed may end the game.</summary>
     private void Try(Action write)
     {
         try

@@ -64,9 +64,16 @@ public sealed record Options
         {
             var option = Array.Find(all, o => o.Name == words[i])
                 ?? throw new FatalException($"There is no option '{words[i]}'; --help lists them all.");
-            if (option.Value is not null && ++i == words.Count)
-                throw new FatalException($"{option.Name} needs a value: {option.Name} {option.Value}");
-            options = option.Set(options, option.Value is null ? "" : words[i]);
+            var value = "";
+            if (option.Value is not null)
+            {
+                i++;
+                if (i == words.Count)
+                    throw new FatalException($"{option.Name} needs a value: {option.Name} {option.Value}");
+                value = words[i];
+            }
+
+            options = option.Set(options, value);
         }
 
         if (options.Shot is not null && options.Gallery is null)

@@ -17,7 +17,7 @@ public sealed unsafe class Speaker : IDisposable
     public Speaker()
     {
         self = GCHandle.Alloc(this);
-        // On a machine without a sound card this one fails in ten lines of its own.
+        // Without a sound card the usual driver, ALSA, would report that in ten lines of its own.
         if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };

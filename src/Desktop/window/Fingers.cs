@@ -7,6 +7,7 @@ public sealed class Fingers
 {
     private readonly SDL_FingerID?[] down = new SDL_FingerID?[10];
 
+    /// <summary>Gives a finger that touches the screen its number; 0 when ten are there already.</summary>
     public int Down(SDL_FingerID id)
     {
         var number = Find(id);
@@ -21,11 +22,12 @@ public sealed class Fingers
     /// <summary>The finger's number, or 0 when it is not on the screen.</summary>
     public int Find(SDL_FingerID id) => Array.IndexOf(down, id) + 1;
 
+    /// <summary>Frees the number of a finger that has left the screen, and returns it.</summary>
     public int Up(SDL_FingerID id)
     {
-        var pointer = Find(id);
-        if (pointer > 0)
-            down[pointer - 1] = null;
-        return pointer;
+        var number = Find(id);
+        if (number > 0)
+            down[number - 1] = null;
+        return number;
     }
 }

@@ -8,7 +8,10 @@ public static class Keys
 {
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
-    /// <summary>A key that is let go is always itself, whatever else is held by then: else it would stay down.</summary>
+    /// <summary>
+    /// The key of the game that an event means. A key that is let go never counts as a command, whatever is held by then: else
+    /// the one that was pressed before would stay down.
+    /// </summary>
     public static Key Find(in SDL_KeyboardEvent e)
     {
         var isCommand = e.down && (e.mod & Command) != 0;
@@ -22,7 +25,7 @@ public static class Keys
         };
     }
 
-    /// <summary>By its place on the keyboard, so that W, A, S, D lie together on every layout.</summary>
+    /// <summary>The key at a place of the keyboard: so W, A, S, D lie together on every layout.</summary>
     private static Key KeyAt(SDL_Scancode code) => code switch
     {
         SDL_Scancode.SDL_SCANCODE_LEFT => Key.Left,

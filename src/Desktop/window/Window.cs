@@ -60,7 +60,7 @@ public sealed unsafe class Window : IDisposable
         Graphics.Height = Math.Max(1, height);
     }
 
-    /// <summary>From a place in parts of the window to parts of the picture; beside it they are below 0 or above 1.</summary>
+    /// <summary>Turns a point in parts of the window into parts of the picture: beside the picture X is below 0 or above 1.</summary>
     public Vector2 ToPicture(Vector2 point) =>
         point with { X = (point.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
 

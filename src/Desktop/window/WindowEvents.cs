@@ -40,22 +40,23 @@ public sealed unsafe class WindowEvents
         var stays = true;
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            stays &= Pass(e);
+            stays &= HandleEvent(e);
         return stays;
     }
 
-    private bool Pass(in SDL_Event e)
+    /// <summary>Passes on one event; false when it closes the window.</summary>
+    private bool HandleEvent(in SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
-                Hide(true);
+                SetHidden(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                Hide(false);
+                SetHidden(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 scene.Tell(static c => c.OnApplicationFocus(true));
@@ -96,7 +97,7 @@ public sealed unsafe class WindowEvents
         return true;
     }
 
-    private void Hide(bool hidden)
+    private void SetHidden(bool hidden)
     {
         if (IsHidden == hidden)
             return;

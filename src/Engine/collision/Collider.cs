@@ -10,7 +10,7 @@ public abstract class Collider : Component
 {
     private Vector3 center;
     private int seenVersion = -1;
-    private bool resized = true;
+    private bool hasChanged = true;
 
     /// <summary>The middle of the body in the object's own space.</summary>
     public Vector3 Center
@@ -37,7 +37,7 @@ public abstract class Collider : Component
 
     internal GridArea Area { get; set; } = GridArea.None;
 
-    /// <summary>The last search that came by: a body in several cells is looked at once.</summary>
+    /// <summary>The number of the last search that met this body: one in several cells is looked at only once.</summary>
     internal int Visited { get; set; }
 
     /// <summary>The step in which it last moved or changed.</summary>
@@ -49,12 +49,12 @@ public abstract class Collider : Component
     protected void Change<T>(ref T field, T value)
     {
         field = value;
-        resized = true;
+        hasChanged = true;
     }
 
     protected override void OnEnable()
     {
-        resized = true;
+        hasChanged = true;
         Singletons.Get<CollisionWorld>().Add(this);
     }
 
@@ -64,9 +64,9 @@ public abstract class Collider : Component
     internal bool Follow(int step)
     {
         ref readonly var world = ref Transform.World;
-        if (!resized && seenVersion == Transform.Version)
+        if (!hasChanged && seenVersion == Transform.Version)
             return false;
-        resized = false;
+        hasChanged = false;
         seenVersion = Transform.Version;
         ChangedAt = step;
         Shape = MakeShape(Vector3.Abs(Transform.WorldScale));

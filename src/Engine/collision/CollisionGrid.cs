@@ -13,15 +13,16 @@ internal readonly record struct GridArea(int Left, int Right, int Near, int Far)
 }
 
 /// <summary>Bodies by the ground cells they cover, so that a question meets only those nearby.</summary>
-/// <param name="bodies">All that are placed here.</param>
+/// <param name="bodies">All bodies in the grid.</param>
 internal sealed class CollisionGrid(List<Collider> bodies)
 {
     private const float CellSize = 2;
 
-    /// <summary>Rooms end long before. What lies beyond shares the last cells.</summary>
-    private const int Farthest = 32, Side = 2 * Farthest + 1;
+    /// <summary>Rooms end long before the farthest cells. What lies beyond them is kept in them too.</summary>
+    private const int FarthestCell = 32;
+    private const int CellsPerSide = 2 * FarthestCell + 1;
 
-    private readonly List<Guest>?[] cells = new List<Guest>?[Side * Side];
+    private readonly List<Guest>?[] cells = new List<Guest>?[CellsPerSide * CellsPerSide];
     private int visit;
 
     public void Place(Collider body)
@@ -41,7 +42,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         var area = body.Area;
         for (var x = area.Left; x <= area.Right; x++)
             for (var z = area.Near; z <= area.Far; z++)
-                Leave(cells[Index(x, z)]!, body);
+                RemoveFrom(cells[Index(x, z)]!, body);
         body.Area = GridArea.None;
     }
 
@@ -51,7 +52,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         found.Clear();
         visit++;
         var area = Area(min, max);
-        // What draws coins from the whole room covers more cells than there are bodies.
+        // A large area, such as the one that draws coins from the whole room, covers more cells than there are bodies.
         if (area.Size > bodies.Count)
         {
             foreach (var body in bodies)
@@ -71,7 +72,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
                     }
     }
 
-    private static void Leave(List<Guest> cell, Collider body)
+    private static void RemoveFrom(List<Guest> cell, Collider body)
     {
         var index = cell.Count - 1;
         while (cell[index].Body != body)
@@ -87,10 +88,10 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 
     private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
 
-    private static int Cell(float position) => (int)Math.Clamp(MathF.Floor(position / CellSize), -Farthest, Farthest);
+    private static int Cell(float position) => (int)Math.Clamp(MathF.Floor(position / CellSize), -FarthestCell, FarthestCell);
 
-    private static int Index(int x, int z) => (x + Farthest) * Side + z + Farthest;
+    private static int Index(int x, int z) => (x + FarthestCell) * CellsPerSide + z + FarthestCell;
 
-    /// <summary>Most are passed over for their layer, which is why it stands here too.</summary>
+    /// <summary>A body in a cell, with a copy of its layer: for that most bodies are passed over, without being looked at.</summary>
     private readonly record struct Guest(uint Layer, Collider Body);
 }

@@ -72,9 +72,12 @@ public sealed class CollisionWorld
     internal void Add(Collider body)
     {
         if (body.Id == 0)
-            body.Id = ++lastId;
+        {
+            lastId++;
+            body.Id = lastId;
+        }
         bodies.Add(body);
-        // It counts as changed in the coming step, so that it meets what already stands there.
+        // A new body counts as changed in the coming step, so that it meets what already stands there.
         body.Follow(step + 1);
         grid.Place(body);
     }
@@ -83,12 +86,12 @@ public sealed class CollisionWorld
     {
         bodies.Remove(body);
         grid.Remove(body);
-        // What only hides comes back, and still passes through the same bodies.
+        // A body that is only hidden comes back, and then still passes through the same ones.
         if (ignored.Count > 0 && !body.Exists())
             ForgetIgnored(body);
     }
 
-    /// <summary>Sorts a body in anew that has changed its layer.</summary>
+    /// <summary>Called for a body whose layer has changed: the grid keeps a copy of it.</summary>
     internal void Replace(Collider body)
     {
         grid.Remove(body);
@@ -103,7 +106,7 @@ public sealed class CollisionWorld
             if (body.Follow(step))
                 grid.Place(body);
 
-        // Most of what flies about touches others of which nobody wants to know, so only those ask who do.
+        // Most contacts interest nobody, so they are only looked for around bodies whose components listen.
         foreach (var body in bodies)
             if (body.SceneObject.HearsContacts)
                 FindContacts(body);

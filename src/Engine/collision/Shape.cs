@@ -29,13 +29,13 @@ internal readonly struct Pose(Vector3 position, Quaternion rotation)
         + new Vector3(shape.Radius);
 }
 
-/// <summary>The tests of one shape against another. Nothing else knows which library does them.</summary>
+/// <summary>The tests of one shape against another. Only this class knows which library does them.</summary>
 internal static class ShapeTests
 {
     public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length,
         in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
     {
-        // Nearly all that flies and walks.
+        // The quick way, for nearly all that flies and walks.
         if (direction.Y == 0 && IsThin(a, from, at) && IsThin(b, at, from))
             return SweepLevel(a, from.Position, direction, length, b, at.Position, out distance, out point, out normal);
         var hit = NarrowPhase.Sweep(
@@ -64,15 +64,15 @@ internal static class ShapeTests
         var gap = offset.LengthSquared() + rise * rise - reach * reach;
         if (gap >= 0)
         {
-            var part = ahead * ahead - gap;
-            if (ahead < 0 || part <= 0)
+            var discriminant = ahead * ahead - gap;
+            if (ahead < 0 || discriminant <= 0)
                 return false;
-            distance = ahead - MathF.Sqrt(part);
+            distance = ahead - MathF.Sqrt(discriminant);
             offset -= direction * distance;
             normal = -(offset with { Y = rise }) / reach;
         }
 
-        // Between both, as their sizes are.
+        // The point lies between both middles, divided in the ratio of their radii.
         point.Y = Math.Clamp(from.Y, at.Y - b.Half.Y, at.Y + b.Half.Y);
         point -= (offset with { Y = rise }) * (b.Radius / reach);
         return distance <= length;

@@ -7,14 +7,20 @@ public sealed class DataFolder : IDisposable
     private bool isTemporary;
     private FileStream? claim;
 
-    /// <summary>Set before the game starts; else a folder that ends with the game.</summary>
+    /// <summary>Set before the game starts; otherwise a temporary folder, which is deleted with the game.</summary>
     public string Root
     {
         get
         {
-            isTemporary |= root is null;
-            return root ??= Directory.CreateTempSubdirectory("mirel-").FullName;
+            if (root is null)
+            {
+                root = Directory.CreateTempSubdirectory("mirel-").FullName;
+                isTemporary = true;
+            }
+
+            return root;
         }
+
         set
         {
             root = value;
@@ -38,6 +44,7 @@ public sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>Gives up the claim: other games may use the folder again.</summary>
     public void Leave()
     {
         claim?.Dispose();

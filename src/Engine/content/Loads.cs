@@ -20,12 +20,17 @@ public sealed class Loads
 
     internal void Update()
     {
-        for (var i = 0; i < waiting.Count; i++)
+        var i = 0;
+        while (i < waiting.Count)
         {
             var (path, answer) = waiting[i];
             if (HoldBack?.Invoke(path) == true)
+            {
+                i++;
                 continue;
-            waiting.RemoveAt(i--);
+            }
+
+            waiting.RemoveAt(i);
             Guard.Call(answer, static a => a());
         }
     }

@@ -16,9 +16,10 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
     /// <summary>The full name of its class.</summary>
     public string Type => type;
 
-    /// <summary>Its members, and what they hold in the same order.</summary>
+    /// <summary>The names of the members.</summary>
     public ReadOnlySpan<string> Names => names;
 
+    /// <summary>What the members hold, in the order of <see cref="Names"/>.</summary>
     public ReadOnlySpan<NrbfValue> Values => values;
 
     public int GetInt(string name) => (int)Get(name).Number;
@@ -47,7 +48,7 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
 /// </summary>
 public sealed class NrbfReader
 {
-    private const int MostDepth = 32;
+    private const int MaxDepth = 32;
 
     /// <summary>Stands for an object that follows later in the stream.</summary>
     private static readonly object later = new();
@@ -76,8 +77,8 @@ public sealed class NrbfReader
         if (Byte() != (byte)NrbfRecord.Header)
             throw Faulty("it does not begin with a header");
         var root = Int();
-        Take(12);
-        while (Record(out _))
+        Take(12); // the header's own id, and the version of the format
+        while (ReadNext(out _))
         {
         }
 
@@ -91,7 +92,7 @@ public sealed class NrbfReader
     private object Find(int id) => objects.GetValueOrDefault(id) ?? throw Faulty($"the object {id} is missing");
 
     /// <summary>Reads the next record that holds something; false at the end of the stream.</summary>
-    private bool Record(out NrbfValue value)
+    private bool ReadNext(out NrbfValue value)
     {
         while (true)
         {
@@ -104,7 +105,8 @@ public sealed class NrbfReader
                     return true;
                 case NrbfRecord.SystemClass or NrbfRecord.Class:
                     id = Int();
-                    value = new(Object(id, layouts[id] = Class(hasLibrary: kind == NrbfRecord.Class)));
+                    layouts[id] = Class(hasLibrary: kind == NrbfRecord.Class);
+                    value = new(Object(id, layouts[id]));
                     return true;
                 case NrbfRecord.Text:
                     id = Int();
@@ -151,7 +153,7 @@ public sealed class NrbfReader
         return new(type, names, primitives);
     }
 
-    /// <summary>Reads what else is said of a type. Only that of numbers matters.</summary>
+    /// <summary>Reads what follows the kind of a type. Only the type of numbers is kept.</summary>
     private NrbfPrimitive Detail(NrbfKind kind)
     {
         switch (kind)
@@ -209,7 +211,7 @@ public sealed class NrbfReader
         Enter();
         for (var i = 0; i < count; i++)
         {
-            var missing = Nulls();
+            var missing = TakeNulls();
             if (missing is null)
             {
                 values[i] = Value();
@@ -242,7 +244,7 @@ public sealed class NrbfReader
     };
 
     /// <summary>Reads how many elements are empty, where the stream says so in one number; else null.</summary>
-    private int? Nulls()
+    private int? TakeNulls()
     {
         if (position == data.Length)
             return null;
@@ -253,8 +255,9 @@ public sealed class NrbfReader
         return kind == NrbfRecord.FewNulls ? Byte() : Int();
     }
 
-    private NrbfValue Value() => Record(out var value) ? value : throw Faulty("it ends too soon");
+    private NrbfValue Value() => ReadNext(out var value) ? value : throw Faulty("it ends too soon");
 
+    /// <summary>Notes values that lack an object which follows later.</summary>
     private void Finish(NrbfValue[] values)
     {
         foreach (var value in values)
@@ -267,7 +270,8 @@ public sealed class NrbfReader
 
     private void Enter()
     {
-        if (++depth > MostDepth)
+        depth++;
+        if (depth > MaxDepth)
             throw Faulty("its objects stand too deep in each other");
     }
 
@@ -295,7 +299,8 @@ public sealed class NrbfReader
 
     private string Text()
     {
-        int length = 0, shift = 0;
+        var length = 0;
+        var shift = 0;
         byte part;
         do
         {

@@ -35,8 +35,8 @@ public sealed class NrbfWriter(Stream output)
     {
         Write(NrbfRecord.Header);
         writer.Write(IdOf(root));
-        writer.Write(-1);
-        writer.Write(1);
+        writer.Write(-1); // no id for the header itself
+        writer.Write(1);  // version 1.0
         writer.Write(0);
         while (waiting.TryDequeue(out var next))
             WriteObject(next, ids[next]);
@@ -51,7 +51,9 @@ public sealed class NrbfWriter(Stream output)
         if (ids.TryGetValue(instance, out var id))
             return id;
         waiting.Enqueue(instance);
-        return ids[instance] = ++lastId;
+        lastId++;
+        ids[instance] = lastId;
+        return lastId;
     }
 
     private void WriteObject(object instance, int id)
@@ -111,6 +113,7 @@ public sealed class NrbfWriter(Stream output)
             throw new NotSupportedException("Arrays of more than one dimension are not written.");
         DeclareLibrary(element);
         var kind = KindOf(element);
+        var hasOwnRecord = kind is NrbfKind.Value or NrbfKind.Text or NrbfKind.Object;
         Write(kind switch
         {
             NrbfKind.Value => NrbfRecord.ValueArray,
@@ -119,18 +122,23 @@ public sealed class NrbfWriter(Stream output)
             _ => NrbfRecord.Array,
         });
         writer.Write(id);
-        if (kind is not (NrbfKind.Value or NrbfKind.Text or NrbfKind.Object))
+        if (!hasOwnRecord)
         {
             writer.Write((byte)(element.IsArray ? 1 : 0));
             writer.Write(1);
         }
 
         writer.Write(array.Length);
-        if (kind is not (NrbfKind.Value or NrbfKind.Text or NrbfKind.Object))
+        if (!hasOwnRecord)
             writer.Write((byte)kind);
         if (kind is not (NrbfKind.Text or NrbfKind.Object))
             WriteTypeDetail(element);
+        WriteItems(array, element);
+    }
 
+    /// <summary>Writes the items of an array; missing ones that follow each other are only counted.</summary>
+    private void WriteItems(Array array, Type element)
+    {
         var nulls = 0;
         foreach (var item in array)
         {
@@ -187,15 +195,15 @@ public sealed class NrbfWriter(Stream output)
 
             WritePrimitive(value);
         }
-        else if (value is string text && !texts.TryAdd(text, lastId + 1))
+        else if (value is string text)
         {
-            Write(NrbfRecord.Reference);
-            writer.Write(texts[text]);
+            WriteText(text);
         }
-        else if (value is string or ValueType)
+        else if (value is ValueType)
         {
-            // Texts, structs and enums stand in place; everything else is referred to and follows later.
-            WriteObject(value, ++lastId);
+            // Structs and enums stand in place; other objects are referred to and follow later.
+            lastId++;
+            WriteObject(value, lastId);
         }
         else
         {
@@ -203,6 +211,21 @@ public sealed class NrbfWriter(Stream output)
             Write(NrbfRecord.Reference);
             writer.Write(id);
         }
+    }
+
+    /// <summary>Writes a text where it is met first; from then on it is referred to.</summary>
+    private void WriteText(string text)
+    {
+        if (texts.TryGetValue(text, out var known))
+        {
+            Write(NrbfRecord.Reference);
+            writer.Write(known);
+            return;
+        }
+
+        lastId++;
+        texts.Add(text, lastId);
+        WriteObject(text, lastId);
     }
 
     private void WritePrimitive(object value)
@@ -287,10 +310,12 @@ public sealed class NrbfWriter(Stream output)
 
     private void DeclareLibrary(Type type)
     {
-        if (KindOf(type) != NrbfKind.Class || LibraryOf(type) is not { } name || !libraries.TryAdd(name, lastId + 1))
+        if (KindOf(type) != NrbfKind.Class || LibraryOf(type) is not { } name || libraries.ContainsKey(name))
             return;
+        lastId++;
+        libraries[name] = lastId;
         Write(NrbfRecord.Library);
-        writer.Write(++lastId);
+        writer.Write(lastId);
         writer.Write(name);
     }
 
@@ -356,9 +381,9 @@ public sealed class NrbfWriter(Stream output)
     /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
     public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
-        const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
-            foreach (var field in part.GetFields(flags))
+            foreach (var field in part.GetFields(Fields))
                 if (!field.IsDefined(typeof(NonSerializedAttribute)))
                     yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
     }

@@ -6,15 +6,18 @@ namespace Engine;
 /// <summary>The player's settings on this device: texts and numbers by key, in one file.</summary>
 public sealed class SettingsStore : IDisposable
 {
-    /// <summary>Frames in which changes are gathered.</summary>
-    private const int Gathering = 300;
-    private const string Digest = "digest", Copy = ".good", SetAside = ".bad";
+    /// <summary>Changes are gathered this long before they are written.</summary>
+    private const int GatheringFrames = 300;
+
+    private const string Digest = "digest";
+    private const string Copy = ".good";
+    private const string SetAside = ".bad";
 
     private Dictionary<string, string> values = [];
 
     private string? file;
     private volatile bool changed;
-    private int waited;
+    private int waitedFrames;
     private Task writing = Task.CompletedTask;
 
     /// <summary>
@@ -91,9 +94,12 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Called once a game frame. Changes reach the disk soon, beside the game, so a sudden end loses little.</summary>
     internal void Step()
     {
-        if (file is null || !changed || ++waited < Gathering || !writing.IsCompleted)
+        if (file is null || !changed)
             return;
-        waited = 0;
+        waitedFrames++;
+        if (waitedFrames < GatheringFrames || !writing.IsCompleted)
+            return;
+        waitedFrames = 0;
         changed = false;
         writing = WriteBeside(file, Text());
     }

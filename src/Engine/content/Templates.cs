@@ -10,7 +10,7 @@ public interface ITemplateSource
     SceneObject? Make(string path);
 }
 
-/// <summary>What an object was made from; more like it can be made.</summary>
+/// <summary>What an object was made from: it makes more of the same.</summary>
 public interface ITemplate
 {
     SceneObject Make(string name, bool active);
@@ -47,7 +47,7 @@ public sealed class Templates
         return null;
     }
 
-    /// <summary>As <see cref="Load"/>, but hands over null when no source knows the path.</summary>
+    /// <summary>Makes an object and hands it over, at once or later; null when no source knows the path.</summary>
     public void TryLoad(string path, Action<SceneObject?> done) => Singletons.Get<Loads>().Answer(path, () => done(TryMake(path)));
 
     /// <summary>Makes an object and hands it over, at once or later.</summary>

@@ -9,24 +9,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
-    /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
-    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
-    {
-        color = White;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, null, out var bits))
-            return false;
-        if (text.Length == 7)
-            bits = bits << 8 | 0xFF;
-        color = new((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f);
-        return true;
-    }
-
-    public static Color Lerp(Color a, Color b, float part) =>
-        new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
-
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-
-    /// <summary>As light as it is, without its colour.</summary>
+    /// <summary>The grey that is as light as this colour.</summary>
     public Color Gray
     {
         get
@@ -36,11 +19,28 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
+    /// <summary>RRGGBBAA, as the tags in texts write a colour.</summary>
+    public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+
+    /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
+    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
+    {
+        color = White;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, null, out var bits))
+            return false;
+        if (text.Length == 7)
+            bits = (bits << 8) | 0xFF;
+        color = new((bits >> 24) / 255f, ((bits >> 16) & 0xFF) / 255f, ((bits >> 8) & 0xFF) / 255f, (bits & 0xFF) / 255f);
+        return true;
+    }
+
+    public static Color Lerp(Color a, Color b, float part) =>
+        new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
     /// <summary>The form that <see cref="TryParse"/> reads, with the opacity.</summary>
     public override string ToString() => "#" + Hex;
-
-    /// <summary>The form of <see cref="ToString"/> without its sign, as texts have it.</summary>
-    public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
@@ -48,7 +48,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     internal uint Packed(float alpha = 1)
     {
         var a = Math.Clamp(A * alpha, 0, 1);
-        return Byte(R * a) | Byte(G * a) << 8 | Byte(B * a) << 16 | Byte(a) << 24;
+        return Byte(R * a) | (Byte(G * a) << 8) | (Byte(B * a) << 16) | (Byte(a) << 24);
     }
 
     private static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

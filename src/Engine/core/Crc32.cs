@@ -5,12 +5,12 @@ public static class Crc32
 {
     private static readonly uint[] table = MakeTable();
 
-    /// <summary>The sum of some bytes, or of all so far when it is given the sum of those before.</summary>
+    /// <summary>The sum of some bytes. Given the sum of earlier ones, it is that of all together.</summary>
     public static uint Of(ReadOnlySpan<byte> bytes, uint before = 0)
     {
         var sum = ~before;
         foreach (var b in bytes)
-            sum = table[(byte)(sum ^ b)] ^ sum >> 8;
+            sum = table[(byte)(sum ^ b)] ^ (sum >> 8);
         return ~sum;
     }
 
@@ -21,7 +21,7 @@ public static class Crc32
         {
             var sum = i;
             for (var bit = 0; bit < 8; bit++)
-                sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ 0xEDB88320;
+                sum = (sum & 1) == 0 ? sum >> 1 : (sum >> 1) ^ 0xEDB88320;
             made[i] = sum;
         }
 

@@ -28,7 +28,7 @@ public sealed class Device
     /// <summary>The language of the system as a code of two letters, such as "en".</summary>
     public string Language { get; set; } = SystemLanguage();
 
-    /// <summary>Where it is spoken, such as "US"; empty when the system does not say.</summary>
+    /// <summary>The country in the system's language, such as "US"; empty when the system names none.</summary>
     public string Region { get; set; } = SystemTag() is [_, _, '_' or '-', var first, var second, ..]
         ? $"{first}{second}".ToUpperInvariant()
         : "";
@@ -65,7 +65,7 @@ public sealed class Device
 
     public void Quit() => IsQuitting = true;
 
-    /// <summary>The process itself is culture-free, so only the environment tells.</summary>
+    /// <summary>The system's language, such as "en_US.UTF-8". The program runs without a culture, so only the environment tells.</summary>
     private static string SystemTag() => Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
 
     private static string SystemLanguage()

@@ -8,12 +8,12 @@ public static class GameRandom
 {
     private static RandomSource Source => Singletons.Get<RandomSource>();
 
-    public static void Seed(ulong seed) => Source.Seed(seed);
-
-    /// <summary>From 0 to below 1.</summary>
+    /// <summary>A number from 0 to below 1.</summary>
     public static float Value => (Source.Next() >> 40) / (float)(1 << 24);
 
-    /// <summary>From the first to below the second number.</summary>
+    public static void Seed(ulong seed) => Source.Seed(seed);
+
+    /// <summary>A whole number from the first to below the second one; the first if there is none between them.</summary>
     public static int Range(int from, int below) => below <= from ? from : from + (int)(Source.Next() % (ulong)((long)below - from));
 
     public static float Range(float from, float to) => from + (to - from) * Value;
@@ -24,7 +24,7 @@ public sealed class RandomSource
 {
     private ulong state = (ulong)Environment.TickCount64;
 
-    /// <summary>Chance elsewhere that has to be repeated too begins anew with this one.</summary>
+    /// <summary>Tells other sources of chance, which a repeated run needs as well, to take the same seed.</summary>
     public event Action<ulong>? Seeded;
 
     public void Seed(ulong seed)
@@ -36,8 +36,8 @@ public sealed class RandomSource
     public ulong Next()
     {
         var z = state += 0x9E3779B97F4A7C15;
-        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
-        z = (z ^ z >> 27) * 0x94D049BB133111EB;
-        return z ^ z >> 31;
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
+        return z ^ (z >> 31);
     }
 }

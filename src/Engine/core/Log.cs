@@ -10,20 +10,20 @@ public enum LogLevel
 /// <summary>What the engine and the game have to say: one line each, errors on the standard error stream.</summary>
 public static class Log
 {
+    private static LogBook Book => Singletons.Get<LogBook>();
+
     public static void Info(string text) => Book.Write(LogLevel.Info, text);
 
     public static void Warning(string text) => Book.Write(LogLevel.Warning, text);
 
     public static void Error(string text, Exception? cause = null) => Book.Write(LogLevel.Error, text, cause);
 
-    /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
+    /// <summary>Logs a text only the first time, for what would otherwise be said in every frame.</summary>
     public static void ErrorOnce(string text)
     {
         if (Book.Remember(text))
             Book.Write(LogLevel.Error, text);
     }
-
-    private static LogBook Book => Singletons.Get<LogBook>();
 }
 
 /// <summary>Passes each line to the console and to whoever listens (the upload of errors, a test).</summary>
@@ -34,7 +34,7 @@ public sealed class LogBook
     /// <summary>Called on the thread that logs.</summary>
     public event Action<LogLevel, string>? Written;
 
-    /// <summary>As <see cref="Written"/>, with the exception behind the line if there is one.</summary>
+    /// <summary>Called like <see cref="Written"/>, but with the text and its exception apart from each other.</summary>
     public event Action<LogLevel, string, Exception?>? Reported;
 
     /// <summary>The lowest level that the console shows.</summary>
@@ -49,7 +49,7 @@ public sealed class LogBook
         Reported?.Invoke(level, text, cause);
     }
 
-    /// <summary>False for a text that it has been given before.</summary>
+    /// <summary>Remembers a text; false when it had been given before.</summary>
     public bool Remember(string text)
     {
         lock (said)

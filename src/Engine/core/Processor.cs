@@ -13,7 +13,7 @@ public sealed record Processor(string Name, int Megahertz)
         var lines = File.Exists(LinuxFile) ? File.ReadAllLines(LinuxFile) : [];
         return new(
             Value(lines, "model name") ?? RuntimeInformation.ProcessArchitecture.ToString(),
-            float.TryParse(Value(lines, "cpu MHz"), CultureInfo.InvariantCulture, out var pace) ? (int)pace : 0);
+            float.TryParse(Value(lines, "cpu MHz"), CultureInfo.InvariantCulture, out var megahertz) ? (int)megahertz : 0);
     }
 
     private static string? Value(string[] lines, string name) =>

@@ -21,7 +21,8 @@ public static class Singletons
         {
             made.RemoveAll(m => ReferenceEquals(m.Instance, Slot<T>.Instance));
             made.Add((instance, static () => Slot<T>.Instance = null));
-            return Slot<T>.Instance = instance;
+            Slot<T>.Instance = instance;
+            return instance;
         }
     }
 

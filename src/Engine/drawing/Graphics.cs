@@ -15,7 +15,7 @@ public sealed class Graphics(GL gl) : IDisposable
 
     public int Height { get; set; }
 
-    /// <summary>How much wider than the picture the window is, at each side.</summary>
+    /// <summary>The pixels of the window beside the picture, on each side.</summary>
     public int Edge { get; set; }
 
     /// <summary>What shows where nothing is drawn.</summary>

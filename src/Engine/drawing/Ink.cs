@@ -5,20 +5,22 @@ namespace Engine.Drawing;
 /// <summary>Colours as corners of triangles carry them: red in the lowest byte, alpha in the highest.</summary>
 public static class Ink
 {
-    public static Vector3 Rgb(uint colour) => new((colour >> 16 & 255) / 255f, (colour >> 8 & 255) / 255f, (colour & 255) / 255f);
+    public static Vector3 Rgb(uint colour) => new(((colour >> 16) & 255) / 255f, ((colour >> 8) & 255) / 255f, (colour & 255) / 255f);
 
     public static Color Color(uint colour, float alpha) =>
-        new((colour >> 16 & 255) / 255f, (colour >> 8 & 255) / 255f, (colour & 255) / 255f, alpha);
+        new(((colour >> 16) & 255) / 255f, ((colour >> 8) & 255) / 255f, (colour & 255) / 255f, alpha);
 
     public static Vector4 Of(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
 
     public static uint Pack(Vector3 colour, float alpha)
     {
         static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
-        return Byte(colour.X) | Byte(colour.Y) << 8 | Byte(colour.Z) << 16 | Byte(alpha) << 24;
+        return Byte(colour.X) | (Byte(colour.Y) << 8) | (Byte(colour.Z) << 16) | (Byte(alpha) << 24);
     }
 
-    /// <summary>Premultiplied, so that one batch can cover (add 0) and bring light (add 1).</summary>
+    /// <summary>
+    /// Packs a colour premultiplied, so that one batch can both cover what is behind (add 0) and add light to it (add 1).
+    /// </summary>
     public static uint Blend(Vector3 colour, float alpha, float add = 0) => Pack(colour * alpha, alpha * (1 - add));
 
     public static uint Blend(uint colour, float alpha = 1, float add = 0) => Blend(Rgb(colour), alpha, add);

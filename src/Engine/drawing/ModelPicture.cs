@@ -1,4 +1,3 @@
-
 namespace Engine.Drawing;
 
 /// <summary>
@@ -25,10 +24,10 @@ public sealed class ModelPicture : IDisposable
         Singletons.Get<ModelPictures>().All.Add(this);
     }
 
-    /// <summary>The path of the model that shows by itself.</summary>
+    /// <summary>The path of the model to show, unless it is an object of the scene.</summary>
     public string Model { get; set; } = "";
 
-    /// <summary>A new one plays from its beginning.</summary>
+    /// <summary>The clip that the model plays. Setting one plays it from its beginning.</summary>
     public string Clip
     {
         get;
@@ -39,12 +38,14 @@ public sealed class ModelPicture : IDisposable
         }
     } = "Idle";
 
-    /// <summary>180 looks at the player; an object's own turns are added.</summary>
+    /// <summary>In degrees: with 180 the model looks at the player. What an object of the scene is turned itself is added.</summary>
     public float Heading { get; set; } = 180;
 
     public float Zoom { get; set; } = 1;
 
-    /// <summary>Off while nobody sees it: then it costs nothing. The object of a closed window is not seen either.</summary>
+    /// <summary>
+    /// Switched off while nobody sees the picture, so that it costs nothing. An object that isn't active isn't drawn either.
+    /// </summary>
     public bool Visible
     {
         get => field && (!sceneObject.Exists() || sceneObject!.ActiveInHierarchy);
@@ -81,8 +82,13 @@ public sealed class ModelPictures : ILayer, IDisposable
     public void Draw(Graphics graphics, float blend)
     {
         foreach (var picture in All)
-            if (picture.Visible)
-                picture.Draw(painter ??= new(graphics), canvas ??= new(graphics));
+        {
+            if (!picture.Visible)
+                continue;
+            painter ??= new(graphics);
+            canvas ??= new(graphics);
+            picture.Draw(painter, canvas);
+        }
     }
 
     public void Dispose() => canvas?.Dispose();

@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Engine.Drawing;
 
-/// <summary>Writes PNG files, soon rather than small.</summary>
+/// <summary>Writes PNG files: it is quick, and the files are larger than they could be.</summary>
 public static class PngFile
 {
     /// <param name="pixels">Four bytes each, from the lowest row up.</param>
@@ -21,7 +21,7 @@ public static class PngFile
         using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
             for (var row = height - 1; row >= 0; row--)
             {
-                // The row stands as it is.
+                // No filter: the row follows as it is.
                 zip.WriteByte(0);
                 zip.Write(pixels.Slice(row * width * 4, width * 4));
             }

@@ -10,8 +10,8 @@ public sealed unsafe class Shader : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    /// <param name="kind">A word that the files can ask for, with or without
-    /// a value: a cheaper kind leaves out what it never shows.</param>
+    /// <param name="kind">A word that is defined in both files, perhaps with a value ("KIND 3"): by it they leave out
+    /// what this program never shows.</param>
     public Shader(Graphics graphics, string vertex, string fragment, string kind = "PLAIN")
     {
         gl = graphics.Gl;
@@ -47,8 +47,14 @@ public sealed unsafe class Shader : IDisposable
 
     public void Dispose() => gl.DeleteProgram(id);
 
-    private int Location(string name) =>
-        locations.TryGetValue(name, out var location) ? location : locations[name] = gl.GetUniformLocation(id, name);
+    private int Location(string name)
+    {
+        if (locations.TryGetValue(name, out var known))
+            return known;
+        var location = gl.GetUniformLocation(id, name);
+        locations[name] = location;
+        return location;
+    }
 
     private void Attach(ShaderType type, string file, string kind)
     {

@@ -3,21 +3,21 @@ using Silk.NET.OpenGL;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Where pictures are drawn larger, one after the other, before they are shrunk so that their edges are smooth. It takes much
-/// memory, so all share it: each uses its lower left corner.
+/// Pictures are drawn here larger than they are, one after the other, and then shrunk, so that their edges are smooth. The
+/// canvas takes much memory, so all pictures share it: each uses its lower left corner.
 /// </summary>
 internal sealed class SharedCanvas(Graphics graphics) : IDisposable
 {
-    private const int Times = 2;
+    private const int Scale = 2;
 
     private readonly GL gl = graphics.Gl;
     private Target? canvas;
 
-    /// <summary>What follows is drawn for this picture, into as many pixels as the answer says.</summary>
+    /// <summary>Readies the canvas for what is drawn next, and returns how large a picture has to be drawn on it.</summary>
     public (int Width, int Height) Use(Target picture)
     {
-        var width = picture.Width * Times;
-        var height = picture.Height * Times;
+        var width = picture.Width * Scale;
+        var height = picture.Height * Scale;
         if (canvas is null || canvas.Width < width || canvas.Height < height)
         {
             var widest = Math.Max(width, canvas?.Width ?? 0);
@@ -34,8 +34,8 @@ internal sealed class SharedCanvas(Graphics graphics) : IDisposable
         return (width, height);
     }
 
-    /// <summary>The picture gets what has been drawn for it.</summary>
-    public void ShrinkInto(Target picture) => canvas!.ShrinkInto(picture, Times);
+    /// <summary>Puts what has been drawn into the picture for which <see cref="Use"/> was called.</summary>
+    public void ShrinkInto(Target picture) => canvas!.ShrinkInto(picture, Scale);
 
     public void Dispose() => canvas?.Dispose();
 }

@@ -36,13 +36,14 @@ public sealed class Target : IDisposable
 
     public Texture? Depth { get; }
 
-    /// <summary>What follows is drawn into this picture; its old content stays.</summary>
+    /// <summary>Makes this picture the one that is drawn into. Its old content stays.</summary>
     public void Use()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
+    /// <summary>Makes this picture the one that is drawn into, and fills it with a colour.</summary>
     public void UseCleared(Vector4 colour)
     {
         Use();

@@ -10,8 +10,9 @@ namespace Engine.Drawing;
 public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, int Height)
 {
     /// <summary>A body that moves farther than this in one game frame has jumped, and is not drawn in between.</summary>
-    private const float Jump = 1.5f;
+    private const float JumpDistance = 1.5f;
 
+    /// <summary>How deep the visible part of the world is, in units.</summary>
     private const float Depth = 60;
 
     /// <summary>What a step in the world does to the height in the picture.</summary>
@@ -20,13 +21,13 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     /// <summary>Away from the eye: steps along it change nothing in the picture.</summary>
     public static Vector3 Forward { get; } = Vector3.Normalize(new(0, -Up.Z, Up.Y));
 
-    /// <summary>One unit up in the picture, at the same depth.</summary>
+    /// <summary>The step in the world that goes one unit up in the picture, at the same depth.</summary>
     public static Vector3 Lift { get; } = Up / Up.LengthSquared();
 
-    /// <summary>Takes the stretch of the view back for what moves about, so that balls look round.</summary>
+    /// <summary>Undoes the stretch of the view for bodies that move about, so that a ball looks round.</summary>
     public static Matrix4x4 Round { get; } = Matrix4x4.CreateScale(1.04f, 0.94f, 0.88f);
 
-    /// <summary>Pixels a unit.</summary>
+    /// <summary>How many pixels a unit of the world takes.</summary>
     public float Unit => Height / (2 * HalfHeight);
 
     public Matrix4x4 Matrix
@@ -57,5 +58,6 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
         return MathF.Abs(offset.X) < HalfHeight * Width / Height + radius && MathF.Abs(Vector3.Dot(offset, Up)) < HalfHeight + radius;
     }
 
-    public static bool IsJump(Vector3 from, Vector3 to) => Vector3.DistanceSquared(from, to) > Jump * Jump;
+    /// <summary>Whether a body has jumped rather than moved from one place to the other in a game frame.</summary>
+    public static bool IsJump(Vector3 from, Vector3 to) => Vector3.DistanceSquared(from, to) > JumpDistance * JumpDistance;
 }

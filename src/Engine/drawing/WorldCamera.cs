@@ -26,41 +26,43 @@ public sealed class WorldCamera
     /// <summary>How much nearer the picture is for a moment than <see cref="HalfHeight"/> says.</summary>
     public float Zoom { get; set; } = 1;
 
-    private float Height => HalfHeight / Zoom;
-
     /// <summary>Width of the picture against its height.</summary>
     public float Aspect => Singletons.Find<Graphics>() is { Height: > 0 } graphics ? (float)graphics.Width / graphics.Height : 720f / 1280;
+
+    private float ZoomedHalfHeight => HalfHeight / Zoom;
 
     /// <summary>Where a point of the world shows, in parts of the window: from the lower left (0, 0) to the upper right (1, 1).</summary>
     public Vector2 ToWindow(Vector3 point)
     {
         var offset = point - Centre - Shake;
-        return new(0.5f + offset.X / (2 * Height * Aspect), 0.5f + Vector3.Dot(offset, View.Up) / (2 * Height));
+        var height = 2 * ZoomedHalfHeight;
+        return new(0.5f + offset.X / (height * Aspect), 0.5f + Vector3.Dot(offset, View.Up) / height);
     }
 
     /// <summary>The point on the ground that shows at a place of the window.</summary>
     public Vector3 ToGround(Vector2 window)
     {
-        var x = (window.X - 0.5f) * 2 * Height * Aspect;
-        var up = (window.Y - 0.5f) * 2 * Height;
+        var x = (window.X - 0.5f) * 2 * ZoomedHalfHeight * Aspect;
+        var up = (window.Y - 0.5f) * 2 * ZoomedHalfHeight;
         var centre = Centre + Shake;
         return new(centre.X + x, 0, centre.Z + (up + centre.Y * View.Up.Y) / View.Up.Z);
     }
 
+    /// <summary>Keeps the view of the last game frame, for <see cref="Between"/>.</summary>
     internal void Remember()
     {
         centreBefore = Centre + Shake;
-        heightBefore = Height;
+        heightBefore = ZoomedHalfHeight;
     }
 
     /// <summary>The view between the last two game frames.</summary>
     internal View Between(float blend, int width, int height)
     {
         var now = Centre + Shake;
-        var smooth = heightBefore > 0 && !View.IsJump(centreBefore, now);
+        var isSmooth = heightBefore > 0 && !View.IsJump(centreBefore, now);
         return new(
-            smooth ? Vector3.Lerp(centreBefore, now, blend) : now,
-            smooth ? float.Lerp(heightBefore, Height, blend) : Height,
+            isSmooth ? Vector3.Lerp(centreBefore, now, blend) : now,
+            isSmooth ? float.Lerp(heightBefore, ZoomedHalfHeight, blend) : ZoomedHalfHeight,
             width,
             height);
     }

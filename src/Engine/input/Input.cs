@@ -7,8 +7,10 @@ public enum InputKind
     PointerDown,
     PointerMove,
     PointerUp,
-    /// <summary>The place says how far it turned.</summary>
+
+    /// <summary><see cref="InputEvent.At"/> says how far the wheel turned.</summary>
     Wheel,
+
     KeyDown,
     KeyUp,
     Text,
@@ -41,7 +43,7 @@ public enum Key
 }
 
 /// <summary>
-/// One thing that the player's hands did. A place is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
+/// One thing that the player's hands did. At is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 At = default,
     int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0);

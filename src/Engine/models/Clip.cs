@@ -11,11 +11,19 @@ public readonly record struct Motion(Vector3 At, Vector3 Turn, Vector3 Size)
         new(Vector3.Lerp(from.At, to.At, part), Vector3.Lerp(from.Turn, to.Turn, part), Vector3.Lerp(from.Size, to.Size, part));
 }
 
-/// <summary>A value at a time. It eases in and out, or arrives fast where it is hard (blows, landings).</summary>
+/// <summary>A value at a time. The way to it eases in and out; to a hard one (blows, landings) it gets ever faster.</summary>
 public readonly record struct ClipKey(float Time, Vector3 Value, bool Hard);
 
-/// <summary>The keys of one channel ('a't, 'r'ot or 's'ize) of one node.</summary>
-public sealed record Track(Node Node, char Channel, ClipKey[] Keys)
+/// <summary>What a track moves of its node, as recipes name it: its place, its turn or its size.</summary>
+public enum Channel
+{
+    At,
+    Rot,
+    Size,
+}
+
+/// <summary>The keys of one channel of one node.</summary>
+public sealed record Track(Node Node, Channel Channel, ClipKey[] Keys)
 {
     public Vector3 At(float time)
     {
@@ -54,10 +62,11 @@ public sealed class Clip(string name, float length, Wrap wrap)
         return new(at?.At(time) ?? Vector3.Zero, turn?.At(time) ?? Vector3.Zero, size?.At(time) ?? Vector3.One);
     }
 
+    /// <summary>Sorts the tracks by the bones of a model.</summary>
     internal void Bind(IReadOnlyList<Bone> to)
     {
-        Track? On(Bone bone, char channel) => Tracks.Find(t => t.Node == bone.Node && t.Channel == channel);
-        bones = [.. to.Select(b => (On(b, 'a'), On(b, 'r'), On(b, 's')))];
+        Track? Find(Bone bone, Channel channel) => Tracks.Find(t => t.Node == bone.Node && t.Channel == channel);
+        bones = [.. to.Select(b => (Find(b, Channel.At), Find(b, Channel.Rot), Find(b, Channel.Size)))];
     }
 }
 

@@ -26,10 +26,10 @@ public sealed class ClipPlayer : Component, IUpdate
         }
     }
 
-    private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
-
     /// <summary>The clip that plays; empty when none does.</summary>
     public string Playing => current?.Name ?? "";
+
+    private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
 
     public bool Has(string clip) => this[clip] is not null;
 
@@ -56,7 +56,7 @@ public sealed class ClipPlayer : Component, IUpdate
         before = current;
         current = next;
         fade = seconds;
-        // What the old clip moved goes back to rest.
+        // The first call marks what the old clip moved, which goes back to rest; the second what the new one moves.
         figure!.FollowClip();
         figure.Pose.Set(next.Clip, next.Time, fade: seconds > 0);
         figure.FollowClip();
@@ -65,11 +65,12 @@ public sealed class ClipPlayer : Component, IUpdate
     /// <summary>Stops where it is; with a rewind the model is back in its rest pose.</summary>
     public void Stop(bool rewind = false)
     {
-        current = before = null;
+        current = null;
+        before = null;
         if (!rewind || Figure is null)
             return;
         Figure.FollowClip();
-        Figure.Pose.Set(null, 0, fade: false);
+        Figure.Pose.Set(next: null, time: 0, fade: false);
     }
 
     protected override void OnEnable()

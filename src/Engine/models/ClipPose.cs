@@ -6,7 +6,11 @@ public sealed class ClipPose
     private Clip? clip;
     private Clip? before;
 
-    public ClipPose(Clip? clip = null, float time = 0) => (this.clip, Time) = (clip, time);
+    public ClipPose(Clip? clip = null, float time = 0)
+    {
+        this.clip = clip;
+        Time = time;
+    }
 
     public float Time { get; set; }
 

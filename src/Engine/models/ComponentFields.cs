@@ -11,7 +11,7 @@ internal static class ComponentFields
 {
     private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase;
 
-    /// <summary>Returns what is wrong, or null.</summary>
+    /// <summary>Sets one field. Returns what is wrong with it, or null.</summary>
     public static string? Set(Component component, string name, string text, SceneObject root)
     {
         var type = component.GetType();
@@ -78,7 +78,7 @@ internal static class ComponentFields
     private static object Several(Type type, string text, SceneObject root)
     {
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
-        // Places contain commas of their own, so their lists are split at semicolons.
+        // Vectors contain commas of their own, so their lists are split at semicolons.
         var values = text.Split(element == typeof(Vector3) ? ';' : ',').Select(part => Value(element, part, root)).ToList();
         var array = Array.CreateInstance(element, values.Count);
         ((ICollection)values).CopyTo(array, 0);

@@ -16,14 +16,15 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     /// <summary>Each matrix takes a point of the model into the unit ball of one shape.</summary>
     private readonly Matrix4x4[] blockers = [.. shapes.Select(s => Blocker(s.Mesh, s.ToModel))];
 
-    /// <summary>What full shade multiplies colours by.</summary>
+    /// <summary>Full shade multiplies colours by this.</summary>
     public static Vector3 Dusk { get; } = new(0.42f, 0.36f, 0.58f);
 
     /// <summary>0 for open sky, 1 for none.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector3 point, Vector3 normal)
     {
-        float all = 0, lost = 0;
+        var all = 0f;
+        var lost = 0f;
         foreach (var ray in rays)
         {
             var weight = Vector3.Dot(ray, normal);
@@ -45,7 +46,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     private static float Distance(Vector3 from, Vector3 ray)
     {
         var c = from.LengthSquared() - 1;
-        // On it or in it: its own skin.
+        // The point lies on the ball, or in it: a shape doesn't shade its own skin.
         if (c < 0.02f)
             return float.MaxValue;
         var a = ray.LengthSquared();

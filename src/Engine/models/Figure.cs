@@ -19,19 +19,19 @@ public sealed class Figure : Component, IPainted
 
     public Model Model { get; private set; }
 
-    /// <summary>Multiplies all colours.</summary>
+    /// <summary>Multiplies all colours of the model.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Covers all colours with one, as strongly as it is opaque: when the body is hit.</summary>
+    /// <summary>Covers all colours with this one, as strongly as it is opaque: when the body is hit.</summary>
     public Color Flash { get; set; } = Color.Clear;
 
-    /// <summary>0 is gone, 1 is solid.</summary>
+    /// <summary>The opacity of the figure: 0 when it is gone, 1 when it is solid.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>How many of its particles there are: 1 for as many as its recipe says.</summary>
     public float Fullness { get; set; } = 1;
 
-    /// <summary>Covers the outline in the same way, and makes it wider.</summary>
+    /// <summary>Covers the outline with this colour, as strongly as it is opaque, and makes it wider.</summary>
     public Color Outline { get; set; } = Color.Clear;
 
     /// <summary>Flat pictures of a higher order are drawn on top.</summary>
@@ -40,7 +40,7 @@ public sealed class Figure : Component, IPainted
     /// <summary>A look that lies over the body while it is frozen, shielded or warns: the path of its recipe, or null.</summary>
     public string? Overlay { get; set; }
 
-    /// <summary>The body that it surrounds: some of its particles leave the skin of that one.</summary>
+    /// <summary>The body that this effect surrounds: some of its particles start from the skin of the body.</summary>
     public Figure? Around { get; set; }
 
     /// <summary>Game time at which it was last shown: effects play from there.</summary>
@@ -55,7 +55,7 @@ public sealed class Figure : Component, IPainted
 
     internal ReadOnlySpan<Transform> Joints => joints;
 
-    /// <summary>Its place in the list of all that is shown.</summary>
+    /// <summary>The index of the figure in the list of all that are shown.</summary>
     internal int Slot { get; set; }
 
     /// <summary>Keeps the particles of two figures apart.</summary>
@@ -64,12 +64,13 @@ public sealed class Figure : Component, IPainted
     /// <summary>Where it was one game frame ago.</summary>
     internal Vector3 PlaceBefore { get; set; }
 
-    /// <summary>Starts its effects anew.</summary>
+    /// <summary>Starts the effects of the figure anew.</summary>
     public void Restart() => ShownAt = GameTime.Now;
 
-    /// <summary>Lets its effects skip some seconds.</summary>
+    /// <summary>Lets the effects of the figure skip some seconds.</summary>
     public void Skip(float seconds) => ShownAt -= seconds;
 
+    /// <summary>Called when the clip went on: the joints that it moves are worked out anew.</summary>
     internal void FollowClip()
     {
         for (var i = 1; i < joints.Length; i++)

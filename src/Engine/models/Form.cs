@@ -19,6 +19,7 @@ public sealed class Form
     /// <summary>Cuts the underside of a ball (1 none, 0 half of it), squeezes a limb.</summary>
     public float Flat { get; set; } = 1;
 
+    /// <summary>The thickness of a plate.</summary>
     public float Thick { get; set; } = 0.1f;
 
     /// <summary>Pushes the skin about, as with chiselled stone.</summary>
@@ -29,13 +30,18 @@ public sealed class Form
     /// <summary>Number of sides or steps; 0 takes what the size needs.</summary>
     public int Detail { get; set; }
 
+    /// <summary>Rounds the line through the points of a lathe or a plate.</summary>
     public bool Smooth { get; set; }
 
+    /// <summary>Keeps the corners in the path of a limb.</summary>
     public bool Sharp { get; set; }
 
+    /// <summary>Gives the shape flat sides with hard edges, like a cut stone.</summary>
     public bool Facet { get; set; }
 
+    /// <summary>The path of a limb, the outline of a plate, or the profile of a lathe.</summary>
     public Vector3[] Points { get; set; } = [];
 
+    /// <summary>How thick a limb is, spread evenly along its path.</summary>
     public float[] Radii { get; set; } = [0.1f];
 }

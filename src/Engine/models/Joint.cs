@@ -21,7 +21,7 @@ internal sealed class Joint : Transform
         LocalScale = bone.Scale;
     }
 
-    /// <summary>Called when its clip went on: the place is worked out anew when someone asks.</summary>
+    /// <summary>Called when the clip went on: the joint's place is worked out anew when someone asks for it.</summary>
     public void Follow() => Touch();
 
     protected override Matrix4x4 Local()

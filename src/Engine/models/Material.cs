@@ -16,7 +16,7 @@ public sealed class Material
 
     private static readonly Vector4 whole = new(1, 1, 0, 0);
 
-    /// <summary>The area of the screen beyond which nothing shows, once the last one is set.</summary>
+    /// <summary>The area of the screen outside of which nothing shows; it counts once "_UseAreaMask" is set.</summary>
     private static readonly string[] area = ["_MinX", "_MinY", "_MaxX", "_MaxY", "_UseAreaMask"];
 
     private static readonly KeyValuePair<string, Vector4>[] particle =
@@ -54,7 +54,7 @@ public sealed class Material
         });
     }
 
-    /// <summary>A copy of another one.</summary>
+    /// <summary>Makes a copy of another material.</summary>
     public Material(Material other)
     {
         Name = other.Name;
@@ -93,12 +93,13 @@ public interface IPainted
     /// <summary>The materials of the recipe, until somebody sets others for this object alone.</summary>
     Material[] Materials { get; set; }
 
-    /// <summary>Its first material, which is its own from now on.</summary>
+    /// <summary>Gives this object a first material of its own, and returns it; null when it has none.</summary>
     Material? OwnMaterial()
     {
         if (Materials is not [var first, .. var rest])
             return null;
-        Materials = [first = new(first), .. rest];
-        return first;
+        var own = new Material(first);
+        Materials = [own, .. rest];
+        return own;
     }
 }

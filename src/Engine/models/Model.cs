@@ -31,11 +31,25 @@ public sealed class Model
     /// <summary>The root first, and each one after its parent.</summary>
     public IReadOnlyList<Bone> Bones => bones;
 
-    /// <summary>As drawn in the battle.</summary>
+    /// <summary>The skin that is drawn in the battle.</summary>
     internal Skin Skin => skin.Value;
 
-    /// <summary>As drawn large, in windows.</summary>
+    /// <summary>The skin with more corners that is drawn large, in windows.</summary>
     internal Skin FineSkin => fineSkin.Value;
+
+    /// <summary>
+    /// Whether the model is drawn as one flat picture that is taken beforehand, as bullets and pickups are: there are hundreds.
+    /// </summary>
+    internal bool IsStamp => Recipe.Info.ContainsKey("turns") || Recipe.Info.ContainsKey("frames");
+
+    /// <summary>Whether the model stands still, and is painted into the picture of the room.</summary>
+    internal bool IsStill => Recipe.Info.ContainsKey("still");
+
+    /// <summary>Whether the model moves about, and is drawn without the stretch of the view.</summary>
+    internal bool IsRound => Recipe.Info.ContainsKey("round");
+
+    /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
+    internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
 
     /// <summary>Works out the skin beside the game, so that nobody waits when the model first shows.</summary>
     internal void Prepare()
@@ -43,18 +57,6 @@ public sealed class Model
         if (!skin.IsValueCreated)
             ThreadPool.QueueUserWorkItem(static model => _ = model.Skin, this, preferLocal: false);
     }
-
-    /// <summary>Drawn as one flat picture that is taken beforehand: bullets and pickups, of which there are hundreds.</summary>
-    internal bool IsStamp => Recipe.Info.ContainsKey("turns") || Recipe.Info.ContainsKey("frames");
-
-    /// <summary>Stands still, and is painted into the picture of the room.</summary>
-    internal bool IsStill => Recipe.Info.ContainsKey("still");
-
-    /// <summary>Moves about, and is drawn as round as it is.</summary>
-    internal bool IsRound => Recipe.Info.ContainsKey("round");
-
-    /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
-    internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
 
     /// <summary>A fact from the recipe ("info height=1.2").</summary>
     public float Number(string key, float fallback) =>
@@ -130,7 +132,7 @@ public sealed class Bone
 
     public int Parent { get; }
 
-    /// <summary>Its place in its parent while no clip plays.</summary>
+    /// <summary>The matrix from the bone to its parent while no clip plays.</summary>
     public Matrix4x4 Rest { get; }
 
     public Matrix4x4 RestInverse { get; }
@@ -141,6 +143,6 @@ public sealed class Bone
 
     public Vector3 Scale { get; }
 
-    /// <summary>Its place in its parent when a clip moves it; nodes in between that have no bone stay as they are.</summary>
+    /// <summary>The matrix from the bone to its parent when a clip moves it. Nodes in between that have no bone stay as they are.</summary>
     public Matrix4x4 Moved(in Motion motion) => Node.Local(motion) * between;
 }

@@ -9,10 +9,34 @@ public sealed class ModelTemplates : ITemplateSource
     private static SceneObject Make(Model model, string name)
     {
         var pose = new ClipPose();
-        var joints = new Transform[model.Bones.Count];
         var root = new SceneObject(name);
-        // Components wake when everything that they look for is there.
+        // The root stays inactive until everything that its components look for is there.
         root.SetActive(false);
+        var joints = MakeJoints(model, pose, root);
+        root.AddComponent(new Figure(model, pose, joints));
+        for (var i = 1; i < joints.Length; i++)
+            if (model.Bones[i].Node is { Shape: "trail" } node)
+                joints[i].SceneObject.AddComponent(TrailOf(node));
+        var needsPlayer = model.Recipe.Clips.Count > 0;
+        for (var i = 0; i < joints.Length; i++)
+            foreach (var line in model.Bones[i].Node.Components)
+            {
+                if (line.Name == nameof(ClipPlayer))
+                    needsPlayer = false;
+                Add(line, joints[i].SceneObject, root);
+            }
+
+        if (needsPlayer)
+            root.AddComponent<ClipPlayer>();
+        root.SetActive(true);
+        Singletons.Get<Stage>().Announce(model);
+        return root;
+    }
+
+    /// <summary>Makes a scene object for each bone below the root, and gives back the transforms of all bones.</summary>
+    private static Transform[] MakeJoints(Model model, ClipPose pose, SceneObject root)
+    {
+        var joints = new Transform[model.Bones.Count];
         joints[0] = root.Transform;
         for (var i = 1; i < joints.Length; i++)
         {
@@ -21,23 +45,7 @@ public sealed class ModelTemplates : ITemplateSource
             _ = new SceneObject(bone.Node.Name, joints[i], joints[bone.Parent].SceneObject);
         }
 
-        root.AddComponent(new Figure(model, pose, joints));
-        for (var i = 1; i < joints.Length; i++)
-            if (model.Bones[i].Node is { Shape: "trail" } node)
-                joints[i].SceneObject.AddComponent(TrailOf(node));
-        var hasPlayer = model.Recipe.Clips.Count == 0;
-        for (var i = 0; i < joints.Length; i++)
-            foreach (var line in model.Bones[i].Node.Components)
-            {
-                hasPlayer |= line.Name == nameof(ClipPlayer);
-                Add(line, joints[i].SceneObject, root);
-            }
-
-        if (!hasPlayer)
-            root.AddComponent<ClipPlayer>();
-        root.SetActive(true);
-        Singletons.Get<Stage>().Announce(model);
-        return root;
+        return joints;
     }
 
     private static Trail TrailOf(Node node) => new()

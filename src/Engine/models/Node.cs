@@ -45,7 +45,7 @@ public sealed class Node
     /// <summary>The bone that moves it; its own number where it is a bone itself.</summary>
     public int Bone { get; internal set; }
 
-    /// <summary>The node of a name, here or below.</summary>
+    /// <summary>Finds the node of a name: this one, or one below it.</summary>
     public Node? Find(string name)
     {
         if (Name == name)
@@ -56,7 +56,7 @@ public sealed class Node
         return null;
     }
 
-    /// <summary>Its place in its parent, moved by a clip.</summary>
+    /// <summary>The matrix from the node to its parent, with what a clip adds.</summary>
     public Matrix4x4 Local(in Motion motion)
     {
         var matrix = Matrix4x4.CreateScale(Scale * motion.Size) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(Turn + motion.Turn));
@@ -64,7 +64,7 @@ public sealed class Node
         return matrix;
     }
 
-    /// <summary>Makes the copies that "mirror" and "ring" ask for, here and below.</summary>
+    /// <summary>Makes the copies that "mirror" and "ring" ask for, of all nodes below this one.</summary>
     internal void MakeCopies()
     {
         foreach (var child in Children.ToArray())

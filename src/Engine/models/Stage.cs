@@ -22,7 +22,8 @@ public sealed class Stage
     internal void Add(Figure figure)
     {
         figure.Slot = figures.Count;
-        figure.Seed = ++shown;
+        shown++;
+        figure.Seed = shown;
         figure.PlaceBefore = figure.Transform.Position;
         figures.Add(figure);
     }
@@ -30,12 +31,14 @@ public sealed class Stage
     internal void Remove(Figure figure)
     {
         var last = figures[^1];
-        figures[last.Slot = figure.Slot] = last;
+        last.Slot = figure.Slot;
+        figures[last.Slot] = last;
         figures.RemoveAt(figures.Count - 1);
     }
 
     internal void Announce(Model model) => Announced?.Invoke(model);
 
+    /// <summary>Keeps where all figures are now: they are drawn between two game frames.</summary>
     internal void Remember()
     {
         foreach (var figure in figures)

@@ -7,16 +7,16 @@ namespace Engine.Models;
 /// </summary>
 public sealed class Trail : Component, ILateUpdate
 {
-    private const int Most = 12;
+    private const int MaxBends = 12;
 
-    private readonly Vector3[] bends = new Vector3[Most];
-    private readonly float[] times = new float[Most];
+    private readonly Vector3[] bends = new Vector3[MaxBends];
+    private readonly float[] times = new float[MaxBends];
     private int count;
 
     /// <summary>How many seconds of the way it shows.</summary>
     public float Time { get; set; } = 0.15f;
 
-    /// <summary>At the thing itself.</summary>
+    /// <summary>The width at the moving thing.</summary>
     public float StartWidth { get; set; } = 0.2f;
 
     public float EndWidth { get; set; } = 0.02f;
@@ -44,7 +44,7 @@ public sealed class Trail : Component, ILateUpdate
         PlaceBefore = count > 0 ? bends[count - 1] : position;
         if (count > 0 && Drawing.View.IsJump(bends[count - 1], position))
             count = 0;
-        Reach(position, now);
+        AddBend(position, now);
         Shorten(now - Time);
     }
 
@@ -56,22 +56,24 @@ public sealed class Trail : Component, ILateUpdate
 
     protected override void OnDisable() => Singletons.Get<Stage>().Trails.Remove(this);
 
-    private void Reach(Vector3 position, float now)
+    /// <summary>Adds the thing's new position. While it goes straight on, that takes the place of the last one.</summary>
+    private void AddBend(Vector3 position, float now)
     {
-        var straight = count >= 2 && IsStraight(bends[count - 2], bends[count - 1], position);
-        if (!straight && count == Most)
+        var isStraight = count >= 2 && IsStraight(bends[count - 2], bends[count - 1], position);
+        if (!isStraight && count == MaxBends)
         {
             bends.AsSpan(1).CopyTo(bends);
             times.AsSpan(1).CopyTo(times);
             count--;
         }
 
-        var last = straight ? count - 1 : count++;
-        bends[last] = position;
-        times[last] = now;
+        if (!isStraight)
+            count++;
+        bends[count - 1] = position;
+        times[count - 1] = now;
     }
 
-    /// <summary>Lets go of what is older than the trail is long, and cuts the oldest stretch.</summary>
+    /// <summary>Forgets the part of the way that is older than the trail shows.</summary>
     private void Shorten(float oldest)
     {
         while (count > 1 && times[1] <= oldest)

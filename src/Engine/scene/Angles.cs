@@ -17,9 +17,9 @@ public static class Angles
         var m = Matrix4x4.CreateFromQuaternion(q);
         var pitch = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
         // Looking straight up or down, turning about z and about y is the same: all of it counts as y.
-        var (yaw, roll) = MathF.Abs(m.M32) > 0.99999f
-            ? (MathF.Atan2(-m.M13, m.M11), 0)
-            : (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
+        var isUpright = MathF.Abs(m.M32) > 0.99999f;
+        var yaw = isUpright ? MathF.Atan2(-m.M13, m.M11) : MathF.Atan2(m.M31, m.M33);
+        var roll = isUpright ? 0 : MathF.Atan2(m.M12, m.M22);
         return new(Positive(pitch * ToDegrees), Positive(yaw * ToDegrees), Positive(roll * ToDegrees));
     }
 
@@ -49,6 +49,7 @@ public static class Angles
         return turn > 180 ? turn - 360 : turn;
     }
 
+    /// <summary>The same angle from 0 to below 360.</summary>
     public static float Positive(float angle)
     {
         angle %= 360;

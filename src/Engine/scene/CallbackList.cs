@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Those who want one of the frame's callbacks, in the order in which they came. Members may come and go during a pass:
-/// who came is first called in the next one, who left is not called any more.
+/// Those who want one of the frame's callbacks, in the order in which they came. Members may come and go while all are being
+/// called: who comes is first called the next time, who has left is not called any more.
 /// </summary>
 internal sealed class CallbackList<T>(Action<T> call) where T : class
 {
@@ -19,7 +19,7 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
 
     public void Remove(T member)
     {
-        // Some components are equal to others.
+        // Compared by reference, for some components count as equal to others.
         var index = 0;
         while (index < count && !ReferenceEquals(members[index], member))
             index++;
@@ -32,24 +32,25 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
     public void Call()
     {
         if (gaps > 0)
-            Close();
+            CloseGaps();
         var end = count;
         for (var i = 0; i < end; i++)
             if (members[i] is { } member)
                 Guard.Call(member, call);
     }
 
-    /// <summary>Calls all, those too that come meanwhile, and lets them go.</summary>
+    /// <summary>Calls all members, even those that come meanwhile, and empties the list.</summary>
     public void CallOnce()
     {
         for (var i = 0; i < count; i++)
             if (members[i] is { } member)
                 Guard.Call(member, call);
         Array.Clear(members, 0, count);
-        count = gaps = 0;
+        count = 0;
+        gaps = 0;
     }
 
-    private void Close()
+    private void CloseGaps()
     {
         var kept = 0;
         for (var i = 0; i < count; i++)

@@ -39,7 +39,7 @@ public abstract partial class Component
     /// <summary>Removes the component at the end of the frame; its object stays.</summary>
     public void Destroy() => SceneObject.Scene.DestroyLater(this);
 
-    /// <summary>Removes it at once: its object is about to serve another.</summary>
+    /// <summary>Removes the component at once, so that its object can be used for something else in the same frame.</summary>
     public void DestroyNow()
     {
         End();

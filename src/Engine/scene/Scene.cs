@@ -51,24 +51,24 @@ public sealed class Scene
     {
         if (!component.Started)
             starts.Add(component);
-        if (component is IFixedUpdate f)
-            fixedUpdates.Add(f);
-        if (component is IUpdate u)
-            updates.Add(u);
-        if (component is ILateUpdate l)
-            lateUpdates.Add(l);
+        if (component is IFixedUpdate fixedUpdate)
+            fixedUpdates.Add(fixedUpdate);
+        if (component is IUpdate update)
+            updates.Add(update);
+        if (component is ILateUpdate lateUpdate)
+            lateUpdates.Add(lateUpdate);
     }
 
     internal void Leave(Component component)
     {
         if (!component.Started)
             starts.Remove(component);
-        if (component is IFixedUpdate f)
-            fixedUpdates.Remove(f);
-        if (component is IUpdate u)
-            updates.Remove(u);
-        if (component is ILateUpdate l)
-            lateUpdates.Remove(l);
+        if (component is IFixedUpdate fixedUpdate)
+            fixedUpdates.Remove(fixedUpdate);
+        if (component is IUpdate update)
+            updates.Remove(update);
+        if (component is ILateUpdate lateUpdate)
+            lateUpdates.Remove(lateUpdate);
     }
 
     internal void DestroyLater(SceneObject sceneObject, float after) => doomed.Add((sceneObject, GameTime.Now + after));
@@ -91,7 +91,7 @@ public sealed class Scene
 
     internal void RemoveDestroyed()
     {
-        // What ends may doom others: they go in the same frame.
+        // A component that ends may destroy others: they go in the same frame.
         for (var i = 0; i < doomedComponents.Count; i++)
         {
             doomedComponents[i].End();

@@ -32,7 +32,15 @@ public sealed partial class SceneObject
 
     /// <summary>A number that no other object has; each gets its own when it is first asked for.</summary>
     [ForScripts]
-    public int InstanceID => field != 0 ? field : field = Scene.NextInstanceID();
+    public int InstanceID
+    {
+        get
+        {
+            if (field == 0)
+                field = Scene.NextInstanceID();
+            return field;
+        }
+    }
 
     public string Tag { get; set; } = "";
 
@@ -51,7 +59,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The world is drawn without it and all below it; they go on as before.</summary>
+    /// <summary>Hides the object and all below it from the picture of the world. They go on as before.</summary>
     public bool Hidden { get; set; }
 
     /// <summary>Set when it or anything above it is hidden.</summary>
@@ -59,7 +67,7 @@ public sealed partial class SceneObject
 
     public Transform Transform { get; }
 
-    /// <summary>What it was made from, if that can make more.</summary>
+    /// <summary>What the object was made from; null for one that was made by code.</summary>
     public ITemplate? Template { get; set; }
 
     public ImmutableArray<Component> Components => components;
@@ -69,7 +77,7 @@ public sealed partial class SceneObject
     /// <summary>Set when it and everything above it is active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>One of its components wants to know whom it touches.</summary>
+    /// <summary>Set when one of its components wants to know whom it touches.</summary>
     internal bool HearsContacts { get; private set; }
 
     internal Scene Scene { get; }

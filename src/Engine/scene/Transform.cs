@@ -13,9 +13,11 @@ public class Transform
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
     private Matrix4x4 world = Matrix4x4.Identity;
+
+    /// <summary>Set when <see cref="world"/> has to be worked out anew.</summary>
     private bool stale;
 
-    /// <summary>Some child has worked out where it is in the world since this one moved.</summary>
+    /// <summary>Set when a child has worked out where it is in the world since this one moved.</summary>
     private bool isFollowed;
 
     public SceneObject SceneObject { get; internal set; } = null!;
@@ -83,7 +85,7 @@ public class Transform
         set => Rotation = Angles.ToRotation(value);
     }
 
-    /// <summary>The scale against the world, true along the axes unless a turned child hangs below an uneven parent.</summary>
+    /// <summary>The scale in the world. It is only an estimate where a turned child hangs below a parent of uneven scale.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : localScale * Parent.WorldScale;
 
     /// <summary>The direction in which it looks.</summary>
@@ -93,7 +95,7 @@ public class Transform
         set => Rotation = Angles.Look(value);
     }
 
-    /// <summary>From its own space to the world.</summary>
+    /// <summary>The matrix from its own space to the world.</summary>
     public ref readonly Matrix4x4 World
     {
         get
@@ -113,10 +115,24 @@ public class Transform
     /// <summary>Rises each time when <see cref="World"/> is worked out anew.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>The place among its siblings; the last is drawn on top in windows.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.OnChildrenChanged();
+        }
+    }
+
     public Transform GetChild(int index) => children[index];
 
     /// <summary>
-    /// Hangs it below another object, or at the top with null. Either its place in the world or its place in the parent stays.
+    /// Hangs it below another object, or at the top with null. It keeps its place in the world, or else its place in the parent.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
@@ -144,31 +160,17 @@ public class Transform
         SceneObject.RefreshActive();
     }
 
-    /// <summary>The place among its siblings; the last is drawn on top in windows.</summary>
-    public int SiblingIndex
-    {
-        get => Parent?.children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent is null)
-                return;
-            Parent.children.Remove(this);
-            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-            Parent.OnChildrenChanged();
-        }
-    }
-
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     public void SetAsFirstSibling() => SiblingIndex = 0;
 
-    /// <summary>From a point in its own space to the world.</summary>
+    /// <summary>Turns a point of its own space into one of the world.</summary>
     public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, World);
 
-    /// <summary>From a point in the world to its own space.</summary>
+    /// <summary>Turns a point of the world into one of its own space.</summary>
     public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, Inverse(this));
 
-    /// <summary>Its own place as a matrix.</summary>
+    /// <summary>The matrix from its own space to its parent.</summary>
     protected virtual Matrix4x4 Local()
     {
         var matrix = Matrix4x4.CreateFromQuaternion(localRotation);

@@ -7,7 +7,7 @@ public sealed class AudioGroup(string path)
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>How many of them may be heard at once; 0 for any number.</summary>
+    /// <summary>How many sounds of the group may be heard at once; 0 for any number.</summary>
     public int Most { get; init; }
 }
 

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Plays one clip at a time, everywhere alike or from the place of its object.</summary>
 public sealed class AudioSource : Component, ILateUpdate
 {
-    /// <summary>Sounds on the screen are heard well; from this far away only half of them is left.</summary>
-    private const float HalfLoud = 20;
+    /// <summary>From this far away a sound is half as loud; everything on the screen is nearer.</summary>
+    private const float HalfLoudDistance = 20;
 
-    /// <summary>What is this close to its end (in seconds) may ring out when its object is put away.</summary>
-    private const float Tail = 0.1f;
+    /// <summary>A sound this close to its end may ring out when its object is put away.</summary>
+    private const float TailSeconds = 0.1f;
 
     private readonly SoundMixer mixer = Singletons.Get<SoundMixer>();
     private Voice? voice;
@@ -71,14 +71,17 @@ public sealed class AudioSource : Component, ILateUpdate
             return;
         if (!IsPaused && !mixer.Paused)
             Time += GameTime.RealDelta;
-        if (Time >= clip!.Length && !Loop)
+        if (Time >= clip!.Length)
         {
-            Release();
-            return;
+            if (!Loop)
+            {
+                Release();
+                return;
+            }
+
+            Time = clip.Length > 0 ? Time % clip.Length : 0;
         }
 
-        if (Time >= clip.Length)
-            Time = clip.Length > 0 ? Time % clip.Length : 0;
         if (voice?.Owner == this)
             Steer(voice);
     }
@@ -91,8 +94,8 @@ public sealed class AudioSource : Component, ILateUpdate
         if (Spatial)
         {
             var offset = Transform.Position - mixer.Ear;
-            loud /= 1 + offset.LengthSquared() / (HalfLoud * HalfLoud);
-            side = Math.Clamp(offset.X / HalfLoud, -0.7f, 0.7f);
+            loud /= 1 + offset.LengthSquared() / (HalfLoudDistance * HalfLoudDistance);
+            side = Math.Clamp(offset.X / HalfLoudDistance, -0.7f, 0.7f);
         }
 
         to.Left = loud * (1 - Math.Max(0, side));
@@ -103,12 +106,13 @@ public sealed class AudioSource : Component, ILateUpdate
 
     protected override void OnDisable()
     {
-        if (clip is not null && !Loop && clip.Length - Time < Tail)
+        if (clip is not null && !Loop && clip.Length - Time < TailSeconds)
             Release();
         else
             Stop();
     }
 
+    /// <summary>Lets go of the voice, which plays to its end by itself.</summary>
     private void Release()
     {
         if (voice?.Owner == this)
@@ -120,7 +124,7 @@ public sealed class AudioSource : Component, ILateUpdate
     }
 }
 
-/// <summary>Hears the sounds that have a place, from its object's own.</summary>
+/// <summary>Makes the sounds that have a place heard from where its object is.</summary>
 public sealed class AudioListener : Component, ILateUpdate
 {
     public void LateUpdate() => Singletons.Get<SoundMixer>().Ear = Transform.Position;

@@ -8,7 +8,7 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
     /// <summary>The path it was loaded by.</summary>
     public string Name { get; } = name;
 
-    /// <summary>Its length in seconds.</summary>
+    /// <summary>The length of the sound in seconds.</summary>
     public float Length { get; } = samples.Length / channels / (float)rate;
 
     internal short[] Samples { get; } = samples;
@@ -47,9 +47,15 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
         using var reader = new VorbisReader(new MemoryStream(file));
         var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
         var buffer = new float[8192 * reader.Channels];
-        for (int read; (read = reader.ReadSamples(buffer, 0, buffer.Length)) > 0;)
+        int read;
+        do
+        {
+            read = reader.ReadSamples(buffer, 0, buffer.Length);
             for (var i = 0; i < read; i++)
                 samples.Add((short)(Math.Clamp(buffer[i], -1, 1) * short.MaxValue));
+        }
+        while (read > 0);
+
         return new(name, [.. samples], reader.Channels, reader.SampleRate);
     }
 }

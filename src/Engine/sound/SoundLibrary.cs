@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class SoundLibrary
 {
-    /// <summary>The longest sound that stays, in seconds.</summary>
-    private const float LongestKept = 10;
+    /// <summary>Longer sounds are read anew each time they are played.</summary>
+    private const float LongestKeptSeconds = 10;
 
     private readonly Dictionary<string, SoundClip?> clips = new(StringComparer.OrdinalIgnoreCase);
 
@@ -17,7 +17,7 @@ public sealed class SoundLibrary
         if (clips.TryGetValue(path, out var cached))
             return cached;
         var clip = SoundClip.Load(path);
-        if (clip is not { Length: > LongestKept })
+        if (clip is not { Length: > LongestKeptSeconds })
             clips[path] = clip;
         return clip;
     }

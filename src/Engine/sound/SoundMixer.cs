@@ -18,7 +18,7 @@ public sealed class SoundMixer
     private readonly Voice[] voices = [.. Enumerable.Range(0, 40).Select(_ => new Voice())];
     private long started;
 
-    /// <summary>Set where a device plays what is mixed. Else no voice would ever come to its end, nor let go of its sound.</summary>
+    /// <summary>Set when a device plays what is mixed. Without one no voice is started, for it would never come to its end.</summary>
     public bool IsHeard { get; set; }
 
     /// <summary>Silences everything and holds it where it is: the game is in the background.</summary>
@@ -37,26 +37,30 @@ public sealed class SoundMixer
             foreach (var voice in voices)
                 voice.Add(mix);
         foreach (ref var sample in mix)
-            if (Math.Abs(sample) is > Knee and var loud)
+        {
+            var loud = Math.Abs(sample);
+            if (loud > Knee)
                 sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((loud - Knee) / (1 - Knee)), sample);
+        }
     }
 
-    /// <summary>Null where nobody hears it.</summary>
+    /// <summary>Gives a source a voice that plays its clip; null where no device plays anything.</summary>
     internal Voice? Start(AudioSource source, SoundClip clip)
     {
         if (!IsHeard)
             return null;
         lock (gate)
         {
-            var voice = Free();
-            voice.Start(clip, source, ++started);
+            var voice = FindVoice();
+            started++;
+            voice.Start(clip, source, started);
             source.Steer(voice);
             return voice;
         }
     }
 
     /// <summary>A voice that nobody uses; else the oldest one that would end by itself gives way.</summary>
-    private Voice Free()
+    private Voice FindVoice()
     {
         var oldest = voices[0];
         foreach (var voice in voices)

@@ -6,18 +6,18 @@ internal sealed class Voice
     /// <summary>How much of a change in loudness happens with each sample: a few milliseconds in all, so that nothing clicks.</summary>
     private const float Glide = 0.008f;
 
-    /// <summary>How many times its length a glide takes until a thousandth is left.</summary>
+    /// <summary>A sound is silent after this many times the length of its glide: then a thousandth of it is left.</summary>
     private const float ToSilence = 7;
 
     private SoundClip? clip;
 
-    /// <summary>The sample that comes next; sounds of another rate stand between two.</summary>
+    /// <summary>The next sample. It lies between two where the clip has another rate than the mixer.</summary>
     private double position;
 
     private float left;
     private float right;
     private float glide;
-    private bool ending;
+    private bool isEnding;
 
     /// <summary>The source that plays it, or null when it rings out by itself.</summary>
     public AudioSource? Owner { get; set; }
@@ -30,7 +30,7 @@ internal sealed class Voice
 
     public float Right { get; set; }
 
-    /// <summary>Whether it fades, and goes on later from where it is.</summary>
+    /// <summary>Set while the source is paused: the sound fades, and goes on from there later.</summary>
     public bool IsHeld { get; set; }
 
     public bool Loop { get; set; }
@@ -41,17 +41,17 @@ internal sealed class Voice
         position = 0;
         left = 0;
         right = 0;
-        ending = false;
+        isEnding = false;
         glide = Glide;
         Started = order;
         Owner = owner;
     }
 
-    /// <summary>Frees it as soon as it has faded.</summary>
+    /// <summary>Fades over some seconds; after that the voice is free.</summary>
     public void End(float seconds)
     {
         glide = Math.Min(Glide, ToSilence / (seconds * SoundMixer.Rate));
-        ending = true;
+        isEnding = true;
     }
 
     public void Free()
@@ -68,13 +68,14 @@ internal sealed class Voice
         var samples = playing.Samples;
         var channels = playing.Channels;
         var count = samples.Length / channels;
-        var silent = ending || IsHeld;
-        var (toLeft, toRight) = silent ? (0, 0) : (Left, Right);
-        // A sound starts at once: only changes glide.
+        var isSilent = isEnding || IsHeld;
+        var targetLeft = isSilent ? 0 : Left;
+        var targetRight = isSilent ? 0 : Right;
+        // A new sound starts at its full loudness: only changes glide.
         if (position == 0)
         {
-            left = toLeft;
-            right = toRight;
+            left = targetLeft;
+            right = targetRight;
         }
 
         var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
@@ -91,13 +92,14 @@ internal sealed class Voice
                 position %= count;
             }
 
-            if (silent && left < 0.0005f && right < 0.0005f)
+            if (isSilent && left < 0.0005f && right < 0.0005f)
             {
-                if (ending)
+                if (isEnding)
                     Free();
                 return;
             }
 
+            // Between two samples each counts by its nearness, turned from a whole number into one from -1 to 1.
             var now = (int)position;
             var afterLast = Loop ? 0 : now;
             var next = now + 1 < count ? now + 1 : afterLast;
@@ -105,8 +107,8 @@ internal sealed class Voice
             var rest = 1f / short.MaxValue - between;
             mix[i] += (samples[now * channels] * rest + samples[next * channels] * between) * left;
             mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * between) * right;
-            left += (toLeft - left) * glide;
-            right += (toRight - right) * glide;
+            left += (targetLeft - left) * glide;
+            right += (targetRight - right) * glide;
             position += step;
         }
     }

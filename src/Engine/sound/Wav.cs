@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Reads WAV files of 16 bits, in one channel or two.</summary>
 public static class Wav
 {
-    private const int Plain = 1;
+    private const int PlainFormat = 1;
 
     public static SoundClip Read(string name, ReadOnlySpan<byte> file)
     {
@@ -14,7 +14,8 @@ public static class Wav
             throw new InvalidDataException("it is no WAV file");
         var channels = 0;
         var rate = 0;
-        for (var rest = file[12..]; rest.Length >= 8;)
+        var rest = file[12..];
+        while (rest.Length >= 8)
         {
             var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), rest.Length - 8);
             var chunk = rest.Slice(8, length);
@@ -22,7 +23,7 @@ public static class Wav
             {
                 channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-                if (BinaryPrimitives.ReadUInt16LittleEndian(chunk) != Plain
+                if (BinaryPrimitives.ReadUInt16LittleEndian(chunk) != PlainFormat
                     || BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]) != 16 || channels is not (1 or 2) || rate < 1)
                     throw new InvalidDataException("only plain sound of 16 bits in one or two channels can be played");
             }

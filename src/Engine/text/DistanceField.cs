@@ -8,18 +8,19 @@ internal static class DistanceField
 {
     private const float Far = 1e9f;
 
-    /// <summary>The field reaches that many pixels out on each side; there it is 0.</summary>
+    /// <param name="cover">How much of each pixel the character covers.</param>
+    /// <param name="reach">By how many pixels the field is larger on each side; at its rim it is 0.</param>
     public static byte[] Make(ReadOnlySpan<byte> cover, int width, int height, int reach)
     {
-        var w = width + 2 * reach;
-        var h = height + 2 * reach;
-        var outside = new float[w * h];
-        var inside = new float[w * h];
+        var fieldWidth = width + 2 * reach;
+        var fieldHeight = height + 2 * reach;
+        var outside = new float[fieldWidth * fieldHeight];
+        var inside = new float[fieldWidth * fieldHeight];
         Array.Fill(outside, Far);
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
-                var index = (y + reach) * w + x + reach;
+                var index = (y + reach) * fieldWidth + x + reach;
                 var part = cover[y * width + x] / 255f;
                 // A pixel that is covered in part says how far off the edge runs.
                 var outwards = MathF.Max(0, 0.5f - part);
@@ -28,15 +29,15 @@ internal static class DistanceField
                 inside[index] = part >= 1 ? Far : inwards * inwards;
             }
 
-        Spread(outside, w, h);
-        Spread(inside, w, h);
-        var field = new byte[w * h];
+        Spread(outside, fieldWidth, fieldHeight);
+        Spread(inside, fieldWidth, fieldHeight);
+        var field = new byte[fieldWidth * fieldHeight];
         for (var i = 0; i < field.Length; i++)
             field[i] = (byte)Math.Clamp(128 - (MathF.Sqrt(outside[i]) - MathF.Sqrt(inside[i])) * 128 / reach, 0, 255);
         return field;
     }
 
-    /// <summary>Squared distances over the whole plane, first down the columns, then along the rows.</summary>
+    /// <summary>Works out the squared distance of each pixel to the nearest 0: first down the columns, then along the rows.</summary>
     private static void Spread(float[] field, int width, int height)
     {
         var most = Math.Max(width, height);
@@ -49,14 +50,20 @@ internal static class DistanceField
             Spread(field, y * width, 1, width, line, places, bounds);
     }
 
-    /// <summary>The lower edge of the parabolas that stand over a line's points.</summary>
+    /// <summary>
+    /// Does so for one line. Over each of its points stands a parabola, the distance from there; the lowest one counts at each place.
+    /// </summary>
     private static void Spread(float[] field, int from, int step, int count, float[] line, int[] places, float[] bounds)
     {
-        // Points from which nothing is near have no part in it; many lines have no others.
+        // Points that are far from everything have no parabola; many lines have no others.
         var first = -1;
         for (var i = count - 1; i >= 0; i--)
-            if ((line[i] = field[from + i * step]) < Far)
+        {
+            line[i] = field[from + i * step];
+            if (line[i] < Far)
                 first = i;
+        }
+
         if (first < 0)
             return;
         var last = 0;
@@ -70,8 +77,8 @@ internal static class DistanceField
             float cross;
             while (true)
             {
-                var p = places[last];
-                cross = (line[i] - line[p] + i * i - p * p) / (2f * (i - p));
+                var place = places[last];
+                cross = (line[i] - line[place] + i * i - place * place) / (2f * (i - place));
                 if (cross > bounds[last] || last == 0)
                     break;
                 last--;
@@ -84,11 +91,13 @@ internal static class DistanceField
             bounds[last + 1] = float.MaxValue;
         }
 
-        for (var (i, k) = (0, 0); i < count; i++)
+        var lowest = 0;
+        for (var i = 0; i < count; i++)
         {
-            while (bounds[k + 1] < i)
-                k++;
-            field[from + i * step] = (i - places[k]) * (i - places[k]) + line[places[k]];
+            while (bounds[lowest + 1] < i)
+                lowest++;
+            var distance = i - places[lowest];
+            field[from + i * step] = distance * distance + line[places[lowest]];
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class FontBook
             return;
         }
 
-        // Some are large, and many players never see a character of them.
+        // Each font is opened when it is first needed: some are large, and many players never see a character of them.
         foreach (var line in File.ReadLines(order).Where(static l => l.Length > 0 && l[0] != '#'))
             fonts.Add(new(() => Open(order, line)));
     }
@@ -30,13 +30,19 @@ public sealed class FontBook
         if (glyphs.TryGetValue(code, out var glyph))
             return glyph;
         foreach (var lazy in fonts)
-            if (lazy.Value is { } font && font.IndexOf(code) is > 0 and var index)
+        {
+            if (lazy.Value is not { } font)
+                continue;
+            var index = font.IndexOf(code);
+            if (index > 0)
                 return glyphs[code] = new(font, code, index, font.Advance(index));
+        }
+
         // A character that no font has still takes its room.
         return glyphs[code] = new(null, code, 0, char.IsControl((char)code) ? 0 : 0.5f);
     }
 
-    /// <summary>A line names a file, its scale and its swell.</summary>
+    /// <summary>Opens the font of a line, which names a file, its scale and its swell.</summary>
     private static FontFile? Open(string order, string line)
     {
         var parts = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);

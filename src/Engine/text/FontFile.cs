@@ -29,6 +29,7 @@ public sealed unsafe class FontFile
     /// <summary>The number of a character's shape, 0 when the font lacks it.</summary>
     public int IndexOf(int code) => stbtt_FindGlyphIndex(info, code);
 
+    /// <summary>How far the pen goes on after a character, as a part of the text's size.</summary>
     public float Advance(int index)
     {
         int advance, bearing;
@@ -37,7 +38,7 @@ public sealed unsafe class FontFile
     }
 
     /// <summary>
-    /// Paints a character at a size in pixels. The place is that of the picture's upper left corner from the pen, y down.
+    /// Paints a character at a size in pixels. Left and top say where the picture's upper left corner lies from the pen, y down.
     /// </summary>
     internal byte[] Paint(int index, float size, out int width, out int height, out int left, out int top)
     {
@@ -55,7 +56,7 @@ public sealed unsafe class FontFile
         return copy;
     }
 
-    /// <summary>The reader trusts what a file says about itself, so the places of its tables are checked first.</summary>
+    /// <summary>Checks where the tables of a file lie, for the library that reads it trusts them.</summary>
     private static bool IsWhole(ReadOnlySpan<byte> data)
     {
         if (data.Length < 12 || BinaryPrimitives.ReadUInt32BigEndian(data) != 0x00010000)

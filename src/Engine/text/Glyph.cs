@@ -15,7 +15,7 @@ public sealed class Glyph(FontFile? font, int code, int index, float advance)
 
     public float Advance => advance;
 
-    /// <summary>Whose pages its distance field lies on.</summary>
+    /// <summary>Who has put the distance field of the character on a page; null before it was first shown.</summary>
     internal object? DrawnBy { get; set; }
 
     internal int Page { get; set; }

@@ -15,7 +15,7 @@ internal struct Letter
     /// <summary>The size that a mark gives, or 0 for the size of the text.</summary>
     public float Size;
 
-    /// <summary>The width of a picture.</summary>
+    /// <summary>The width, if it is a picture.</summary>
     public float Width;
 
     /// <summary>The number of the link that it belongs to, or -1.</summary>
@@ -23,9 +23,10 @@ internal struct Letter
 
     public readonly int Code => Glyph?.Code ?? ' ';
 
-    /// <summary>Its size where the text as a whole has this one.</summary>
+    /// <summary>The size of the letter in a text of some size, which has been shrunk to a part of the wanted one.</summary>
     public readonly float SizeAt(float size, float shrink) => Size > 0 ? Size * shrink : size;
 
+    /// <summary>How far the pen goes on after the letter.</summary>
     public readonly float Advance(float size, float shrink, float spacing) =>
         Picture is null ? Glyph!.Advance * SizeAt(size, shrink) + spacing : Width * shrink;
 }

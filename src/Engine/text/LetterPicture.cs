@@ -13,21 +13,22 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
     /// <summary>How far the field of a character reaches out; outlines live there.</summary>
     public const int Reach = 10;
 
-    /// <summary>The field is worked out at twice the size: else outlines far from the letter get waves.</summary>
+    /// <summary>Paints a character. Its field is worked out at twice the size: else outlines far from the letter get waves.</summary>
     public static LetterPicture Paint(Glyph glyph)
     {
         var cover = glyph.Font!.Paint(glyph.Index, Size * 2, out var width, out var height, out var left, out var top);
         if (cover.Length == 0)
             return default;
         var field = DistanceField.Make(cover, width, height, Reach * 2);
-        var wide = width + 4 * Reach;
-        width = wide / 2;
+        var fieldWidth = width + 4 * Reach;
+        width = fieldWidth / 2;
         height = height / 2 + 2 * Reach;
+        // A pixel of the picture is the average of four of the field.
         var pixels = new byte[width * height];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var corner = i / width * 2 * wide + i % width * 2;
-            pixels[i] = (byte)((field[corner] + field[corner + 1] + field[corner + wide] + field[corner + wide + 1] + 2) / 4);
+            var corner = i / width * 2 * fieldWidth + i % width * 2;
+            pixels[i] = (byte)((field[corner] + field[corner + 1] + field[corner + fieldWidth] + field[corner + fieldWidth + 1] + 2) / 4);
         }
 
         var x = left / 2f - Reach;

@@ -6,12 +6,18 @@ internal static class LineBreaks
     private const string Closing = "，。！？、：；）】》”’％,.!?:;)]%…";
     private const string Opening = "（【《“‘([";
 
+    /// <summary>Whether a line may end between two characters.</summary>
     public static bool IsBefore(int previous, int code)
     {
         if (code == ' ' || IsClosing(code) || Opening.Contains((char)previous))
             return false;
-        return previous == ' ' || IsFree(code) && !IsThaiMark(code) && previous is not (>= 0x0E40 and <= 0x0E44)
-            || IsFree(previous) && !IsThai(previous);
+        if (previous == ' ')
+            return true;
+        // These Thai vowels are written before the letter that they belong to.
+        var isAfterVowel = previous is >= 0x0E40 and <= 0x0E44;
+        var mayBegin = IsFree(code) && !IsThaiMark(code) && !isAfterVowel;
+        var mayEnd = IsFree(previous) && !IsThai(previous);
+        return mayBegin || mayEnd;
     }
 
     /// <summary>Arabic comes in its joined forms and in the order of display: its lines fill from the end.</summary>
@@ -19,7 +25,8 @@ internal static class LineBreaks
 
     private static bool IsClosing(int code) => code < char.MaxValue && Closing.Contains((char)code);
 
-    private static bool IsFree(int code) => code >= 0x2E80 && !IsArabic(code) || IsThai(code);
+    /// <summary>Whether a character belongs to a script that has no spaces between its words.</summary>
+    private static bool IsFree(int code) => (code >= 0x2E80 && !IsArabic(code)) || IsThai(code);
 
     private static bool IsThai(int code) => code is >= 0x0E00 and <= 0x0E7F;
 

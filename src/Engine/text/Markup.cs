@@ -8,20 +8,42 @@ namespace Engine.Fonts;
 /// Reads the marks in a text: &lt;color=#RRGGBB&gt;, &lt;size=N&gt;, &lt;link=ID&gt; with their ends, and
 /// &lt;quad name=N size=N width=N /&gt; for a picture. What is no mark stays text.
 /// </summary>
-internal static class Markup
+internal ref struct Markup
 {
+    private readonly List<Letter> letters;
+    private readonly List<TextLink> links;
+    private readonly Func<string, Sprite?>? pictures;
+
+    /// <summary>What the open marks say about the letters that follow.</summary>
+    private Letter letter = new() { Link = -1 };
+
+    /// <summary>What held before each open mark, and holds again after its end.</summary>
+    private Stack<Letter>? outer;
+
+    /// <summary>The words of the open link.</summary>
+    private StringBuilder? linked;
+
+    private Markup(List<Letter> letters, List<TextLink> links, Func<string, Sprite?>? pictures)
+    {
+        this.letters = letters;
+        this.links = links;
+        this.pictures = pictures;
+    }
+
+    /// <param name="rich">False leaves marks as they are written.</param>
+    /// <param name="pictures">Finds pictures by their names; null takes them from all there are.</param>
     public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters,
         List<TextLink> links, Func<string, Sprite?>? pictures = null)
     {
         letters.Clear();
         links.Clear();
         var fonts = Singletons.Get<FontBook>();
-        var letter = new Letter { Link = -1 };
-        Stack<Letter>? outer = null;
-        StringBuilder? linked = null;
-        for (var i = 0; i < text.Length;)
+        var markup = new Markup(letters, links, pictures);
+        var i = 0;
+        while (i < text.Length)
         {
-            if (rich && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var length && Take(text.Slice(i + 1, length - 1)))
+            var length = rich && text[i] == '<' ? text[i..].IndexOf('>') : 0;
+            if (length > 0 && markup.TryMark(text.Slice(i + 1, length - 1)))
             {
                 i += length + 1;
                 continue;
@@ -29,73 +51,74 @@ internal static class Markup
 
             Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
             i += used;
-            if (letter.Link >= 0)
-                linked!.Append(rune.ToString());
-            letters.Add(letter with { Glyph = fonts.Find(rune.Value) });
-        }
-
-        // Does what a mark says; false for what is none.
-        bool Take(ReadOnlySpan<char> mark)
-        {
-            if (mark is "b" or "i" or "/b" or "/i")
-                return true;
-            if (mark is "/color" or "/size" or "/link")
-            {
-                Close(isLink: mark is "/link");
-                return true;
-            }
-
-            var inner = letter;
-            if (Open(mark, ref inner, links))
-            {
-                if (inner.Link != letter.Link)
-                    linked = new();
-                (outer ??= []).Push(letter);
-                letter = inner;
-                return true;
-            }
-
-            if (!mark.StartsWith("quad ") || Picture(mark, letter, pictures) is not { } picture)
-                return false;
-            letters.Add(picture);
-            return true;
-        }
-
-        void Close(bool isLink)
-        {
-            if (outer is not { Count: > 0 })
-                return;
-            if (isLink && letter.Link >= 0)
-                links[letter.Link] = links[letter.Link] with { Text = linked!.ToString() };
-            letter = outer.Pop();
+            if (markup.letter.Link >= 0)
+                markup.linked!.Append(rune.ToString());
+            letters.Add(markup.letter with { Glyph = fonts.Find(rune.Value) });
         }
     }
 
-    private static bool Open(ReadOnlySpan<char> mark, ref Letter letter, List<TextLink> links)
+    /// <summary>Does what a mark says; false for what is none.</summary>
+    private bool TryMark(ReadOnlySpan<char> mark)
+    {
+        // There is no bold or slanted type: these marks only vanish.
+        if (mark is "b" or "i" or "/b" or "/i")
+            return true;
+        if (mark is "/color" or "/size" or "/link")
+        {
+            Close(isLink: mark is "/link");
+            return true;
+        }
+
+        if (TryOpen(mark))
+            return true;
+        if (!mark.StartsWith("quad ") || ReadPicture(mark) is not { } picture)
+            return false;
+        letters.Add(picture);
+        return true;
+    }
+
+    /// <summary>Does what an opening mark says to the letters that follow; false for what is none.</summary>
+    private bool TryOpen(ReadOnlySpan<char> mark)
     {
         var cut = mark.IndexOf('=');
         if (cut < 0)
             return false;
+        var inner = letter;
         var value = mark[(cut + 1)..].Trim('"');
         switch (mark[..cut])
         {
             case "color" when Color.TryParse(value, out var color):
-                letter.Color = color;
-                return true;
+                inner.Color = color;
+                break;
             case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size > 0:
-                letter.Size = size;
-                return true;
+                inner.Size = size;
+                break;
             case "link":
-                letter.Link = links.Count;
+                inner.Link = links.Count;
                 links.Add(new(value.ToString(), ""));
-                return true;
+                linked = new();
+                break;
             default:
                 return false;
         }
+
+        outer ??= [];
+        outer.Push(letter);
+        letter = inner;
+        return true;
     }
 
-    /// <summary>The size is the picture's height, the width a part of it.</summary>
-    private static Letter? Picture(ReadOnlySpan<char> mark, Letter letter, Func<string, Sprite?>? pictures)
+    private void Close(bool isLink)
+    {
+        if (outer is not { Count: > 0 })
+            return;
+        if (isLink && letter.Link >= 0)
+            links[letter.Link] = links[letter.Link] with { Text = linked!.ToString() };
+        letter = outer.Pop();
+    }
+
+    /// <summary>Reads the mark of a picture. Its size is the height, its width a part of that.</summary>
+    private readonly Letter? ReadPicture(ReadOnlySpan<char> mark)
     {
         var name = "";
         var size = 30f;

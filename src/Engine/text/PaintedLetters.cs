@@ -19,24 +19,25 @@ internal sealed class PaintedLetters
 
     internal PaintedLetters(ReadOnlyMemory<byte> data)
     {
-        // Letters of another size or reach are no use.
+        // A file that was painted with another size or reach is of no use.
         if (data.Length < 8 || !data.Span[..8].SequenceEqual(Mark()))
             return;
-        for (data = data[8..]; data.Length >= HeadSize;)
+        data = data[8..];
+        while (data.Length >= HeadSize)
         {
             var head = data.Span[..HeadSize];
-            var width = Whole(head, 4);
-            var height = Whole(head, 8);
-            var box = new Vector4(Part(head, 12), Part(head, 16), Part(head, 20), Part(head, 24));
+            var width = ReadInt(head, 4);
+            var height = ReadInt(head, 8);
+            var box = new Vector4(ReadFloat(head, 12), ReadFloat(head, 16), ReadFloat(head, 20), ReadFloat(head, 24));
             if ((long)width * height > data.Length - HeadSize || width < 0 || height < 0)
                 return;
-            letters[Whole(head, 0)] = new(data.Slice(HeadSize, width * height), width, height, box);
+            letters[ReadInt(head, 0)] = new(data.Slice(HeadSize, width * height), width, height, box);
             data = data[(HeadSize + width * height)..];
         }
 
-        static int Whole(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadInt32LittleEndian(head[at..]);
+        static int ReadInt(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadInt32LittleEndian(head[at..]);
 
-        static float Part(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadSingleLittleEndian(head[at..]);
+        static float ReadFloat(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadSingleLittleEndian(head[at..]);
     }
 
     public bool Has(Glyph glyph) => letters.ContainsKey(glyph.Code);
@@ -60,5 +61,6 @@ internal sealed class PaintedLetters
         }
     }
 
+    /// <summary>The beginning of the file: how its letters were painted.</summary>
     private static byte[] Mark() => [.. BitConverter.GetBytes(LetterPicture.Size), .. BitConverter.GetBytes(LetterPicture.Reach)];
 }

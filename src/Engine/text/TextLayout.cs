@@ -12,8 +12,10 @@ internal struct TextShape
 
     public int MostLines;
 
+    /// <summary>The height of a line against the size.</summary>
     public float Leading;
 
+    /// <summary>Units added between letters.</summary>
     public float Spacing;
 
     /// <summary>0 left or top, 0.5 middle, 1 right or bottom.</summary>
@@ -33,7 +35,7 @@ internal sealed class TextLayout
     /// <summary>The size after shrinking.</summary>
     public float Size { get; private set; }
 
-    /// <summary>Size after shrinking against the wanted one.</summary>
+    /// <summary>The size after shrinking as a part of the wanted one.</summary>
     public float Shrink { get; private set; } = 1;
 
     /// <summary>Set when the text is too long even at its smallest size.</summary>
@@ -81,6 +83,7 @@ internal sealed class TextLayout
         }
     }
 
+    /// <summary>Cuts the letters into lines, and returns the width of the widest.</summary>
     private float Cut(List<Letter> letters, in TextShape shape, float width)
     {
         cuts.Clear();
@@ -88,11 +91,11 @@ internal sealed class TextLayout
         for (var from = 0; from <= letters.Count;)
         {
             var end = from;
-            var arabic = false;
+            var isArabic = false;
             for (; end < letters.Count && letters[end].Code != '\n'; end++)
-                arabic |= LineBreaks.IsArabic(letters[end].Code);
+                isArabic |= LineBreaks.IsArabic(letters[end].Code);
             widest = MathF.Max(widest,
-                arabic ? CutFromEnd(letters, shape, from, end, width) : CutFromStart(letters, shape, from, end, width));
+                isArabic ? CutFromEnd(letters, shape, from, end, width) : CutFromStart(letters, shape, from, end, width));
             from = end + 1;
         }
 
@@ -102,70 +105,76 @@ internal sealed class TextLayout
     private float CutFromStart(List<Letter> letters, in TextShape shape, int from, int end, float width)
     {
         var widest = 0f;
-        var used = 0f;
-        var chance = from;
-        var usedAtChance = 0f;
+        var lineWidth = 0f;
+        var breakAt = from;
+        var widthAtBreak = 0f;
         for (var i = from; i < end; i++)
         {
             if (i > from && LineBreaks.IsBefore(letters[i - 1].Code, letters[i].Code))
             {
-                chance = i;
-                usedAtChance = used;
+                breakAt = i;
+                widthAtBreak = lineWidth;
             }
 
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
-            if (used + step > width + 0.5f && chance == from && shape.LeastSize >= shape.Size)
+            // A text that keeps its size breaks words that are too long.
+            if (lineWidth + step > width + 0.5f && breakAt == from && shape.LeastSize >= shape.Size)
             {
-                chance = i;
-                usedAtChance = used;
+                breakAt = i;
+                widthAtBreak = lineWidth;
             }
 
-            if (used + step > width + 0.5f && letters[i].Code != ' ' && chance > from)
+            if (lineWidth + step > width + 0.5f && letters[i].Code != ' ' && breakAt > from)
             {
-                widest = MathF.Max(widest, Add(letters, shape, from, chance, usedAtChance));
-                from = chance;
-                used -= usedAtChance;
+                widest = MathF.Max(widest, Add(letters, shape, from, breakAt, widthAtBreak));
+                from = breakAt;
+                lineWidth -= widthAtBreak;
             }
 
-            used += step;
+            lineWidth += step;
         }
 
-        return MathF.Max(widest, Add(letters, shape, from, end, used));
+        return MathF.Max(widest, Add(letters, shape, from, end, lineWidth));
     }
 
+    /// <summary>Cuts Arabic, which comes in the order of display: its first words stand at the end.</summary>
     private float CutFromEnd(List<Letter> letters, in TextShape shape, int from, int end, float width)
     {
         var widest = 0f;
-        var used = 0f;
-        var chance = end;
-        var usedAtChance = 0f;
+        var lineWidth = 0f;
+        var breakAt = end;
+        var widthAtBreak = 0f;
         for (var i = end - 1; i >= from; i--)
         {
             if (i < end - 1 && letters[i].Code == ' ')
             {
-                chance = i + 1;
-                usedAtChance = used;
+                breakAt = i + 1;
+                widthAtBreak = lineWidth;
             }
 
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
-            if (used + step > width + 0.5f && letters[i].Code != ' ' && chance < end)
+            if (lineWidth + step > width + 0.5f && letters[i].Code != ' ' && breakAt < end)
             {
-                widest = MathF.Max(widest, Add(letters, shape, chance, end, usedAtChance));
-                end = chance;
-                used -= usedAtChance;
+                widest = MathF.Max(widest, Add(letters, shape, breakAt, end, widthAtBreak));
+                end = breakAt;
+                lineWidth -= widthAtBreak;
             }
 
-            used += step;
+            lineWidth += step;
         }
 
-        return MathF.Max(widest, Add(letters, shape, from, end, used));
+        return MathF.Max(widest, Add(letters, shape, from, end, lineWidth));
     }
 
-    /// <summary>Spaces at the end of a line take no room.</summary>
+    /// <summary>Adds a line and returns its width: spaces at its end take no room.</summary>
     private float Add(List<Letter> letters, in TextShape shape, int from, int to, float width)
     {
         while (to > from && letters[to - 1].Code == ' ' && letters[to - 1].Picture is null)
-            width -= letters[--to].Advance(Size, Shrink, shape.Spacing);
+        {
+            to--;
+            width -= letters[to].Advance(Size, Shrink, shape.Spacing);
+        }
+
         cuts.Add((from, to, width));
         return width;
     }

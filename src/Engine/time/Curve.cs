@@ -30,7 +30,8 @@ public sealed class Curve(params CurveKey[] keys)
         if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn))
             return from.Value;
         var t = (time - from.Time) / span;
-        float t2 = t * t, t3 = t2 * t;
+        var t2 = t * t;
+        var t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * from.Value + (t3 - 2 * t2 + t) * span * from.SlopeOut
             + (3 * t2 - 2 * t3) * to.Value + (t3 - t2) * span * to.SlopeIn;
     }

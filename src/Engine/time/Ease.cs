@@ -28,7 +28,7 @@ public static class Easing
     /// <summary>How far a swing goes beyond its end.</summary>
     private const float Overshoot = 1.70158f;
 
-    /// <summary>The part of the way that is done after the part t of the time.</summary>
+    /// <summary>The part of the way that is done after a part of the time.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),
@@ -53,9 +53,12 @@ public static class Easing
 
     private static float Bounce(float t) => t switch
     {
-        < 1 / 2.75f => 7.5625f * t * t,
-        < 2 / 2.75f => 7.5625f * (t -= 1.5f / 2.75f) * t + 0.75f,
-        < 2.5f / 2.75f => 7.5625f * (t -= 2.25f / 2.75f) * t + 0.9375f,
-        _ => 7.5625f * (t -= 2.625f / 2.75f) * t + 0.984375f,
+        < 1 / 2.75f => Hop(t, 0),
+        < 2 / 2.75f => Hop(t - 1.5f / 2.75f, 0.75f),
+        < 2.5f / 2.75f => Hop(t - 2.25f / 2.75f, 0.9375f),
+        _ => Hop(t - 2.625f / 2.75f, 0.984375f),
     };
+
+    /// <summary>One hop of the bounce, by the time from its turning point and the height there.</summary>
+    private static float Hop(float t, float height) => 7.5625f * t * t + height;
 }

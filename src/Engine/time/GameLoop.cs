@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class GameLoop
 {
-    /// <summary>More frames than this are not made up for in one picture: after a stall the game goes on, it does not rush.</summary>
-    private const int MostFrames = 6;
+    /// <summary>The most frames that are run for one picture: after a stall the game goes on, it does not rush.</summary>
+    private const int MaxFrames = 6;
 
     private readonly GameClock clock = Singletons.Get<GameClock>();
     private readonly Input input = Singletons.Get<Input>();
@@ -21,6 +21,8 @@ public sealed class GameLoop
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly Pointers pointers = Singletons.Get<Pointers>();
     private readonly SettingsStore settings = Singletons.Get<SettingsStore>();
+
+    /// <summary>Frames for which real time has passed, but which have not run yet.</summary>
     private double owed;
 
     /// <summary>Game seconds for a real second, for driven runs.</summary>
@@ -35,11 +37,11 @@ public sealed class GameLoop
     /// <summary>Called after each game frame: the turn of a server that lives in the same process.</summary>
     public event Action? AfterFrame;
 
-    /// <summary>Lets real time pass.</summary>
+    /// <summary>Runs the frames that belong to some seconds of real time.</summary>
     public void Advance(double seconds)
     {
         owed += seconds * Speed / GameTime.Frame;
-        var frames = (int)Math.Min(owed, MostFrames * Math.Max(1, Speed));
+        var frames = (int)Math.Min(owed, MaxFrames * Math.Max(1, Speed));
         owed = frames < (int)owed ? 0 : owed - frames;
         for (var i = 0; i < frames; i++)
             Frame();

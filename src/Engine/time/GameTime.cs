@@ -50,7 +50,7 @@ public sealed class GameClock
 
     public long Frames { get; private set; }
 
-    /// <summary>Tells the seconds since the start, where frames do not count them.</summary>
+    /// <summary>The stopwatch behind <see cref="GameTime.Elapsed"/>; null in a driven run.</summary>
     public Func<double>? Watch { get; set; }
 
     internal void Step()

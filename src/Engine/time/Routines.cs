@@ -13,7 +13,8 @@ public sealed class Routines
     [ForScripts]
     public int Count => running.Count;
 
-    /// <summary>Starts a routine; it ends with its owner, if it has one, and with the first exception, which is logged and told.</summary>
+    /// <summary>Starts a routine. It ends with its owner, if it has one, or with its first exception.</summary>
+    /// <param name="failed">Called with that exception after it was logged.</param>
     public static Routine Run(IEnumerator steps, Component? owner = null, Action<Exception>? failed = null)
     {
         var routine = new Routine(steps, owner, failed);

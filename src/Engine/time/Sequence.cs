@@ -13,39 +13,39 @@ public sealed class Sequence
     private float length;
     private float lastStart;
     private int loops = 1;
-    private bool thereAndBack;
+    private bool turnsBack;
     private Action? completed;
     private Component? owner;
-
     private float time;
 
     /// <summary>Everything up to this moment has had its turn; below 0 before the first.</summary>
     private float played = -1;
 
+    /// <summary>How many times the steps have run before.</summary>
     private int pass;
 
     internal Sequence(Tweens tweens) => this.tweens = tweens;
 
     public bool IsAlive { get; private set; } = true;
 
-    /// <summary>Set while it lies in the list of running sequences, alive or just killed.</summary>
+    /// <summary>Set while the sequence is in the list of running ones, alive or just killed.</summary>
     internal bool Listed { get; set; }
 
     internal bool UsesRealTime { get; private set; }
 
-    /// <summary>Set once what it belongs to is hidden or gone.</summary>
+    /// <summary>Set once the component that it belongs to is hidden or gone.</summary>
     internal bool IsOrphan => owner is { IsRunning: false };
 
-    private bool IsGoingBack => thereAndBack && pass % 2 == 1;
+    private bool IsGoingBack => turnsBack && pass % 2 == 1;
 
-    public Sequence Wait(float seconds) => Append(seconds, null, null, Ease.Linear);
+    public Sequence Wait(float seconds) => Append(seconds, call: null, change: null, Ease.Linear);
 
-    public Sequence Call(Action call) => Append(0, call, null, Ease.Linear);
+    public Sequence Call(Action call) => Append(seconds: 0, call, change: null, Ease.Linear);
 
-    /// <summary>Tells the part of the way that is done, from 0 to 1, each frame for that many seconds.</summary>
-    public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, null, change, ease);
+    /// <summary>Calls in each frame, for some seconds, with the part of the way that is done by then: from 0 to 1.</summary>
+    public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, call: null, change, ease);
 
-    /// <summary>As <see cref="Change"/>, but beginning with the step before it.</summary>
+    /// <summary>As <see cref="Change"/>, but it begins together with the step before it.</summary>
     public Sequence Beside(float seconds, Action<float> change, Ease ease = Ease.OutQuad)
     {
         Insert(new(lastStart, seconds, null, change, ease));
@@ -53,11 +53,12 @@ public sealed class Sequence
         return this;
     }
 
-    /// <summary>Runs so often, without end for -1; there and back if asked.</summary>
+    /// <summary>Runs all steps several times, or without end for -1.</summary>
+    /// <param name="back">Runs them backwards every second time.</param>
     public Sequence Loop(int times = -1, bool back = false)
     {
         loops = times;
-        thereAndBack = back;
+        turnsBack = back;
         return this;
     }
 
@@ -68,7 +69,7 @@ public sealed class Sequence
         return this;
     }
 
-    /// <summary>Ends it as soon as that part of the screen or of the room is hidden or gone.</summary>
+    /// <summary>Ends the sequence as soon as a component is hidden or gone.</summary>
     public Sequence With(Component owner)
     {
         this.owner = owner;
@@ -81,10 +82,10 @@ public sealed class Sequence
         return this;
     }
 
-    /// <summary>Stops it where it is; nothing more is called.</summary>
+    /// <summary>Stops the sequence where it is; nothing more is called.</summary>
     public void Kill() => IsAlive = false;
 
-    /// <summary>Runs the rest at once. One without end just stops.</summary>
+    /// <summary>Runs all that is left at once. A sequence without end just stops.</summary>
     public void Complete()
     {
         if (loops < 0)
@@ -129,6 +130,7 @@ public sealed class Sequence
         }
     }
 
+    /// <summary>Gives all steps their turn that belong to the time since the last one.</summary>
     private void Play()
     {
         var back = IsGoingBack;

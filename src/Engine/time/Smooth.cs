@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Movement towards a goal that slows down in time and never swings over it.</summary>
 public static class Smooth
 {
-    /// <summary>The next place on the way; the speed is kept between calls. It arrives after about twice the given time.</summary>
+    /// <summary>The next place on the way, which takes about twice the given time. The caller keeps the speed between two steps.</summary>
     public static float Step(float from, float to, ref float speed, float time, float delta)
     {
         var omega = 2 / MathF.Max(0.0001f, time);
@@ -13,7 +13,8 @@ public static class Smooth
         var push = (speed + omega * difference) * delta;
         speed = (speed - omega * push) * decay;
         var next = to + (difference + push) * decay;
-        if (to > from != next > to)
+        var isPastGoal = (to > from) == (next > to);
+        if (!isPastGoal)
             return next;
         speed = 0;
         return to;

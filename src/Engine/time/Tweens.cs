@@ -33,7 +33,7 @@ public sealed class Tweens
 
     internal void Update()
     {
-        // Those made meanwhile have their first turn in the next frame.
+        // Sequences that are made meanwhile move for the first time in the next frame.
         var end = running.Count;
         for (var i = 0; i < end; i++)
         {

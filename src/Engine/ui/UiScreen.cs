@@ -10,13 +10,13 @@ public sealed class UiScreen
 {
     public const float Width = 720;
 
-    /// <summary>What every screen is drawn for; a wider window shows it whole, with a margin at each side.</summary>
+    /// <summary>The height that all screens fit into. A wider window shows them whole, with a margin at each side.</summary>
     public const float LeastHeight = 1280;
 
     private readonly List<Canvas> canvases = [];
     private readonly List<LayoutNode> layouts = [];
-    private bool unsorted;
-    private bool changed = true;
+    private bool isUnsorted;
+    private bool hasChanged = true;
 
     public float Height { get; private set; } = LeastHeight;
 
@@ -33,9 +33,9 @@ public sealed class UiScreen
     {
         get
         {
-            if (unsorted)
+            if (isUnsorted)
             {
-                unsorted = false;
+                isUnsorted = false;
                 // Equal orders stay as they came, which Sort does not promise.
                 for (var i = 1; i < canvases.Count; i++)
                     for (var k = i; k > 0 && canvases[k - 1].CompareTo(canvases[k]) > 0; k--)
@@ -62,19 +62,19 @@ public sealed class UiScreen
         Change();
     }
 
-    /// <summary>From a place in parts of the window to units.</summary>
+    /// <summary>Turns a point in parts of the window into units of the screen.</summary>
     public Vector2 ToUnits(Vector2 window) => ((window - Area.Min) / Area.Size - new Vector2(0.5f)) * Size;
 
-    /// <summary>From units to a place in parts of the window.</summary>
+    /// <summary>Turns a point in units of the screen into parts of the window.</summary>
     public Vector2 ToWindow(Vector2 units) => (units / Size + new Vector2(0.5f)) * Area.Size + Area.Min;
 
-    /// <summary>Places everything that groups place, now instead of at the end of the frame.</summary>
+    /// <summary>Arranges all layouts now, instead of at the end of the frame.</summary>
     public void UpdateLayout()
     {
         // A group inside a group may need a second turn; a view that never settles must not hold the game up.
-        for (var turn = 0; turn < 8 && changed; turn++)
+        for (var turn = 0; turn < 8 && hasChanged; turn++)
         {
-            changed = false;
+            hasChanged = false;
             Version++;
             for (var i = 0; i < layouts.Count; i++)
                 Guard.Call(layouts[i], static l => l.Arrange());
@@ -82,12 +82,12 @@ public sealed class UiScreen
     }
 
     /// <summary>Says that something looks different, so that it is laid out and drawn anew.</summary>
-    internal void Change() => changed = true;
+    internal void Change() => hasChanged = true;
 
     internal void Add(Canvas canvas)
     {
         canvases.Add(canvas);
-        unsorted = true;
+        isUnsorted = true;
         Change();
     }
 
@@ -97,9 +97,10 @@ public sealed class UiScreen
         Change();
     }
 
+    /// <summary>Called when a canvas has got another order.</summary>
     internal void Sort()
     {
-        unsorted = true;
+        isUnsorted = true;
         Change();
     }
 

@@ -9,14 +9,14 @@ public enum CHECK_TYPE
     CHECK_NUM = 3,
 }
 
-/// <summary>Tells whether a text that a player wrote holds a forbidden word, whatever its case.</summary>
+/// <summary>Checks texts of players for forbidden words, in upper or lower case.</summary>
 public sealed class StringChecker
 {
     private readonly Dictionary<CHECK_TYPE, List<string>> words = [];
 
     public static StringChecker Instance => Singletons.Get<StringChecker>();
 
-    /// <summary>Takes the words of a table. Each edition of the game has its own column.</summary>
+    /// <summary>Reads the forbidden words from a table. Each edition of the game has its own column.</summary>
     public void LoadRules(CHECK_TYPE type, ConfigTable? table, bool append, string? gameID)
     {
         if (!append)
@@ -45,7 +45,7 @@ public sealed class StringChecker
         return true;
     }
 
-    /// <summary>Forgets the words of a type, or all of them when it is none.</summary>
+    /// <summary>Forgets the words of a type. CHECK_NUM stands for all of them.</summary>
     public void CleanUp(CHECK_TYPE type)
     {
         if (type < CHECK_TYPE.CHECK_NUM)

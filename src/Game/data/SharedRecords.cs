@@ -1,15 +1,15 @@
 namespace ClientLogic.Data;
 
-/// <summary>Records for whoever has none of his own.</summary>
+/// <summary>Records of each class that callers use without making one of their own.</summary>
 public static class SharedRecords
 {
     extension<T>(T) where T : class, ICustomArray, new()
     {
-        /// <summary>One that everybody shares for a moment: clean it, fill it, and use it at once.</summary>
+        /// <summary>A record that all callers share. Whoever takes it cleans it, fills it and uses it at once.</summary>
         [ForScripts]
         public static T GetIns() => Singletons.Get<T>();
 
-        /// <summary>One that nobody has touched: what differs from it has changed.</summary>
+        /// <summary>A record with its default values, which nobody changes. Others are compared with it.</summary>
         public static T Default() => Untouched<T>.One;
     }
 

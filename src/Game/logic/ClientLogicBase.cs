@@ -21,6 +21,9 @@ public interface IClientLogic
 /// <summary>A module of the client's logic. It deals with some of the server's packets and keeps what they say.</summary>
 public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 {
+    /// <summary>The flags of a change: from one scene to another, or into the world and out of it.</summary>
+    public const int SceneChange = 0, WorldChange = 1;
+
     private LogicClient? client;
 
     public LogicClient GetLogicClient() => client ?? throw new InvalidOperationException($"{GetType().Name} stands in no client.");
@@ -37,7 +40,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 
     public void Init(LogicClient logicClient) => client = logicClient;
 
-    /// <summary>Once, when all modules are there: time to listen to the main player's events.</summary>
+    /// <summary>Called once, when all modules are there and can listen to the main player's events.</summary>
     public virtual void Init()
     {
     }
@@ -47,33 +50,35 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
     {
     }
 
-    /// <summary>No client calls it: modules with little to do look at the tick themselves.</summary>
+    /// <summary>Never called: modules with little to do look at the tick of HeartBeat themselves.</summary>
     [ForScripts]
     public virtual void HeartBeat_Slow(uint tick)
     {
     }
 
-    /// <summary>Once a game frame, with the tick of <see cref="TimeAPI"/>.</summary>
+    /// <summary>Called in each frame, with the tick of <see cref="TimeAPI"/>.</summary>
     public virtual void HeartBeat(uint tick)
     {
     }
 
-    /// <summary>The flag is 1 when the player comes into the world, 0 between two scenes.</summary>
+    /// <summary>Called before the player enters a scene.</summary>
+    /// <param name="flag"><see cref="WorldChange"/> when he comes into the world, else <see cref="SceneChange"/>.</param>
     public virtual void OnPreEnterScene(int flag)
     {
     }
 
-    /// <summary>The flag is 1 when the player leaves the world, 0 between two scenes.</summary>
+    /// <summary>Called when the player leaves a scene.</summary>
+    /// <param name="flag"><see cref="WorldChange"/> when he leaves the world, else <see cref="SceneChange"/>.</param>
     public virtual void OnLeaveScene(int flag)
     {
-        if (flag == 1)
+        if (flag == WorldChange)
             CleanUp();
     }
 
     /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
     protected void SendPacket(Packet pack) => GetLogicClient().SendPacket(pack);
 
-    /// <summary>Makes a packet, has it filled, and sends it. One that cannot travel is not sent.</summary>
+    /// <summary>Makes a packet, has it filled, and sends it. Nothing happens for an id that is not registered.</summary>
     protected void Send<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
     {
         if (PacketPool.GetSingleton().NewPacket((ushort)id) is not { } packet)

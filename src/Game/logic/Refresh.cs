@@ -1,6 +1,6 @@
 namespace ClientLogic.Logic;
 
-/// <summary>Something that screens do once for a burst of changes: it runs a while after the first of them, pause or not.</summary>
+/// <summary>An action that runs once for a burst of changes, some seconds after the first of them, even while the game is paused.</summary>
 internal sealed class Refresh(float delay, Action run)
 {
     private double? due;
@@ -11,10 +11,10 @@ internal sealed class Refresh(float delay, Action run)
 
     public void Cancel() => due = null;
 
-    /// <summary>Once a game frame. What comes in meanwhile begins a new burst.</summary>
+    /// <summary>Called in each frame. A change that the action causes begins a new burst.</summary>
     public void Step()
     {
-        if (due > GameTime.Real || due is null)
+        if (due is null || due > GameTime.Real)
             return;
         due = null;
         run();

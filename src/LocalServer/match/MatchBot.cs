@@ -5,18 +5,20 @@ using Game.Services;
 namespace LocalServer;
 
 /// <summary>
-/// An opponent for those who find none. It beats its groups a little slower than a good player, learns, and falls now and then.
+/// A computer opponent for players who find nobody else. It beats groups of monsters a little slower than a good player,
+/// learns skills, and dies now and then.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {
-    private const int Prize = 20, Fallen = 10; // points of a group, seconds
+    private const int PointsPerGroup = 20;
+    private const int ReviveSeconds = 10;
 
     private static readonly string[] names = ["Bramble", "Hazel", "Pip", "Sorrel", "Thistle", "Wren"];
     private static readonly int[] skills = [1000021, 1000022, 1000024, 1000025, 1000026, 1000027];
 
     private readonly TimeProvider clock;
     private readonly Func<int, int, int> draw;
-    private readonly Queue<string> says = new();
+    private readonly Queue<string> messages = new();
     private readonly MatchMessage me;
     private DateTimeOffset? next;
     private int score;
@@ -36,7 +38,7 @@ internal sealed class MatchBot : ITextLink
     {
         if (clock.GetUtcNow() >= next)
             Play();
-        return says.TryDequeue(out var text) ? text : null;
+        return messages.TryDequeue(out var text) ? text : null;
     }
 
     public void Send(string text)
@@ -69,14 +71,14 @@ internal sealed class MatchBot : ITextLink
             case 1:
                 isDown = true;
                 Say(MatchMessageType.eDead);
-                Wait(Fallen);
+                Wait(ReviveSeconds);
                 return;
             case 2 or 3:
                 Say(MatchMessageType.eLearnSkill, skills[draw(0, skills.Length)]);
                 break;
         }
 
-        score += Prize;
+        score += PointsPerGroup;
         Say(MatchMessageType.eScoreUpdate, score);
         Wait(draw(8, 18));
     }
@@ -84,5 +86,5 @@ internal sealed class MatchBot : ITextLink
     private void Wait(int seconds) => next = clock.GetUtcNow().AddSeconds(seconds);
 
     private void Say(MatchMessageType type, int argument = 0) =>
-        says.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
+        messages.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
 }

@@ -5,34 +5,36 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>The server's end of one connection. Whatever a client sends, the worst that comes of it is the end of this one.</summary>
+/// <summary>The server's end of one connection. Whatever a client sends, at worst it ends its own connection.</summary>
 internal sealed class Connection(GameServer server, IByteLink link) : IDisposable
 {
     private const int LargestBody = 1 << 16;
     private const int MostUnsent = (1 << 23) / NetDefine.SOCKET_BUF_SIZE;
     private const int MostReceived = 32;
-    private const int MostRequests = 1000; // in a second; whoever raises eight places from the first level to the last asks 800 times
+    private const int MostRequests = 1000; // in a second; raising eight places from the first level to the last takes 800
 
     /// <summary>
-    /// When so many wait to be sent, the next request waits, too: a client that asks and never reads would fill the memory.
+    /// While so many answers wait to be sent, no further request is handled: a client that asks and never reads would fill the memory.
     /// </summary>
     private const int MostAnswers = 256;
 
-    /// <summary>How long a client may take to log in, be silent, and keep the server busy, in seconds.</summary>
-    private const double LongestLogin = 10, LongestSilence = 60, LongestTurn = 1;
+    /// <summary>How many seconds a client may take to log in, and be silent.</summary>
+    private const double LongestLogin = 10, LongestSilence = 60;
+
+    /// <summary>How many seconds one turn of the server can add to a client's silence.</summary>
+    private const double LongestTurn = 1;
 
     private readonly PacketParser parser = new(server.Packets, LargestBody);
     private readonly PacketPacker packer = new();
     private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MostUnsent, 1),
         received = new(NET_IO_TYPE.IO_RECV, MostReceived, 1);
     private readonly Session session = new(server.Packets);
-    private readonly long began = server.Clock.GetTimestamp();
-    private long turn = server.Clock.GetTimestamp();
+    private readonly long connectedAt = server.Clock.GetTimestamp();
+    private long lastTurn = server.Clock.GetTimestamp();
     private double silence;
-    private Packet? login; // waits for its turn
+    private Packet? login; // waits until the server takes the next log-in
 
-    /// <summary>How many requests this second has brought.</summary>
-    private int requests;
+    private int requestsThisSecond;
     private uint second;
 
     public bool IsOpen { get; private set; } = true;
@@ -40,36 +42,17 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     /// <summary>Whether the next request can be dealt with in this turn.</summary>
     private bool TakesMore => session.End is null && session.OutboxSize < MostAnswers;
 
-    /// <summary>Does what the client has asked for.</summary>
+    /// <summary>Reads and handles the requests of the client.</summary>
     public void Receive()
     {
-        // While the machine was asleep nobody could speak.
-        silence += Math.Min(server.Clock.GetElapsedTime(turn).TotalSeconds, LongestTurn);
-        turn = server.Clock.GetTimestamp();
+        // While the machine was asleep the client could send nothing: that time doesn't count.
+        silence += Math.Min(server.Clock.GetElapsedTime(lastTurn).TotalSeconds, LongestTurn);
+        lastTurn = server.Clock.GetTimestamp();
         try
         {
             Handle();
-            while (TakesMore && login is null)
-            {
-                if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
-                {
-                    Handle();
-                    continue;
-                }
-
-                var count = received.ReceiveFrom(link);
-                if (count == 0)
-                    break;
-                if (count < 0)
-                {
-                    session.Close("the client has gone");
-                    return;
-                }
-
-                silence = 0;
-            }
-
-            if (session.Account is null && server.Clock.GetElapsedTime(began).TotalSeconds > LongestLogin)
+            ReadOn();
+            if (session.Account is null && server.Clock.GetElapsedTime(connectedAt).TotalSeconds > LongestLogin)
                 session.Close("it does not log in");
             else if (silence > LongestSilence)
                 session.Close("it says nothing any more");
@@ -80,7 +63,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         }
     }
 
-    /// <summary>Gives a request up: the client hears no more than that, and has to come again.</summary>
+    /// <summary>
+    /// Ends the connection after its requests could not be stored. The client hears only that, and has to log in again.
+    /// </summary>
     public void TakeBack()
     {
         session.Forget(0);
@@ -88,7 +73,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         session.Close("nothing can be stored");
     }
 
-    /// <summary>Tells the client what came of it.</summary>
+    /// <summary>Sends the answers to the client.</summary>
     public void Send()
     {
         if (session.Character is { } player)
@@ -120,6 +105,26 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         link.Dispose();
     }
 
+    /// <summary>Reads what has arrived, and handles each request once it is whole.</summary>
+    private void ReadOn()
+    {
+        while (TakesMore && login is null)
+        {
+            if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
+            {
+                Handle();
+                continue;
+            }
+
+            var count = received.ReceiveFrom(link);
+            if (count < 0)
+                session.Close("the client has gone");
+            if (count <= 0)
+                return;
+            silence = 0;
+        }
+    }
+
     private void Handle()
     {
         while (TakesMore && (login ?? parser.Next()) is { } packet)
@@ -131,11 +136,11 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
             if (server.Now != second)
             {
                 second = server.Now;
-                requests = 0;
+                requestsThisSecond = 0;
             }
 
-            requests++;
-            if (requests > MostRequests)
+            requestsThisSecond++;
+            if (requestsThisSecond > MostRequests)
                 session.Close($"more than {MostRequests} requests in a second");
             else
                 server.Handle(session, packet);

@@ -6,8 +6,8 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// All that a client can ask for. Each feature enters its own in one place, and says who may ask: any connection, one that
-/// has logged in, or a player in the world.
+/// The handlers of all requests. Each feature enters its own ones in one place, and says who may send them: any connection, one
+/// that has logged in, or a player in the world.
 /// </summary>
 public sealed class HandlerTable
 {
@@ -15,7 +15,7 @@ public sealed class HandlerTable
     private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
     private readonly Dictionary<int, SlotRule> slots = [];
 
-    /// <summary>These commands carry many others, told apart by their first argument.</summary>
+    /// <summary>Commands that stand for many others, which their first argument tells apart.</summary>
     private readonly HashSet<int> carriers = [];
 
     private readonly PDClientToWorldClientCS noArguments = new();
@@ -32,7 +32,7 @@ public sealed class HandlerTable
                 handle(server, session, body);
         });
 
-    /// <summary>What comes from somebody who is still on his way into the world is passed over: there he is told all anew.</summary>
+    /// <summary>Enters a packet of players in the world. From a client that is still entering, the packet is ignored.</summary>
     public void Player<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket =>
         Anyone<T>(id, (server, session, body) =>
         {
@@ -42,18 +42,18 @@ public sealed class HandlerTable
 
     public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commands.Add(((int)command, 0), handle);
 
-    /// <summary>Something that happens in a battle.</summary>
+    /// <summary>Enters something that happens in a battle.</summary>
     public void Command(GAME_BEHAVIOR_TYPE option, Action<Request> handle) => Command(CMD_GAME_OPTION, (int)option, handle);
 
-    /// <summary>Something that the player does with a building, a collection or a small feature.</summary>
+    /// <summary>Enters something that the player does with a building, a collection or a small feature.</summary>
     public void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> handle) => Command(CMD_BUILD_LIST_OPTION, (int)option, handle);
 
-    /// <summary>Something that the player does with his pets beyond feeding them.</summary>
+    /// <summary>Enters something that the player does with his pets beyond feeding them.</summary>
     public void Command(BABY_OPTION option, Action<Request> handle) => Command(CMD_BABY_OPTION, (int)option, handle);
 
-    /// <summary>A number of <see cref="PlayerSlot"/> that the player may ask for, but not write.</summary>
-    /// <param name="decide">Is told what was asked, and says what stands there from now on.</param>
-    /// <param name="isDaily">On the next day it is 0 again.</param>
+    /// <summary>Enters a slot of <see cref="PlayerSlot"/> whose number the server decides.</summary>
+    /// <param name="decide">Gets the number that the client wants to store, and returns the one that is stored.</param>
+    /// <param name="isDaily">Whether the slot goes back to 0 on the next day.</param>
     public void Slot(int slot, Func<Request, int, int> decide, bool isDaily = false) => slots.Add(slot, new(decide, isDaily));
 
     private void Command(PDClientToWorldClientCS.CMD_DEFINE carrier, int option, Action<Request> handle)
@@ -62,7 +62,7 @@ public sealed class HandlerTable
         commands.Add(((int)carrier, option), handle);
     }
 
-    /// <summary>Who decides what stands in a slot; null where the player's screens write by themselves.</summary>
+    /// <summary>The rule for a slot; null where the client may store any number.</summary>
     internal SlotRule? RuleOf(int slot)
     {
         var rule = slots.GetValueOrDefault(slot);
@@ -71,14 +71,15 @@ public sealed class HandlerTable
         return rule;
     }
 
-    /// <summary>False for a packet that no client has to send.</summary>
+    /// <summary>Handles a packet; false when no client may send it.</summary>
     internal bool Run(GameServer server, Session session, Packet packet)
     {
-        packets[packet.PacketID]?.Invoke(server, session, packet.Data);
-        return packets[packet.PacketID] is not null;
+        var handle = packets[packet.PacketID];
+        handle?.Invoke(server, session, packet.Data);
+        return handle is not null;
     }
 
-    /// <inheritdoc cref="Player"/>
+    /// <summary>Handles a command. From a client that is still entering the world, it is ignored.</summary>
     internal void Run(GameServer server, Session session, PDClientToWorldClientCS body)
     {
         if (session.Character is not { } player)

@@ -1,15 +1,15 @@
 namespace LocalServer;
 
 /// <summary>
-/// The server does not do what was asked. Whoever finds a reason throws this, at any point: what the request has changed
-/// so far is taken back, and what it has told the client is not sent.
+/// Refuses a request. A handler can throw it at any point: what the request has changed so far is taken back, and its
+/// answers are not sent.
 /// </summary>
 public sealed class Refusal(RefusalCode code, string reason) : Exception(reason)
 {
     public RefusalCode Code => code;
 }
 
-/// <summary>Why, in the numbers that the client has texts for.</summary>
+/// <summary>Why a request was refused. The client has a text for each number.</summary>
 public enum RefusalCode
 {
     Item = 17,

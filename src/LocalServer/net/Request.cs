@@ -5,7 +5,9 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What a player asks for. The arguments come from outside: each is read with the bounds that it must keep.</summary>
+/// <summary>
+/// A request of a player in the world. Its arguments cannot be trusted: each is read with the bounds that it must keep.
+/// </summary>
 public readonly struct Request(GameServer server, Session session, Character player, PDClientToWorldClientCS body)
 {
     public GameServer Server => server;
@@ -16,10 +18,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     public string Text => body.StrArg.GetString();
 
-    /// <summary>An argument as it came, for what is only passed on.</summary>
+    /// <summary>An argument without a check, for numbers that are only compared or passed on.</summary>
     public long Raw(byte index) => body.GetArg_INT64(index);
 
-    /// <summary>Refuses the request when the argument lies outside the bounds.</summary>
+    /// <summary>Reads an argument, and refuses the request when it lies outside the bounds.</summary>
     public int Number(byte index, int min, int max)
     {
         var value = Raw(index);
@@ -39,6 +41,14 @@ public readonly struct Request(GameServer server, Session session, Character pla
         session.Result(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
 
     public void Answer(BABY_OPTION option, params ReadOnlySpan<long> args) => session.Result(CMD_BABY_OPTION, [(int)option, .. args]);
+
+    /// <summary>Answers with new values. The client reads them behind the five arguments that a command can have.</summary>
+    /// <param name="id">What has changed: the first of the five arguments; 0 when the option says it.</param>
+    public void AnswerValues(GAME_BUILD_LIST_OPTION_TYPE option, long id, params ReadOnlySpan<long> values) =>
+        Answer(option, [id, 0, 0, 0, 0, .. values]);
+
+    /// <inheritdoc cref="AnswerValues(GAME_BUILD_LIST_OPTION_TYPE, long, ReadOnlySpan{long})"/>
+    public void AnswerValues(BABY_OPTION option, long id, params ReadOnlySpan<long> values) => Answer(option, [id, 0, 0, 0, 0, .. values]);
 
     public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
 
@@ -66,7 +76,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
         }
     }
 
-    /// <summary>Refuses the request when the player has not got a price of currencies and items.</summary>
+    /// <summary>Refuses the request when the player lacks a part of a price of currencies and items.</summary>
     public void CheckCovered(IEnumerable<LocalSave.RewardData> price)
     {
         foreach (var (type, id, count) in price)
@@ -97,9 +107,9 @@ public readonly struct Request(GameServer server, Session session, Character pla
             this.Count(Deed.GoldEarned, amount);
     }
 
-    /// <summary>Hands out a part of a reward.</summary>
-    /// <param name="source">More than 0: small words tell the player what he got.</param>
-    /// <returns>The number of the item that came last; 0 for what is none.</returns>
+    /// <summary>Gives the player an item, a currency or experience.</summary>
+    /// <param name="source">More than 0: a short message tells the player what he got.</param>
+    /// <returns>The number of the last item that was added; 0 for a reward that is no item.</returns>
     public ulong Give(int type, int id, int count, int source = 0)
     {
         switch (type)

@@ -3,21 +3,21 @@ using ClientNet.Network;
 
 namespace LocalServer;
 
-/// <summary>One client from its first packet to the end of the connection: who it is, and what it will be told.</summary>
+/// <summary>What is known of a client from its first packet to the end of the connection, and the answers that wait for it.</summary>
 public sealed class Session(PacketPool pool)
 {
     private readonly List<Packet> outbox = [];
 
-    /// <summary>What the client has to answer before it may log in.</summary>
+    /// <summary>The number to which the client must give the right answer before it may log in.</summary>
     public int Challenge { get; set; }
 
     /// <summary>Seconds between this clock and the client's, which counts from the start of the game; null until it is known.</summary>
     public int? ClockLead { get; set; }
 
-    /// <summary>Set by a log-in.</summary>
+    /// <summary>The account, once the client has logged in.</summary>
     public string? Account { get; set; }
 
-    /// <summary>Set when the player enters the world.</summary>
+    /// <summary>The character, once the player has entered the world.</summary>
     public Character? Character { get; set; }
 
     /// <summary>When the player entered the world.</summary>
@@ -26,7 +26,7 @@ public sealed class Session(PacketPool pool)
     /// <summary>Why the connection has to end, or null while it goes on.</summary>
     public string? End { get; private set; }
 
-    /// <summary>Sent together with all else that the request leads to, once that is stored.</summary>
+    /// <summary>Adds a packet to the answers. They are sent together, once the changes of the request are stored.</summary>
     public void Tell<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
     {
         var packet = pool.NewPacket((ushort)id)!;
@@ -34,7 +34,7 @@ public sealed class Session(PacketPool pool)
         outbox.Add(packet);
     }
 
-    /// <summary>The result of a world command, or a change that the player has not asked for.</summary>
+    /// <summary>Adds the result of a world command, or news of a change that the player has not asked for.</summary>
     public void Result(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args)
     {
         var packet = pool.NewPacket((ushort)GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC)!;
@@ -58,7 +58,7 @@ public sealed class Session(PacketPool pool)
 
     internal int OutboxSize => outbox.Count;
 
-    /// <summary>Takes back what a refused request would have told.</summary>
+    /// <summary>Removes the answers of a refused request: all from this index on.</summary>
     internal void Forget(int from)
     {
         foreach (var packet in outbox.Skip(from))

@@ -5,13 +5,13 @@ using ClientNet.Network;
 
 namespace LocalServer;
 
-/// <summary>The records as this program stores them.</summary>
+/// <summary>The forms of the records that this version of the program stores.</summary>
 internal sealed class ProgramForms : RecordForms
 {
-    /// <summary>The kind of the mails; the others are the parts of characters.</summary>
+    /// <summary>The kind of records that are mails. All other kinds are parts of characters.</summary>
     public const string Mail = "mail";
 
-    /// <summary>So many parts were there before mails had a place in this list, where new kinds go behind the others.</summary>
+    /// <summary>The number of parts that stand before the mails in the list of kinds. Newer parts stand behind them.</summary>
     private const int OlderParts = 21;
 
     private readonly Dictionary<string, ICustomArray> samples = [];
@@ -28,10 +28,10 @@ internal sealed class ProgramForms : RecordForms
 
     public static ProgramForms Instance { get; } = new();
 
-    /// <summary>What a file says that holds them.</summary>
+    /// <summary>The forms as text, as a server's file keeps them.</summary>
     public string Text { get; }
 
-    /// <summary>What a new record has in a field, from one of its items on.</summary>
+    /// <summary>The bytes that a new record has in a field, from one of the field's items on.</summary>
     public ReadOnlySpan<byte> Blank(string name, int field, int item)
     {
         var sample = samples[name];
@@ -44,14 +44,14 @@ internal sealed class ProgramForms : RecordForms
         return bytes.AsSpan(start, SizeOf(definition))[(definition.IsCounted ? 0 : item * SizeOfItem(definition))..];
     }
 
-    /// <summary>The bytes of a new record.</summary>
+    /// <summary>How many bytes a new record has.</summary>
     public int SizeOf(string name) => Classes[name].Sum(SizeOf);
 
     private int SizeOf(RecordField field) => field.IsCounted ? field.HeadWidth : field.Most * SizeOfItem(field);
 
     private int SizeOfItem(RecordField field) => Classes.ContainsKey(field.Item) ? SizeOf(field.Item) : RecordField.WidthOf(field.Item);
 
-    /// <summary>Enters the class of a record, and gives its name.</summary>
+    /// <summary>Adds the class of a record, if it is new, and returns its name.</summary>
     private string Add(ICustomArray record)
     {
         var name = record is DItemBox { } box ? $"{nameof(DItemBox)}{box.GetMaxNum()}" : record.GetType().Name;
@@ -73,7 +73,7 @@ internal sealed class ProgramForms : RecordForms
         _ => new("", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
     };
 
-    /// <summary>A box writes its items by itself.</summary>
+    /// <summary>The fields of a box. They are listed here, as a box writes its items in a way of its own.</summary>
     private RecordField[] Describe(DItemBox box)
     {
         var places = box.GetMaxNum();
@@ -85,7 +85,7 @@ internal sealed class ProgramForms : RecordForms
         ];
     }
 
-    /// <summary>In the order in which they are written: those of a base come first.</summary>
+    /// <summary>The fields of a record in the order in which they are written: those of its base class come first.</summary>
     private static IEnumerable<FieldInfo> WireFields(Type? type)
     {
         const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

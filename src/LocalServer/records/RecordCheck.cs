@@ -1,7 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// Runs after each build: what players have stored must stay where it is. The list of all fields shows what that is, and takes in new ones.
+/// Runs after each build: fields that players have stored must keep their places. A file lists all stored fields; the check
+/// compares the code with it, and adds new fields to it.
 /// </summary>
 internal static class RecordCheck
 {
@@ -14,7 +15,7 @@ internal static class RecordCheck
         {
             var now = program.Classes.GetValueOrDefault(name);
             if (now is null)
-                continue; // whoever held it is told
+                continue; // the class is gone; the record that had a field of this class is reported
             var index = 0;
             while (index < fields.Count && now.ElementAtOrDefault(index)?.IsGrown(fields[index]) == true)
                 index++;

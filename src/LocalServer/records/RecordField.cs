@@ -3,15 +3,15 @@ using System.Text.RegularExpressions;
 namespace LocalServer;
 
 /// <summary>
-/// A field of a stored record, as its bytes lie: "Int32 Room", "Byte*101 Name", or "Byte+Int32*6 Offers" for a byte that counts
-/// the numbers behind it, up to six.
+/// A field of a stored record, as its bytes lie in the file: "Int32 Room", "Byte*101 Name", or "Byte+Int32*6 Offers" for a byte
+/// that counts the numbers behind it, up to six.
 /// </summary>
-/// <param name="Count">The type of that count; empty when all items are always there.</param>
-/// <param name="Item">A number, or the class of a record.</param>
+/// <param name="Count">The type of the number that counts the items; empty when all items are always there.</param>
+/// <param name="Item">The type of an item: a number, or the class of a record.</param>
 /// <param name="Most">How many items there can be.</param>
 internal sealed partial record RecordField(string Count, string Item, int Most, string Name)
 {
-    /// <summary>The count of a box: behind it a bit for each place tells where its items lie.</summary>
+    /// <summary>The count of a box. Behind it stands a bit for each place, which tells whether an item lies there.</summary>
     public const string Places = "Places";
 
     public bool IsCounted => Count.Length > 0;
@@ -19,13 +19,22 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
     /// <summary>The bytes before the items.</summary>
     public int HeadWidth => Count == Places ? WidthOf(Count) + (Most + 7) / 8 : WidthOf(Count);
 
-    /// <summary>Whether this is a field of an earlier version, which perhaps had room for less.</summary>
-    public bool IsGrown(RecordField old) =>
-        Name == old.Name && Item == old.Item && Most >= old.Most && IsCounted == old.IsCounted && Count == Places == (old.Count == Places);
+    /// <summary>Whether this is the same field as one of an earlier version, which may have had room for fewer items.</summary>
+    public bool IsGrown(RecordField old)
+    {
+        var isSameKind = IsCounted == old.IsCounted && Count == Places == (old.Count == Places);
+        return isSameKind && Name == old.Name && Item == old.Item && Most >= old.Most;
+    }
 
-    public static RecordField Parse(string line) => Form().Match(line) is { Success: true, Groups: var parts }
-        ? new(parts[1].Value, parts[2].Value, parts[3].Success ? int.Parse(parts[3].ValueSpan) : 1, parts[4].Value)
-        : throw new InvalidDataException($"'{line}' is no field of a record.");
+    public static RecordField Parse(string line)
+    {
+        var match = Form().Match(line);
+        if (!match.Success)
+            throw new InvalidDataException($"'{line}' is no field of a record.");
+        var parts = match.Groups;
+        var most = parts[3].Success ? int.Parse(parts[3].ValueSpan) : 1;
+        return new(parts[1].Value, parts[2].Value, most, parts[4].Value);
+    }
 
     /// <summary>The bytes of a number; 0 for a record.</summary>
     public static int WidthOf(string type) => type switch
@@ -37,7 +46,12 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
         _ => 0,
     };
 
-    public override string ToString() => $"{(IsCounted ? Count + '+' : "")}{Item}{(IsCounted || Most != 1 ? $"*{Most}" : "")} {Name}";
+    public override string ToString()
+    {
+        var count = IsCounted ? Count + '+' : "";
+        var most = IsCounted || Most != 1 ? $"*{Most}" : "";
+        return $"{count}{Item}{most} {Name}";
+    }
 
     [GeneratedRegex(@"^(?:(\w+)\+)?(\w+)(?:\*(\d+))? (\w+)$")]
     private static partial Regex Form();

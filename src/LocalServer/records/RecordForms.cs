@@ -1,12 +1,12 @@
 namespace LocalServer;
 
 /// <summary>
-/// Of which fields stored records consist, class by class. Their bytes do not tell, so a server's file says it; and what an earlier
-/// version has stored is written anew in the form of this one.
+/// The fields of stored records, class by class. The bytes of a record don't tell them, so a server's file lists them. With that
+/// list, records of an earlier version can be written anew in the form of this one.
 /// </summary>
 internal class RecordForms
 {
-    /// <summary>Lists the kinds of records that are stored, and their classes.</summary>
+    /// <summary>The entry that lists the kinds of stored records, with the class of each.</summary>
     public const string Kinds = "Kinds";
 
     private static readonly string[] lineEnds = ["\r\n", "\n"];
@@ -15,7 +15,7 @@ internal class RecordForms
     {
     }
 
-    /// <summary>Reads a list of classes: the name of each, and its fields on lines that stand in.</summary>
+    /// <summary>Reads a list of classes: the name of each, and below it a line for each field, which begins with a tab.</summary>
     public RecordForms(string text)
     {
         foreach (var line in text.Split(lineEnds, StringSplitOptions.RemoveEmptyEntries))
@@ -25,30 +25,30 @@ internal class RecordForms
                 Classes.Add(line, []);
     }
 
-    /// <summary>The forms of files that do not say what they hold. They never change.</summary>
+    /// <summary>The forms in files of the first versions, which have no list. They never change.</summary>
     public static RecordForms OfFirstVersion()
     {
         using var list = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);
         return new(list.ReadToEnd());
     }
 
-    /// <summary>In the order in which they were met.</summary>
+    /// <summary>The fields of each class. The classes stand in the order in which they were found.</summary>
     public OrderedDictionary<string, List<RecordField>> Classes { get; } = [];
 
-    /// <summary>The class of a kind of records, or null.</summary>
+    /// <summary>The class of a kind of records; null for an unknown kind.</summary>
     public string? ClassOf(string kind) => Classes[Kinds].Find(field => field.Name == kind)?.Item;
 
-    /// <summary>Whether records of a class can be written anew as those of another one: what both have must be of the same kind.</summary>
+    /// <summary>Whether records of a class can be written in the form of another class: the fields that both have must fit.</summary>
     public bool CanBecome(string name, RecordForms other, string otherName) => Classes[name].Zip(other.Classes[otherName]).All(pair =>
     {
-        var (had, has) = pair;
-        var hadPlaces = had.Count == RecordField.Places;
-        var hasPlaces = has.Count == RecordField.Places;
-        if (had.IsCounted != has.IsCounted || hadPlaces != hasPlaces || (hadPlaces && had.Most > has.Most))
+        var (older, newer) = pair;
+        var olderPlaces = older.Count == RecordField.Places;
+        var isBox = newer.Count == RecordField.Places;
+        if (older.IsCounted != newer.IsCounted || olderPlaces != isBox || (olderPlaces && older.Most > newer.Most))
             return false;
-        if (!Classes.ContainsKey(had.Item))
-            return had.Item == has.Item;
-        return other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item);
+        if (!Classes.ContainsKey(older.Item))
+            return older.Item == newer.Item;
+        return other.Classes.ContainsKey(newer.Item) && CanBecome(older.Item, other, newer.Item);
     });
 
     public override string ToString() =>

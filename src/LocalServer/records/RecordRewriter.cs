@@ -3,95 +3,97 @@ using System.Buffers.Binary;
 namespace LocalServer;
 
 /// <summary>
-/// Writes the records of another version in the form of this program: what they
-/// lack is as in a new record, what this program does not know is left out.
+/// Writes the records of another version in the form of this program. Fields that a record
+/// lacks are filled in as in a new record; fields that this program doesn't know are left out.
 /// </summary>
 internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 {
-    private readonly MemoryStream made = new();
+    private readonly MemoryStream output = new();
     private byte[] data = [];
     private int position;
 
-    /// <summary>Null when the record cannot be read in its form, or has nothing to do with that of now.</summary>
+    /// <summary>Rewrites a record; null when it cannot be read in its old form, or when the new form doesn't fit the old one.</summary>
     public byte[]? Rewrite(string kind, byte[] record)
     {
-        if (old.ClassOf(kind) is not { } had || now.ClassOf(kind) is not { } has || !old.CanBecome(had, now, has))
+        if (old.ClassOf(kind) is not { } oldForm || now.ClassOf(kind) is not { } newForm || !old.CanBecome(oldForm, now, newForm))
             return null;
         data = record;
         position = 0;
-        made.SetLength(0);
+        output.SetLength(0);
         try
         {
-            Record(had, has);
+            RewriteRecord(oldForm, newForm);
         }
         catch (EndOfStreamException)
         {
             return null;
         }
 
-        return position == data.Length ? made.ToArray() : null;
+        return position == data.Length ? output.ToArray() : null;
     }
 
-    private void Record(string had, string? has)
+    private void RewriteRecord(string oldForm, string? newForm)
     {
-        var older = old.Classes[had];
-        var newer = has is null ? [] : now.Classes[has];
+        var older = old.Classes[oldForm];
+        var newer = newForm is null ? [] : now.Classes[newForm];
         var index = 0;
-        // Versions before the first form may have ended sooner.
+        // A record from before the first known form may lack its last fields.
         for (; index < older.Count && position < data.Length; index++)
-            Field(older[index], newer.ElementAtOrDefault(index), kept => now.Blank(has!, index, kept));
+            RewriteField(older[index], newer.ElementAtOrDefault(index), kept => now.Blank(newForm!, index, kept));
         for (; index < newer.Count; index++)
-            made.Write(now.Blank(has!, index, 0));
+            output.Write(now.Blank(newForm!, index, 0));
     }
 
-    /// <param name="blank">What a new record has there from one of its items on.</param>
-    private void Field(RecordField had, RecordField? has, Func<int, ReadOnlySpan<byte>> blank)
+    /// <summary>Rewrites a field. Without a new form it is only read over.</summary>
+    /// <param name="blank">The bytes that a new record has in this field, from an item on.</param>
+    private void RewriteField(RecordField oldForm, RecordField? newForm, Func<int, ReadOnlySpan<byte>> blank)
     {
-        var count = had.IsCounted ? (int)Number(RecordField.WidthOf(had.Count)) : had.Most;
-        var kept = Math.Min(count, has?.Most ?? 0);
-        if (has is { IsCounted: true })
-            Put(kept, RecordField.WidthOf(has.Count));
-        if (had.Count == RecordField.Places)
+        var count = oldForm.IsCounted ? (int)ReadNumber(RecordField.WidthOf(oldForm.Count)) : oldForm.Most;
+        var kept = Math.Min(count, newForm?.Most ?? 0);
+        if (newForm is { IsCounted: true })
+            WriteNumber(kept, RecordField.WidthOf(newForm.Count));
+        if (oldForm.Count == RecordField.Places)
         {
-            var taken = Take(had.HeadWidth - RecordField.WidthOf(had.Count));
-            if (has is not null)
-                made.Write([.. taken, .. new byte[has.HeadWidth - had.HeadWidth]]);
+            // The bits that tell which places have items. The new form may have more places.
+            var placeBits = ReadBytes(oldForm.HeadWidth - RecordField.WidthOf(oldForm.Count));
+            if (newForm is not null)
+                output.Write([.. placeBits, .. new byte[newForm.HeadWidth - oldForm.HeadWidth]]);
         }
 
         for (var i = 0; i < count; i++)
-            Item(had.Item, i < kept ? has!.Item : null);
-        if (has is { IsCounted: false } && kept < has.Most)
-            made.Write(blank(kept));
+            RewriteItem(oldForm.Item, i < kept ? newForm!.Item : null);
+        if (newForm is { IsCounted: false } && kept < newForm.Most)
+            output.Write(blank(kept));
     }
 
-    private void Item(string had, string? has)
+    private void RewriteItem(string oldForm, string? newForm)
     {
-        if (old.Classes.ContainsKey(had))
+        if (old.Classes.ContainsKey(oldForm))
         {
-            Record(had, has);
+            RewriteRecord(oldForm, newForm);
             return;
         }
 
-        var number = Take(RecordField.WidthOf(had));
-        if (has is not null)
-            made.Write(number);
+        var number = ReadBytes(RecordField.WidthOf(oldForm));
+        if (newForm is not null)
+            output.Write(number);
     }
 
-    private long Number(int width)
+    private long ReadNumber(int width)
     {
         Span<byte> wide = stackalloc byte[sizeof(long)];
-        Take(width).CopyTo(wide);
+        ReadBytes(width).CopyTo(wide);
         return BinaryPrimitives.ReadInt64LittleEndian(wide);
     }
 
-    private void Put(long number, int width)
+    private void WriteNumber(long number, int width)
     {
         Span<byte> wide = stackalloc byte[sizeof(long)];
         BinaryPrimitives.WriteInt64LittleEndian(wide, number);
-        made.Write(wide[..width]);
+        output.Write(wide[..width]);
     }
 
-    private ReadOnlySpan<byte> Take(int count)
+    private ReadOnlySpan<byte> ReadBytes(int count)
     {
         if (count > data.Length - position)
             throw new EndOfStreamException();

@@ -7,13 +7,13 @@ namespace LocalServer;
 /// <summary>The records in a server's file, whatever version has written them.</summary>
 internal static class StoredRecords
 {
-    /// <summary>Their form lies beside them, as a part of nobody.</summary>
+    /// <summary>Selects the row that holds the form of all records: it is stored like a part of a character, but of none.</summary>
     private const string Form = "character = 0 and name = 'form'";
 
-    /// <summary>Its first line tells this build from others. As long as it is the same, so are the records.</summary>
+    /// <summary>The first line of the stored form. It names the build that wrote it: for the same build, the records fit.</summary>
     private static readonly string build = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}\n";
 
-    /// <summary>Brings them into the form of this program.</summary>
+    /// <summary>Brings all stored records into the form of this program.</summary>
     public static void Renew(Store store, TimeProvider clock)
     {
         var storedForm = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
@@ -24,21 +24,24 @@ internal static class StoredRecords
             static r => (Id: r.GetInt64(0), Kind: r.GetString(1), Data: (byte[])r[2]));
         var now = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + now.Text)));
-        // The first versions did not say what they wrote; nor does a file that has lost it.
+        // The first versions stored no form, and a damaged file may have lost it.
         RecordRewriter[] rewriters = storedForm.Length > 0
             ? [new(new(storedForm[build.Length..]), now)]
             : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
         foreach (var (id, kind, data) in rows)
         {
-            var made = rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static made => made is not null);
-            if (made is null)
+            var rewritten = rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static rewritten => rewritten is not null);
+            if (rewritten is null)
                 SetAside(store, clock, id, kind, data);
-            else if (!made.AsSpan().SequenceEqual(data))
-                store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}", ("$data", made), ("$id", id), ("$kind", kind));
+            else if (!rewritten.AsSpan().SequenceEqual(data))
+                store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}", ("$data", rewritten), ("$id", id), ("$kind", kind));
         }
     }
 
-    /// <summary>Keeps a record that nobody can read for whoever can. A new one takes its place.</summary>
+    /// <summary>
+    /// Moves a record that cannot be read into a table of its own, where it
+    /// can still be examined. A new one takes its place.
+    /// </summary>
     public static void SetAside(Store store, TimeProvider clock, long id, string kind, byte[] data)
     {
         Log.Error($"The record '{kind}' of {id} cannot be read: it is set aside in the table unreadable_part and starts anew.");

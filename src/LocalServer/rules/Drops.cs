@@ -2,18 +2,19 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>Opens what the table of drops holds.</summary>
+/// <summary>Draws the goods of entries in the table of drops.</summary>
 public static class Drops
 {
-    private const int Journeys = 10;
+    /// <summary>The drop of a journey has the number of the plain drop times this, plus that of the journey.</summary>
+    private const int JourneyStep = 10;
 
     public static IEnumerable<RewardData> Open(Request r, int id) =>
         r.Server.Rules.Drop_Drop.GetBeanById(id)?.Open(r.Player.Draw) ?? [];
 
-    /// <summary>The same, or what stands for it in the player's highest journey: its number with that of the journey behind it.</summary>
+    /// <summary>Draws the goods of a drop, or of the one that replaces it in the player's highest journey.</summary>
     public static IEnumerable<RewardData> OpenInJourney(Request r, int id)
     {
-        var later = id * Journeys + r.Player.Run.GetMaxWeeks(Station.Story);
-        return Open(r, r.Server.Rules.Drop_Drop.GetBeanById(later) is null ? id : later);
+        var dropOfJourney = id * JourneyStep + r.Player.Run.GetMaxWeeks(Station.Story);
+        return Open(r, r.Server.Rules.Drop_Drop.GetBeanById(dropOfJourney) is null ? id : dropOfJourney);
     }
 }

@@ -3,21 +3,21 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>What both great festivals swap is found in four places while one of them lasts.</summary>
+/// <summary>The goods that both great festivals trade in. Players find them only while one of the festivals is open.</summary>
 internal static class FestivalGoods
 {
-    private const int LongerEvery = 10; // rooms
+    private const int RoomsPerString = 10;
 
-    /// <summary>Some paper lies in every room; of an endless run, the further the longer the string.</summary>
+    /// <summary>A paper lies in every room. In an endless run, every tenth room also has string: more, the further it is.</summary>
     public static IEnumerable<RewardData> InRoom(Character player, bool isEndless, int room) =>
-        Found(player, (KitePaper, 1), (KiteString, isEndless && room % LongerEvery == 0 ? room / LongerEvery : 0));
+        Find(player, (KitePaper, 1), (KiteString, isEndless && room % RoomsPerString == 0 ? room / RoomsPerString : 0));
 
-    /// <summary>Hunters never come home without bamboo.</summary>
-    public static IEnumerable<RewardData> OfHunt(Character player, int hours) => Found(player, (KiteBamboo, 1 + hours));
+    /// <summary>A hunt always brings bamboo: more, the longer it takes.</summary>
+    public static IEnumerable<RewardData> OfHunt(Character player, int hours) => Find(player, (KiteBamboo, 1 + hours));
 
-    public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Found(player, (KiteString, wishes));
+    public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Find(player, (KiteString, wishes));
 
-    private static IEnumerable<RewardData> Found(Character player, params (int Money, int Count)[] goods)
+    private static IEnumerable<RewardData> Find(Character player, params (int Money, int Count)[] goods)
     {
         if (!player.Events.IsOpen(GameEvent.Kites) && !player.Events.IsOpen(GameEvent.Drums))
             return [];

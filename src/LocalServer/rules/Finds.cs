@@ -4,25 +4,25 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>The equipment that a chapter gives: first some that everyone gets, then by chance.</summary>
+/// <summary>The equipment that is found in chapters. The first pieces are the same for everyone; later ones are drawn.</summary>
 internal static class Finds
 {
     public static IEnumerable<RewardData> Draw(Request r, int firstStep)
     {
         var steps = r.Server.Rules.Drop_FakeDrop;
-        var before = r.Player.Progress.Finds++;
+        var findsInStep = r.Player.Progress.Finds++;
         var step = steps.GetBeanById(firstStep);
-        // Each step holds for so many finds; the last one leads to itself.
-        while (step is not null && before >= step.RandNum && step.JumpDrop != step.ID)
+        // Each step holds for RandNum finds; the last one leads to itself.
+        while (step is not null && findsInStep >= step.RandNum && step.JumpDrop != step.ID)
         {
-            before -= step.RandNum;
+            findsInStep -= step.RandNum;
             step = steps.GetBeanById(step.JumpDrop);
         }
 
         return step is null ? [] : Drops.Open(r, step.DropID);
     }
 
-    /// <summary>By how much more often the player finds any: talents, souls of pets and what he wears may say so.</summary>
+    /// <summary>By how much more often the player finds equipment. Talents, soul skills of pets and worn pieces add to it.</summary>
     public static float Luck(Request r)
     {
         var rules = r.Server.Rules;
@@ -40,6 +40,7 @@ internal static class Finds
             if (item.IsValid())
                 rules.EquipAttr_Fight.GetEquipAttributes(item, goods, excludeExtProp: false);
         goods.AddRange(Goods_goods.GetGoodDatas(texts));
-        return goods.Where(static good => good.goodType == "EquipDrop%").Sum(static good => good.value) / 10000;
+        var bonus = goods.Where(static good => good.goodType == "EquipDrop%").Sum(static good => good.value);
+        return bonus / 10000; // the tables write 1% as 100
     }
 }

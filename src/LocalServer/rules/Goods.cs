@@ -2,52 +2,55 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.Save;
+using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>Puts things into a player's bag and tells the client of it.</summary>
+/// <summary>Puts items into a player's bag, takes them out, and tells the client of it.</summary>
 internal static class Goods
 {
     private const byte Bag = (byte)ITEM_BOX_TYPE.IB_BAG;
 
-    /// <summary>Puts so many of an item into the bag.</summary>
-    /// <returns>The number of what came last; 0 when nothing did.</returns>
+    /// <summary>Puts items into the bag: on a stack, or each into a slot of its own.</summary>
+    /// <returns>The number of the last item; 0 when none was put there.</returns>
     public static ulong Give(Request r, int item, int count, int source = 0)
     {
         if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
             return 0;
-        var bag = r.Player.Bag;
-        var isStack = row.IsStack;
-        var stack = isStack ? Array.FindIndex(bag.GetItemList(), held => held.IsValid() && held.ItemID == item) : -1;
-        if (stack >= 0)
+        if (!row.IsStack)
         {
-            var pile = bag.GetItem(stack)!;
-            pile.StackCount = checked(pile.StackCount + count);
-            Tell(r, Bag, stack, pile, isNew: true, source);
-            return pile.ItemGUID;
+            ulong last = 0;
+            for (var i = 0; i < count; i++)
+                last = Add(r, row, item, 1, source);
+            return last;
         }
 
-        ulong last = 0;
-        var inOne = isStack ? count : 1;
-        for (var left = count; left > 0; left -= inOne)
-        {
-            last = NewNumber(r);
-            var newItem = new DItem { ItemGUID = last, ItemID = (uint)item, IsNew = true, StackCount = inOne };
-            Recasts.Roll(r, row, newItem);
-            row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
-            var slot = bag.Add(newItem);
-            if (slot == uint.MaxValue)
-                throw new Refusal(RefusalCode.BagFull, "the bag is full");
-            r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
-            {
-                a.BoxPos = new(Bag, slot);
-                a.Source = source;
-                a.Item.CopyFrom(newItem);
-            });
-        }
+        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), held => held.IsValid() && held.ItemID == item);
+        if (slot < 0)
+            return Add(r, row, item, count, source);
+        var stack = r.Player.Bag.GetItem(slot)!;
+        stack.StackCount = checked(stack.StackCount + count);
+        Tell(r, Bag, slot, stack, isNew: true, source);
+        return stack.ItemGUID;
+    }
 
-        return last;
+    /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
+    private static ulong Add(Request r, Equip_equip row, int item, int count, int source)
+    {
+        var newItem = new DItem { ItemGUID = NewNumber(r), ItemID = (uint)item, IsNew = true, StackCount = count };
+        Recasts.Roll(r, row, newItem);
+        row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
+        var slot = r.Player.Bag.Add(newItem);
+        if (slot == uint.MaxValue)
+            throw new Refusal(RefusalCode.BagFull, "the bag is full");
+        r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
+        {
+            a.BoxPos = new(Bag, slot);
+            a.Source = source;
+            a.Item.CopyFrom(newItem);
+        });
+        return newItem.ItemGUID;
     }
 
     /// <summary>A number that no other item has, whoever owns it.</summary>
@@ -74,7 +77,7 @@ internal static class Goods
         }
     }
 
-    /// <summary>Takes what a slot of the bag holds, at most so many, and says how many that were.</summary>
+    /// <summary>Takes up to <paramref name="count"/> items out of a slot of the bag, and returns how many it took.</summary>
     public static int TakeAt(Request r, int slot, int count)
     {
         var stack = r.Player.Bag.GetItem(slot)!;
@@ -93,7 +96,7 @@ internal static class Goods
         return taken;
     }
 
-    /// <summary>Takes all that a player has of an item, also while he is away, and says how many that were.</summary>
+    /// <summary>Takes all items of a kind out of a player's bag, and returns how many they were. He may be offline.</summary>
     public static int TakeAll(Character player, Session? session, int item)
     {
         var taken = 0;

@@ -2,10 +2,10 @@ using TableTool;
 
 namespace LocalServer;
 
-/// <summary>Some features open with a journey.</summary>
+/// <summary>Keeps features closed until the player has reached their journey.</summary>
 internal static class Journeys
 {
-    /// <summary>Refuses what the player has not come far enough for. Journeys are counted from 0 and named from 1.</summary>
+    /// <summary>Refuses a feature whose journey the player has not reached. Records count journeys from 0, tables from 1.</summary>
     /// <param name="feature">The row of <see cref="Tuning"/> that names the journey.</param>
     public static void Check(Request r, [IdOf("Config_config")] int feature)
     {

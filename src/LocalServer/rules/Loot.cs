@@ -7,12 +7,16 @@ namespace LocalServer;
 internal static class Loot
 {
     /// <summary>
-    /// A lost pearl lies in one of so many rooms, something for the tribe's workshops in another, and cookies while something is baked.
+    /// Some rooms pay something extra: one in so many a lost pearl, one in so many material for the tribe's workshops, and, during
+    /// the baking event, one in so many cookies.
     /// </summary>
-    private const int RoomsWithMore = 4;
+    private const int RoomsPerExtra = 4;
 
-    /// <summary>On the hero road, where the same rooms are harder, gold and experience count so often.</summary>
+    /// <summary>The factor for gold and experience on the hero road, where the same rooms are harder.</summary>
     private const int HeroPay = 2;
+
+    /// <summary>How many pieces of equipment every player finds in his first rooms.</summary>
+    private const int SureFinds = 2;
 
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
@@ -26,21 +30,23 @@ internal static class Loot
             new(Rewards.Money, Currency.Gold, (int)(pay * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
             new(Rewards.Experience, 0, pay * Experience(player, stage, room)),
         ];
-        // The first finds are the same for everyone; later ones come with the last room and now and then before.
-        if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))
+        // Later pieces come with the last room, and now and then before it.
+        if (player.Progress.Finds < SureFinds || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))
             rewards.AddRange(Finds.Draw(r, stage.EquipDropID));
         rewards.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
-        if (player.Draw(1, RoomsWithMore) == 1)
+        if (player.Draw(1, RoomsPerExtra) == 1)
             rewards.Add(new(Rewards.Money, Currency.Pearls, 1));
-        if (player.Events.IsOpen(GameEvent.Baking) && player.Draw(1, RoomsWithMore) == 1)
+        if (player.Events.IsOpen(GameEvent.Baking) && player.Draw(1, RoomsPerExtra) == 1)
             rewards.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
-        if (player.Draw(1, RoomsWithMore) == 1)
+        if (player.Draw(1, RoomsPerExtra) == 1)
             rewards.Add(new(Rewards.Money, materials[player.Draw(0, materials.Length - 1)], player.Draw(1, 3)));
         rewards.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == Station.Endless, room));
         return rewards.Where(static reward => reward.count > 0);
     }
 
-    /// <summary>Nobody gets a new level in the empty room where a run may begin: what it is worth comes with the first fight.</summary>
+    /// <summary>
+    /// The experience for a room. A run may begin in an empty room, which pays none: the first fight pays its part too.
+    /// </summary>
     private static int Experience(Character player, Stage_Level_stagechapter stage, int room) => room switch
     {
         0 => 0,

@@ -5,18 +5,18 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>Rewards as the tables write them, and as the windows that show them want to hear of them.</summary>
+/// <summary>Reads rewards from tables, gives them to players, and lists them for the windows that show them.</summary>
 internal static class Rewards
 {
-    /// <summary>What a reward consists of.</summary>
+    /// <summary>The types of rewards.</summary>
     public const int Item = 0, Money = 1, Experience = 3;
 
-    /// <summary>The source of what no window shows.</summary>
+    /// <summary>The source of rewards that no window shows: a short message tells the player of them.</summary>
     public const int Handed = 1;
 
     private const int MostInOnePart = 10;
 
-    /// <summary>Tables mark currencies and items in three ways, which share these words.</summary>
+    /// <summary>Reads the rewards of a table. Tables mark currencies and items in three ways, which share the two words below.</summary>
     public static List<RewardData> Read(DBCKeyValue[]? entries)
     {
         var list = new List<RewardData>();
@@ -29,13 +29,13 @@ internal static class Rewards
         return list;
     }
 
-    /// <summary>Puts together what there is of each thing.</summary>
+    /// <summary>Adds up the rewards of the same kind, so that each kind stands in the list once.</summary>
     public static IEnumerable<RewardData> Merged(this IEnumerable<RewardData> rewards) =>
         rewards.GroupBy(static reward => (reward.type, reward.id),
             static (kind, same) => new RewardData(kind.type, kind.id, same.Sum(static reward => reward.count)));
 
-    /// <summary>Gives what is the player's already: a full bag keeps nothing from him. What it does not hold comes by letter.</summary>
-    /// <returns>The numbers of the items that came last; 0 for what is none, and for what a letter brings.</returns>
+    /// <summary>Gives rewards to the player. Items for which the bag has no room come by letter.</summary>
+    /// <returns>For each reward the number of its last item; 0 for a reward that is no item, or that comes by letter.</returns>
     public static List<ulong> Give(this Request r, IEnumerable<RewardData> rewards, int source = 0)
     {
         var numbers = new List<ulong>();
@@ -55,11 +55,11 @@ internal static class Rewards
     /// <inheritdoc cref="Give(Request, IEnumerable{RewardData}, int)"/>
     public static void Bring(this Request r, int type, int id, int count) => r.Give([new(type, id, count)]);
 
-    /// <summary>Gives it, and small words over the screen tell the player so.</summary>
+    /// <summary>Gives rewards, and a short message on the screen tells the player of them.</summary>
     public static void Hand(this Request r, IReadOnlyCollection<RewardData> rewards) => r.GiveTogether(rewards, source: Handed);
 
     /// <summary>
-    /// Gives it, and lists it for the window that has asked and shows it. Where none waits, <see cref="Hand"/> is the way.
+    /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="Hand"/>.
     /// </summary>
     public static void GiveTogether(this Request r, IReadOnlyCollection<RewardData> rewards,
         ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
@@ -67,7 +67,10 @@ internal static class Rewards
         var numbers = r.Give(rewards, source);
         var given = rewards.Zip(numbers, static (reward, number) => new ItemRewardNotice
         {
-            DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)number,
+            DataType = (byte)reward.type,
+            ItemID = (uint)reward.id,
+            ItemNum = reward.count,
+            Param = (long)number,
         });
         Tell(INS_START, []);
         foreach (var part in given.Chunk(MostInOnePart))

@@ -11,17 +11,17 @@ internal static class Stamina
 
     public static void Grow(Request r)
     {
-        var most = r.Server.Constant(Tuning.FullStamina) + r.Privilege(Privilege.Stamina);
+        var limit = r.Server.Constant(Tuning.FullStamina) + r.Privilege(Privilege.Stamina);
         var seconds = Math.Max(r.Server.Constant(Tuning.StaminaTime), 1);
         var now = (int)r.Server.Now;
         var amount = r.Player.Purse.GetAmount(Currency.Stamina);
         var run = r.Player.Run;
-        var grown = Math.Max(now - run.UpdateAddVigorTime, 0) / seconds;
-        // At the limit no time is saved up.
-        run.UpdateAddVigorTime = amount + grown >= most ? now : run.UpdateAddVigorTime + grown * seconds;
-        if (grown > 0 && amount < most)
+        var newKeys = Math.Max(now - run.UpdateAddVigorTime, 0) / seconds;
+        // At the limit the time starts anew: it is not saved up for later keys.
+        run.UpdateAddVigorTime = amount + newKeys >= limit ? now : run.UpdateAddVigorTime + newKeys * seconds;
+        if (newKeys > 0 && amount < limit)
         {
-            r.Player.Purse.SetAmount(Currency.Stamina, Math.Min(amount + grown, most));
+            r.Player.Purse.SetAmount(Currency.Stamina, Math.Min(amount + newKeys, limit));
             r.TellAmount(Currency.Stamina);
         }
 

@@ -10,7 +10,7 @@ namespace LocalServer;
 /// <summary>The tables of the game in a store of the server's own, so that a changed client changes no rule here.</summary>
 internal static class Tables
 {
-    /// <summary>From the folder that the client reads too. A table is only taken apart when a rule asks for it.</summary>
+    /// <summary>Reads the tables from the client's folder. Each is only parsed when a rule first asks for it.</summary>
     public static LocalModelManager Read(string folder)
     {
         Check(folder);
@@ -33,7 +33,7 @@ internal static class Tables
         object? Open(string name) => ConfigSerializer.DeserializeConfig(FileOf(name), store.Texts);
     }
 
-    /// <summary>With half of the rules no battle can begin: better that the player learns why.</summary>
+    /// <summary>Stops the start when a table is missing or damaged: no battle could begin, and the player should learn why.</summary>
     private static void Check(string folder)
     {
         var package = Path.Combine(folder, "..");

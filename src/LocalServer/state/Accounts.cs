@@ -11,25 +11,25 @@ public enum LoginResult
 /// <summary>Who may play. An account is made by its first log-in; its password is kept as a salted digest only.</summary>
 public sealed class Accounts(Store store)
 {
-    /// <summary>A guess costs some milliseconds, a log-in too.</summary>
+    /// <summary>Rounds of the password's digest. They make each guess cost some milliseconds, and each log-in too.</summary>
     private const int Rounds = 50_000;
 
-    /// <summary>The players wait while somebody logs in. So many turns of the server are theirs before the next one.</summary>
-    private const int Pause = 10;
+    /// <summary>A log-in holds up the players in the world, so the server takes this many turns for them before the next one.</summary>
+    private const int TurnsBetweenLogins = 10;
 
-    private int pause;
+    private int turnsToNextLogin;
 
     /// <summary>Whether the next log-in may come.</summary>
-    public bool IsReady => pause == 0;
+    public bool IsReady => turnsToNextLogin == 0;
 
     /// <summary>The accounts that were there when the server began.</summary>
     public IReadOnlyList<string> Known { get; } = store.List("select name from account", static r => r.GetString(0));
 
-    public void Turn() => pause = Math.Max(pause - 1, 0);
+    public void Turn() => turnsToNextLogin = Math.Max(turnsToNextLogin - 1, 0);
 
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
-        pause = Pause;
+        turnsToNextLogin = TurnsBetweenLogins;
         var found = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));
         isNew = found.Count == 0;
         if (isNew)

@@ -5,7 +5,7 @@ using TableTool;
 
 namespace LocalServer;
 
-/// <summary>A character with all that the server keeps of it, in the records that the client reads.</summary>
+/// <summary>A character, with all records that the server keeps of it.</summary>
 public sealed class Character
 {
     public Character(long id)
@@ -74,18 +74,18 @@ public sealed class Character
     internal Part[] Parts { get; }
 }
 
-/// <summary>A record of a character. Each is kept by itself, so that one whose form has changed spoils no other.</summary>
+/// <summary>A record of a character. Each is stored by itself, so that a damaged one spoils no other.</summary>
 internal sealed class Part(string name, ICustomArray record)
 {
     public string Name => name;
 
     public ICustomArray Record => record;
 
-    /// <summary>The character's bytes as the last accepted request left them.</summary>
+    /// <summary>The record's bytes as the last accepted request left them.</summary>
     public byte[] Kept { get; set; } = [];
 
-    /// <summary>Whether the file still has an older copy of the character.</summary>
-    public bool IsNew { get; set; }
+    /// <summary>Whether the record has changed since it was stored.</summary>
+    public bool IsChanged { get; set; }
 }
 
 /// <summary>What only the server knows of a character.</summary>
@@ -101,11 +101,11 @@ public sealed partial class Progress
     [Wire] public uint Things; // numbers given to items
     [Wire] public ulong Chance; // state of the character's own random numbers
     [Wire] public uint FirstDay; // day 1 of the player's calendar
-    [Wire] public int Leaves; // of an earlier version: the account has them now
-    [Wire] public uint LeavesDay; // when the last of these came
-    [Wire] public readonly CArray<long> Orders = new(4, 0); // the last ones that were paid
+    [Wire] public int Leaves; // only in records of an earlier version: now the account has them
+    [Wire] public uint LeavesDay; // the day on which leaves came last, in such a record
+    [Wire] public readonly CArray<long> Orders = new(4, 0); // the numbers of the last orders that were paid, the newest first
     [Wire] public uint PaidDay; // the last day on which something was bought for leaves
-    [Wire] public int GiftCodes; // those that were used, a bit each
+    [Wire] public int GiftCodes; // the gift codes that were used, a bit for each
 }
 
 /// <summary>The battle that the player is in, or was in last.</summary>
@@ -123,38 +123,39 @@ public sealed partial class Journey
 [DataRecord]
 public sealed partial class Memory
 {
-    [Wire] public int Video = -1; // the one that the player watches
-    [Wire] public int SeenVideo = -1; // the one that he has seen and not been paid for
+    [Wire] public int Video = -1; // what the player watches a video for now; -1 for nothing
+    [Wire] public int SeenVideo = -1; // the video that he has seen and not been paid for
     [Wire] public uint Revived; // when the hero last got up again
     [Wire] public int OfferRoom = -1; // the room whose trader has shown his goods
-    [Wire] public readonly CustomArrayValue<int> Offers = new(6); // these
+    [Wire] public readonly CustomArrayValue<int> Offers = new(6); // the goods of that trader
     [Wire] public int GiftRoom = -1; // the room whose god had nothing left but a gift
-    [Wire] public int SpringRoom = -1; // the room of whose springs the hero has drunk
-    [Wire] public int Springs; // so often
+    [Wire] public int SpringRoom = -1; // the room whose springs the hero has used
+    [Wire] public int Springs; // how often he has used them
     [Wire] public int WheelRoom = -1; // the room whose wheel was turned
-    [Wire] public int Luck = -1; // what the wheel of the run stopped at
-    [Wire] public bool HasMetMaster; // in this run
-    [Wire] public int Scene = -1; // the row of the room
-    [Wire] public int BargainRoom = -1; // where a statue or a toll was paid
+    [Wire] public int Luck = -1; // where the wheel of the run has stopped
+    [Wire] public bool HasMetMaster; // whether the hero has met the master in this run
+    [Wire] public int Scene = -1; // the row of the current room in the table of rooms
+    [Wire] public int BargainRoom = -1; // the room where a statue or a toll was paid
     [Wire] public int Activity = -1; // the treasure stage that was played last
-    [Wire] public int ActivityLayer = -1; // how far
-    [Wire] public readonly CArray<int> ActivityTries = new(8, 0); // today, of each kind
-    [Wire] public int Challenges; // so many are won
-    [Wire] public readonly CustomArrayValue<int> Feats = new(160); // those that were paid for
+    [Wire] public int ActivityLayer = -1; // the layer that was reached there
+    [Wire] public readonly CArray<int> ActivityTries = new(8, 0); // the tries of today, for each kind of treasure stage
+    [Wire] public int Challenges; // how many challenges are won
+    [Wire] public readonly CustomArrayValue<int> Feats = new(160); // the feats that were rewarded
     [Wire] public long Away; // seconds for which the player has not been rewarded
-    [Wire] public int Baked; // in the bake-off
+    [Wire] public int Baked; // what was baked in the bake-off
     [Wire] public uint Harvested; // when the basket of the harvest was emptied last; 0 before it hangs
     [Wire] public int RunGold; // found in the run, without what skills added; 0 once a video has paid half of it again
     [Wire] public int MasterGift; // the place of the bonus that the master gave; -1 for all that he had
-    [Wire] public int SeenFor; // what the video was seen for, as the client numbers it
-    [Wire] public bool IsReminded; // of that video, by a later log-in
+    [Wire] public int SeenFor; // what the last video was seen for, in the client's numbers
+    [Wire] public bool IsReminded; // whether a later log-in has reminded the client of that video
     [Wire] public int TurnRoom = -1; // the room whose wheel has paid offerings
-    [Wire] public int Turns; // so often
+    [Wire] public int Turns; // how often it has paid
     [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
 }
 
 /// <summary>
-/// How much the server has heard of the player. He is told so when he enters the world, and says again what lies behind it.
+/// Counts the packets that the server has handled for the player. When he enters the world, the client is told the number and
+/// sends all later packets again.
 /// </summary>
 [DataRecord]
 public sealed partial class Heard
@@ -166,20 +167,20 @@ public sealed partial class Heard
 [DataRecord]
 public sealed partial class EventRuns
 {
-    [Wire] public readonly CArray<uint> Opened = new(160, 0); // when; 0 for one that is closed
+    [Wire] public readonly CArray<uint> Opened = new(160, 0); // when each event opened; 0 for a closed one
 
     public bool IsOpen([IdOf("EventCalendar")] int id) => Opened[id] > 0;
 }
 
-/// <summary>Where the player stood when each list of the best ended last, and whether he has claimed what that brings.</summary>
+/// <summary>The player's place when each ranking ended last, and whether he has claimed its reward.</summary>
 [DataRecord]
 public sealed partial class LastPlaces
 {
     [Wire] public readonly CArrayEx<PDRankRewardInfo> Lists = new(32);
-    [Wire] public readonly CArray<int> Scores = new(32, -1); // what he had then; -1 as long as a list goes on
+    [Wire] public readonly CArray<int> Scores = new(32, -1); // his score at the end; -1 while the ranking is still open
 }
 
-/// <summary>What has worked in the player's furnaces, and what he has kept of others and of his own.</summary>
+/// <summary>The recipes that have worked in the player's furnaces, and the recipes that he has kept.</summary>
 [DataRecord]
 public sealed partial class Plans
 {

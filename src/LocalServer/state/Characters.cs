@@ -6,10 +6,11 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Brings characters from the store, keeps what requests make of them, and can take a request back.</summary>
+/// <summary>Loads characters, stores what accepted requests have changed, and takes back what refused ones have changed.</summary>
 public sealed class Characters
 {
-    private const int NameTaken = 19;
+    /// <summary>SQLite's error for a value that must be unique and is not.</summary>
+    private const int ConstraintError = 19;
 
     private readonly Store store;
     private readonly TimeProvider clock;
@@ -24,7 +25,7 @@ public sealed class Characters
         StoredRecords.Renew(store, clock);
     }
 
-    /// <summary>The characters of an account, as far as the list of characters shows them.</summary>
+    /// <summary>The models of an account's characters, for the client's list.</summary>
     public CharModelList ListOf(string account)
     {
         var list = new CharModelList();
@@ -39,7 +40,7 @@ public sealed class Characters
         return list;
     }
 
-    /// <summary>Null when another character has the name, or a villager.</summary>
+    /// <summary>Makes a new character; null when another character or a villager has the name.</summary>
     public Character? Create(string account, string name)
     {
         if (IsVillager(name))
@@ -52,13 +53,13 @@ public sealed class Characters
             character.Model.Name.SetString(name);
             return character;
         }
-        catch (SqliteException e) when (e.SqliteErrorCode == NameTaken)
+        catch (SqliteException e) when (e.SqliteErrorCode == ConstraintError)
         {
             return null;
         }
     }
 
-    /// <summary>False when another character has the name.</summary>
+    /// <summary>Gives a character another name; false when another character or a villager has it.</summary>
     public bool Rename(Character character, string name)
     {
         if (IsVillager(name))
@@ -69,7 +70,7 @@ public sealed class Characters
             character.Model.Name.SetString(name);
             return true;
         }
-        catch (SqliteException e) when (e.SqliteErrorCode == NameTaken)
+        catch (SqliteException e) when (e.SqliteErrorCode == ConstraintError)
         {
             return false;
         }
@@ -77,7 +78,7 @@ public sealed class Characters
 
     private static bool IsVillager(string name) => VillagerNames.All.Contains(name, StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Null when the account has no such character.</summary>
+    /// <summary>Loads a character; null when the account has no such one.</summary>
     public Character? Find(string account, long id)
     {
         if (store.Find<long>("select count(*) from character where id = $id and account = $account",
@@ -98,7 +99,7 @@ public sealed class Characters
         return true;
     }
 
-    /// <summary>A request is done: what it has made of the character holds.</summary>
+    /// <summary>Keeps what an accepted request has changed: it will be stored at the end of this turn.</summary>
     public void Keep(Character character)
     {
         foreach (var part in character.Parts)
@@ -109,30 +110,28 @@ public sealed class Characters
             if (data.SequenceEqual(part.Kept))
                 continue;
             part.Kept = data.ToArray();
-            part.IsNew = true;
+            part.IsChanged = true;
             changed.Add(character);
         }
     }
 
-    /// <summary>A request was refused: the character is again as it was before.</summary>
+    /// <summary>Takes back what a refused request has changed.</summary>
     public void Restore(Character character)
     {
         foreach (var part in character.Parts)
             Read(part, part.Kept);
     }
 
-    /// <summary>
-    /// Stores all that holds together with the rest of this turn. False when
-    /// the disk took none of it: what is in memory is worth nothing then.
-    /// </summary>
+    /// <summary>Stores all changes of this turn together.</summary>
+    /// <returns>False when the disk took none of them: then the characters in memory must not be used any more.</returns>
     public bool Save()
     {
         try
         {
             Write();
             store.EndTurn();
-            foreach (var (_, part) in News())
-                part.IsNew = false;
+            foreach (var (_, part) in ChangedParts())
+                part.IsChanged = false;
             return true;
         }
         catch (SqliteException e)
@@ -147,17 +146,17 @@ public sealed class Characters
         }
     }
 
-    /// <summary>Puts all that holds into the running turn, so that it can be looked up.</summary>
+    /// <summary>Writes all changed records into the running turn, so that queries find them.</summary>
     public void Write()
     {
-        foreach (var (character, part) in News())
+        foreach (var (character, part) in ChangedParts())
             store.Run("replace into part values($id, $name, $data)", ("$id", character.Id), ("$name", part.Name), ("$data", part.Kept));
     }
 
-    private IEnumerable<(Character Character, Part Part)> News() =>
+    private IEnumerable<(Character Character, Part Part)> ChangedParts() =>
         from character in changed
         from part in character.Parts
-        where part.IsNew
+        where part.IsChanged
         select (character, part);
 
     private void Load(Character character, Part part)
@@ -172,7 +171,7 @@ public sealed class Characters
             part.Record.CleanUp();
         }
 
-        // Without this record nobody could enter, nor begin anew: the list of characters has both, too.
+        // Without number and name in its model, a character could not be played. The table of characters has both too.
         if (part.Record == character.Model && character.Model.CharGUID != character.Id)
         {
             character.Model.CharGUID = character.Id;

@@ -28,7 +28,9 @@ internal sealed class Database : IDisposable
 
     private readonly SqliteConnection db;
 
-    /// <summary>Without a file all is kept in memory. What is written through outlives a power cut.</summary>
+    /// <summary>Opens a file, or a database in memory.</summary>
+    /// <param name="file">The file; null for a database in memory.</param>
+    /// <param name="writesThrough">Whether each change is on the disk before the next one, so that it outlives a power cut.</param>
     public Database(string? file, bool writesThrough = false)
     {
         db = new(new SqliteConnectionStringBuilder
@@ -51,10 +53,13 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>SQLite takes options behind an address, and only if the first file has one, too.</summary>
+    /// <summary>
+    /// The address of a file. SQLite takes options only behind an address, and for an
+    /// attached file only if the main one has an address too.
+    /// </summary>
     public static string AddressOf(string file) => "file:" + Uri.EscapeDataString(Path.GetFullPath(file));
 
-    /// <summary>Grows with each turn of the server that has changed something.</summary>
+    /// <summary>Counts the turns of the server that have changed something.</summary>
     public int Turn
     {
         get => (int)Find<long>("pragma user_version");
@@ -71,12 +76,12 @@ internal sealed class Database : IDisposable
             Run(table.Sql);
     }
 
-    /// <summary>Whether all is there, as this version writes it.</summary>
+    /// <summary>Whether all tables are there in the form of this version, and no row is damaged.</summary>
     public bool IsSound() => IsWhole("main") && Tables.All(table =>
         Find<string>("select sql from sqlite_master where name = $name", ("$name", table.Name)) == table.Sql
         && Find<long>($"select count(*) from {table.Name} where sum is not digest({table.Columns})") == 0);
 
-    /// <summary>Whether SQLite finds no fault in a file, the own or an attached one.</summary>
+    /// <summary>Whether SQLite finds no fault in a file: in "main", or in an attached one.</summary>
     public bool IsWhole(string schema)
     {
         try
@@ -95,7 +100,7 @@ internal sealed class Database : IDisposable
         return command.ExecuteNonQuery();
     }
 
-    /// <summary>One value, or the default when there is no row.</summary>
+    /// <summary>The value that a query finds, or the default when it finds no row.</summary>
     public T? Find<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values)
     {
         using var command = Command(sql, values);
@@ -114,7 +119,7 @@ internal sealed class Database : IDisposable
 
     public bool IsInTransaction => raw.sqlite3_get_autocommit(db.Handle) == 0;
 
-    /// <summary>As a file would have it.</summary>
+    /// <summary>The database as the bytes of a file.</summary>
     public byte[] ToBytes()
     {
         var pages = raw.sqlite3_serialize(db.Handle, "main", out var size, 0);
@@ -124,7 +129,7 @@ internal sealed class Database : IDisposable
         return bytes;
     }
 
-    /// <summary>Attaches what would be a file, to be read.</summary>
+    /// <summary>Attaches the bytes of a database file, for reading only.</summary>
     public void Attach(byte[] bytes, string name)
     {
         Run($"attach ':memory:' as {name}");

@@ -3,55 +3,65 @@ using Engine;
 namespace LocalServer;
 
 /// <summary>
-/// Puts new files of the store into the place of old ones: whenever the machine stops, one of the two is there and whole.
+/// Replaces files of the store by new ones, in such steps that the old or the new file is there and whole whenever the machine stops.
 /// </summary>
 internal static class FileRenewal
 {
     private const string SetAsideSuffix = ".bad", Journal = "-wal";
 
-    /// <summary>Puts a new file into the place of an old one, as soon as it is whole.</summary>
+    /// <summary>Makes a new file and, once it is whole, puts it into the place of the old one.</summary>
+    /// <param name="keepsOld">Whether the old file is kept under another name.</param>
+    /// <param name="make">Writes the new file to the path that it gets.</param>
     public static void Renew(string file, bool keepsOld, Action<string> make)
     {
-        var made = file + ".new";
+        var newFile = file + ".new";
         try
         {
-            Delete(made);
-            make(made);
+            Delete(newFile);
+            make(newFile);
             // A database that closes on a full disk tells nobody, but its journal stays.
-            if (File.Exists(made + Journal))
-                throw new IOException($"There is no room for {made}.");
-            var aside = keepsOld && Path.Exists(file) || Directory.Exists(file) ? FreeName(file) : null;
-            if (aside is not null && File.Exists(file + Journal))
-                File.Move(file + Journal, aside + Journal);
-            // It must not be taken for the journal of the new file.
-            File.Delete(file + Journal);
-            if (Directory.Exists(file))
-                Directory.Move(file, aside!);
-            if (aside is not null && File.Exists(file))
-                Replace(file, made, aside);
-            else
-                File.Move(made, file, overwrite: true);
-            if (aside is not null)
+            if (File.Exists(newFile + Journal))
+                throw new IOException($"There is no room for {newFile}.");
+            if (Exchange(file, newFile, keepsOld) is { } aside)
                 Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read is there.");
         }
         finally
         {
-            // When the disk is full, what was begun would keep the last of it.
-            Delete(made);
+            // On a full disk, an unfinished file would take the last room.
+            Delete(newFile);
         }
     }
 
-    /// <summary>In one step, unless the file belongs to somebody else: such a one can only be moved away.</summary>
-    private static void Replace(string file, string made, string aside)
+    /// <summary>Puts the new file into the place of the old one.</summary>
+    /// <returns>Where the old file is kept; null if it is not.</returns>
+    private static string? Exchange(string file, string newFile, bool keepsOld)
+    {
+        var mustKeep = keepsOld && Path.Exists(file) || Directory.Exists(file); // a folder cannot be replaced, only moved
+        var aside = mustKeep ? FreeName(file) : null;
+        if (aside is not null && File.Exists(file + Journal))
+            File.Move(file + Journal, aside + Journal);
+        // A journal that is still there would be taken for that of the new file.
+        File.Delete(file + Journal);
+        if (Directory.Exists(file))
+            Directory.Move(file, aside!);
+        if (aside is not null && File.Exists(file))
+            Replace(file, newFile, aside);
+        else
+            File.Move(newFile, file, overwrite: true);
+        return aside;
+    }
+
+    /// <summary>Replaces a file in one step. A file of another user can only be moved away, which takes two.</summary>
+    private static void Replace(string file, string newFile, string aside)
     {
         try
         {
-            File.Replace(made, file, aside);
+            File.Replace(newFile, file, aside);
         }
         catch (UnauthorizedAccessException)
         {
             File.Move(file, aside);
-            File.Move(made, file);
+            File.Move(newFile, file);
         }
     }
 

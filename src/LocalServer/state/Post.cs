@@ -10,7 +10,7 @@ public sealed class Post(Store store, TimeProvider clock)
     private readonly PacketStream stream = new();
     private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
 
-    /// <summary>Title and message are ids of texts, or texts themselves.</summary>
+    /// <summary>Sends a mail to a character. Title and message are ids of texts, or texts themselves.</summary>
     public DMailInfo Send(long character, string title, string message, params ReadOnlySpan<RewardData> goods)
     {
         var mail = new DMailInfo
@@ -22,6 +22,35 @@ public sealed class Post(Store store, TimeProvider clock)
         };
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
+        Enclose(mail, goods);
+        mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
+            ("$character", character), ("$data", Array.Empty<byte>()));
+        Keep(mail);
+        return mail;
+    }
+
+    public List<DMailInfo> ListOf(long character) =>
+        store.List("select data from mail where character = $character order by id desc",
+            r => Read((byte[])r[0]), ("$character", character));
+
+    /// <summary>Finds a mail of a character; null when he has no such one.</summary>
+    public DMailInfo? Find(long character, long id) =>
+        store.Find<byte[]>("select data from mail where id = $id and character = $character",
+            ("$id", id), ("$character", character)) is { } data
+            ? Read(data)
+            : null;
+
+    public void Keep(DMailInfo mail)
+    {
+        stream.Init(buffer, buffer.Length);
+        mail.Write(stream);
+        store.Run("update mail set data = $data where id = $id", ("$id", mail.MailID), ("$data", buffer[..stream.GetWriteSize()]));
+    }
+
+    public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
+
+    private static void Enclose(DMailInfo mail, ReadOnlySpan<RewardData> goods)
+    {
         byte money = 0;
         ulong lastItem = 0;
         foreach (var reward in goods)
@@ -39,32 +68,7 @@ public sealed class Post(Store store, TimeProvider clock)
                     Item = { ItemGUID = lastItem, ItemID = (uint)reward.id, StackCount = reward.count },
                 });
             }
-
-        mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
-            ("$character", character), ("$data", Array.Empty<byte>()));
-        Keep(mail);
-        return mail;
     }
-
-    public List<DMailInfo> ListOf(long character) =>
-        store.List("select data from mail where character = $character order by id desc",
-            r => Read((byte[])r[0]), ("$character", character));
-
-    /// <summary>Null when the character has no such mail.</summary>
-    public DMailInfo? Find(long character, long id) =>
-        store.Find<byte[]>("select data from mail where id = $id and character = $character",
-            ("$id", id), ("$character", character)) is { } data
-            ? Read(data)
-            : null;
-
-    public void Keep(DMailInfo mail)
-    {
-        stream.Init(buffer, buffer.Length);
-        mail.Write(stream);
-        store.Run("update mail set data = $data where id = $id", ("$id", mail.MailID), ("$data", buffer[..stream.GetWriteSize()]));
-    }
-
-    public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
 
     private DMailInfo Read(byte[] data)
     {

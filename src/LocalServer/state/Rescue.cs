@@ -2,13 +2,18 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Brings into a database what can be read of another file, whatever has happened to that.</summary>
+/// <summary>Copies into a database what can be read of another file, however damaged that is.</summary>
 internal sealed class Rescue(Database database)
 {
-    /// <summary>A page, and where the first one says how many there are.</summary>
-    private const int PageSize = 4096, PageCountAt = 28;
+    private const int PageSize = 4096;
 
-    /// <summary>Rows that are here already stay. True when nothing was damaged.</summary>
+    /// <summary>Where the first page of a file tells how many pages there are.</summary>
+    private const int PageCountOffset = 28;
+
+    /// <summary>
+    /// Copies all readable rows of a file. Rows that the database already has
+    /// stay as they are. True when nothing was damaged.
+    /// </summary>
     public bool Take(string file)
     {
         if (Attach(file))
@@ -18,7 +23,7 @@ internal sealed class Rescue(Database database)
         return false;
     }
 
-    /// <summary>The last turn that a file has; 0 when nobody can tell.</summary>
+    /// <summary>The last turn that a file has stored; 0 when the file cannot be read.</summary>
     public int TurnOf(string file)
     {
         if (!Attach(file))
@@ -28,7 +33,7 @@ internal sealed class Rescue(Database database)
         return turn;
     }
 
-    /// <summary>Where no journal can be written and nothing locked, the file is read without.</summary>
+    /// <summary>Attaches a file as "other". Where no journal can be written beside it, it is read without one.</summary>
     private bool Attach(string file) => TryAttach(file) || TryAttach(Database.AddressOf(file) + "?immutable=1");
 
     private bool TryAttach(string name)
@@ -55,7 +60,8 @@ internal sealed class Rescue(Database database)
     }
 
     /// <summary>
-    /// The first page says where the tables lie. When it is lost, that of an empty database does: it has them in the same places.
+    /// The first page of a file tells where its tables lie. When it is lost, the first page of an empty database takes its place:
+    /// all databases have their tables in the same places.
     /// </summary>
     private bool AttachWithNewHead(string file)
     {
@@ -74,7 +80,7 @@ internal sealed class Rescue(Database database)
         var mended = empty.ToBytes();
         Array.Resize(ref mended, Math.Max(mended.Length, pages.Length));
         pages.AsSpan(Math.Min(PageSize, pages.Length)).CopyTo(mended.AsSpan(PageSize));
-        mended.AsSpan(PageCountAt, sizeof(int)).Clear(); // then SQLite counts them
+        mended.AsSpan(PageCountOffset, sizeof(int)).Clear(); // then SQLite counts them
         database.Attach(mended, "other");
         return true;
     }
@@ -117,7 +123,7 @@ internal sealed class Rescue(Database database)
         return isWhole;
     }
 
-    /// <summary>False when damage was in the way.</summary>
+    /// <summary>Reads something; false when damage stopped it.</summary>
     private static bool Read(Action read)
     {
         try

@@ -58,7 +58,7 @@ public sealed class Store : IDisposable
 
     public void EndRequest(bool isAccepted)
     {
-        // A disk that is full in the midst of it has ended the whole turn: that comes out at its end.
+        // When the disk is full, SQLite has ended the whole turn. The server learns of it when it ends the turn.
         if (!main.IsInTransaction)
             return;
         main.Run(isAccepted ? "release request" : "rollback to request; release request");
@@ -84,7 +84,7 @@ public sealed class Store : IDisposable
         changes.Clear();
     }
 
-    /// <summary>The disk took nothing: all is as it was before this turn.</summary>
+    /// <summary>Takes back all changes of this turn, after the disk took none of them.</summary>
     public void GiveUpTurn()
     {
         if (main.IsInTransaction)
@@ -93,7 +93,7 @@ public sealed class Store : IDisposable
         isInTurn = false;
     }
 
-    /// <summary>Changes something, and says in how many rows.</summary>
+    /// <summary>Changes rows, and returns how many.</summary>
     public int Run(string sql, params (string Name, object Value)[] values)
     {
         BeginTurn();
@@ -102,7 +102,7 @@ public sealed class Store : IDisposable
         return count;
     }
 
-    /// <summary>Adds a row, and gives its number.</summary>
+    /// <summary>Adds a row, and returns its number.</summary>
     public long Add(string sql, params (string Name, object Value)[] values)
     {
         Run(sql, values);
@@ -133,7 +133,7 @@ public sealed class Store : IDisposable
     {
         var first = Look(file);
         var second = Look(file + CopySuffix);
-        // Another program is at work on it.
+        // Another program is using the file.
         if (first.Trouble is { SqliteErrorCode: Busy } busy)
             throw busy;
         if (!first.IsSound || second.IsSound && second.Turn > first.Turn)
@@ -141,7 +141,7 @@ public sealed class Store : IDisposable
             {
                 using var database = new Database(name);
                 database.Create();
-                // What nobody may read now is perhaps sound: only as much can take its place.
+                // A file that cannot be opened now may still be sound. Only a whole copy may take its place.
                 if (!TakeNewest(database, first, second) && first.Trouble is { } unreadable)
                     throw unreadable;
                 database.Turn = second.IsSound ? second.Turn + 1 : 1;
@@ -149,7 +149,8 @@ public sealed class Store : IDisposable
         return new(file, writesThrough: true);
     }
 
-    /// <summary>True when one of them was whole; else what the others have comes, too.</summary>
+    /// <summary>Copies the rows of the newest file, and of the older one too if that was damaged.</summary>
+    /// <returns>Whether one of the two was whole.</returns>
     private static bool TakeNewest(Database database, params Found[] files) =>
         files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound))
             .Any(file => new Rescue(database).Take(file.Name));
@@ -171,7 +172,7 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Brings the copy to where the file is: by the same changes, or as a whole when it is not there yet.</summary>
+    /// <summary>Makes the same changes in the copy. When there is no copy yet, it copies the whole file.</summary>
     private void KeepCopy()
     {
         if (file is null)
@@ -208,7 +209,7 @@ public sealed class Store : IDisposable
         return new(name);
     }
 
-    /// <summary>One of the two files, as a start finds it.</summary>
+    /// <summary>The state in which one of the two files was found at the start.</summary>
     /// <param name="Trouble">Why it cannot be opened, although it may be sound.</param>
     private readonly record struct Found(string Name, bool IsThere, bool IsSound = false, int Turn = 0, SqliteException? Trouble = null);
 }

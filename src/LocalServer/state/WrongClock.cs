@@ -1,7 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// A clock was far ahead, and is right again. What was timed by the wrong one would wait for that day to come, so it counts from now.
+/// Corrects the times of a player after the machine's clock was far ahead and was set right. Times that lie in the future
+/// would hold up his buildings, furnaces and shops until then, so they are set to now.
 /// </summary>
 internal static class WrongClock
 {
@@ -43,15 +44,15 @@ internal static class WrongClock
             run.FreeStoneRefreshTime.Set(kind, Math.Min(run.FreeStoneRefreshTime[kind], now));
 
         var first = player.Vip.FirstCharge;
-        first.LastFirstChargeRewardTime = Back(first.LastFirstChargeRewardTime, today);
+        first.LastFirstChargeRewardTime = NotAfterNow(first.LastFirstChargeRewardTime, today);
         foreach (var card in player.Vip.MonthCardList.GetBuf())
         {
-            card.ActiveTime = Back(card.ActiveTime, server.Now);
-            card.LastRewardTime = Back(card.LastRewardTime, today);
+            card.ActiveTime = NotAfterNow(card.ActiveTime, server.Now);
+            card.LastRewardTime = NotAfterNow(card.LastRewardTime, today);
         }
         Leaves.Forget(server, today);
 
-        // All ones stand for never.
-        static uint Back(uint time, uint now) => time == uint.MaxValue ? time : Math.Min(time, now);
+        // uint.MaxValue stands for never.
+        static uint NotAfterNow(uint time, uint now) => time == uint.MaxValue ? time : Math.Min(time, now);
     }
 }

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What the web service has to read, in Chinese for those who play in it, else in English.</summary>
+/// <summary>The texts that the web service sends: in Chinese for clients that are set to it, else in English.</summary>
 internal static class Texts
 {
     public static string Agreement(string lang) => In(lang,
@@ -16,6 +16,6 @@ internal static class Texts
 
     public static string NextNews(string lang) => In(lang, "More to come.", "敬请期待。");
 
-    // The three numbers are those that systems give to the forms of Chinese.
+    /// <summary>Chooses a text by the client's language. The three numbers stand for forms of Chinese.</summary>
     private static string In(string lang, string english, string chinese) => lang is "6" or "40" or "41" ? chinese : english;
 }

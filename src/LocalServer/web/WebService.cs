@@ -8,24 +8,31 @@ namespace LocalServer;
 /// <summary>Answers what the client asks over the web: where the game server is, whether an account may log in, and texts.</summary>
 public sealed class WebService(ServerOptions options, Func<int> gamePort)
 {
-    /// <summary>Gift codes, the stall and the way to the ranks are shown.</summary>
+    /// <summary>The parts of the game that are shown: gift codes, the stall, and the way to the ranks.</summary>
     private const int ShownViews = 1 | 2 | 64;
 
     /// <summary>
-    /// Offers that need a video are shown, and granted without one. There is nothing to agree to: all stays on this machine.
+    /// Offers that need a video are shown, and granted without one. The player is asked for no agreement, as all data stays on
+    /// this machine.
     /// </summary>
     private const int AppMask = 512 | 1024;
 
     /// <summary>The answer, or null when there is nothing at that address. Questions are told apart by their parameter "a".</summary>
     public string? Answer(WebQuery query) => query["a"] switch
     {
-        // Version check, log switches, resources, -, page of the app, switches, resources, downloads at once.
+        // The fields: version check, log switches, resources, unused, page of the app, switches, resources, parallel downloads.
         "getGroup" => $"false|7||||{AppMask}||1",
         "getServer" => $"1|127.0.0.1|{gamePort()}|{ShownViews}|1||Local|0|0||0",
         "getServerOtherInfo" => JsonSerializer.Serialize(new
         {
-            getGroupVersion = "", NetworkLicense = "", Notice = Texts.Notice(query["lang"]),
-            UpdateInfo = "1", NextUpdateInfo = "", CustomInfo1 = "", CustomInfo2 = "", CustomInfo3 = "",
+            getGroupVersion = "",
+            NetworkLicense = "",
+            Notice = Texts.Notice(query["lang"]),
+            UpdateInfo = "1",
+            NextUpdateInfo = "",
+            CustomInfo1 = "",
+            CustomInfo2 = "",
+            CustomInfo3 = "",
         }),
         "getLogin" => Login(query),
         "getAccPlatformInfo" => "",
@@ -39,10 +46,10 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
     /// <summary>The client signs its question, and checks the signature of the answer against the time it sent.</summary>
     private string Login(WebQuery query)
     {
-        var genuine = Sign(query.Between("gi", "sign") + options.QuerySalt) == query["sign"];
-        if (!genuine)
+        var isGenuine = Sign(query.Between("gi", "sign") + options.QuerySalt) == query["sign"];
+        if (!isGenuine)
             Log.Warning("The web service refused a log-in whose signature is wrong.");
-        var result = genuine ? "100" : "2";
+        var result = isGenuine ? "100" : "2";
         return JsonSerializer.Serialize(new { result, sign = Sign(result + query["datetime"] + options.ReplySalt), reason = "" });
     }
 

@@ -7,7 +7,7 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>The host has logged a player in: the rules of the platform on which the account was made hold from here on.</summary>
+/// <summary>After a log-in by the host: finds the platform on which the account was made, whose rules hold from then on.</summary>
 public sealed partial class AccountUICtrl
 {
     private static GameManager? Game => AppFacade.getInstance().GameMgr;
@@ -30,28 +30,41 @@ public sealed partial class AccountUICtrl
     private void FindPlatform()
     {
         var account = AccountInterface.GetUserName();
-        var stored = ServerConfig.Has(AppMask.AskAccountPlatform) ? GameConfig.GetPlayformByAccount(account) : "";
-        if (stored.Length > 0)
-            GameConfig.PLATFORM_ID = stored;
-        if (stored.Length > 0 || !ServerConfig.Has(AppMask.AskAccountPlatform))
+        if (!ServerConfig.Has(AppMask.AskAccountPlatform))
         {
             LoginResult(changed: false);
             return;
         }
 
-        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getAccPlatformInfo&acc={Uri.EscapeDataString(account)}", answer =>
+        var stored = GameConfig.GetPlayformByAccount(account);
+        if (stored.Length > 0)
         {
-            var isNumber = int.TryParse(answer, out _);
-            if (isNumber)
-                GameConfig.SetPlayformByAccount(account, answer!);
-            // An account that nobody knows belongs to the platform of this build.
-            if (isNumber || answer == "")
-                GameConfig.PLATFORM_ID = isNumber ? answer! : GameConfig.OrgPLATFORM_ID;
-            LoginResult(changed: isNumber || answer == "");
-        });
+            GameConfig.PLATFORM_ID = stored;
+            LoginResult(changed: false);
+            return;
+        }
+
+        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getAccPlatformInfo&acc={Uri.EscapeDataString(account)}",
+            answer => TakePlatform(account, answer));
     }
 
-    /// <summary>On another platform there may be other news and other servers.</summary>
+    /// <summary>Takes the web service's answer to the question on which platform an account was made.</summary>
+    private void TakePlatform(string account, string? answer)
+    {
+        var isNumber = int.TryParse(answer, out _);
+        var isUnknownAccount = answer == "";
+        if (isNumber)
+        {
+            GameConfig.SetPlayformByAccount(account, answer!);
+            GameConfig.PLATFORM_ID = answer!;
+        }
+        else if (isUnknownAccount)
+            GameConfig.PLATFORM_ID = GameConfig.OrgPLATFORM_ID; // it belongs to the platform of this build
+
+        LoginResult(changed: isNumber || isUnknownAccount);
+    }
+
+    /// <summary>Goes on to the list of servers. Another platform may have other news, which are loaded first.</summary>
     private void LoginResult(bool changed)
     {
         if (!GameConfig.IsOperation_Ostrel && !Save.GetIsGameReturn())

@@ -5,13 +5,13 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>What there is to read before the game: news, what is new in each version, and what the player agrees to.</summary>
+/// <summary>What the player can read before he enters: the news, the notes on versions, and the agreement.</summary>
 public sealed partial class AccountUICtrl
 {
     private const string AgreementKey = "IsClick_Agreement";
 
-    /// <summary>The link of the licence line to the register in which the game stands.</summary>
-    private const string Registration = "6";
+    /// <summary>The link in the licence line that leads to the public register of games.</summary>
+    private const string RegisterLink = "6";
 
     [View] private SceneObject AgreementObj = null!, AgreementCheckImg = null!;
     [View] private Button AgreementBtn = null!;
@@ -20,7 +20,14 @@ public sealed partial class AccountUICtrl
 
     private HTTPJsonData? HTTPJsonData => Game?.AllJsonData;
 
-    private static bool IsAgreed => Settings.GetInt(AgreementKey, GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang ? 1 : 0) != 0;
+    private static bool IsAgreed
+    {
+        get
+        {
+            var agreesByDefault = GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang;
+            return Settings.GetInt(AgreementKey, agreesByDefault ? 1 : 0) != 0;
+        }
+    }
 
     private static bool IsAgreementHidden => ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
 
@@ -37,8 +44,10 @@ public sealed partial class AccountUICtrl
         AgreementText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) => AgreementPages.ShowLinkText(link));
         mNoticeText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) =>
         {
-            if (link == Registration || link.Contains("http"))
-                WebPages.Open(link == Registration ? BaseInterface.GetGameConfig("LICENSE_URL") : link);
+            if (link == RegisterLink)
+                WebPages.Open(BaseInterface.GetGameConfig("LICENSE_URL"));
+            else if (link.Contains("http"))
+                WebPages.Open(link);
         });
     }
 
@@ -60,7 +69,7 @@ public sealed partial class AccountUICtrl
         AgreementCheckImg.SetActive(IsAgreed);
     }
 
-    /// <summary>The news of the start may be in another language than the one that the player has chosen since.</summary>
+    /// <summary>Shows the news. They are loaded again, as the player may have chosen another language since the start.</summary>
     private void ShowNews(bool keepButton) => WebTexts.Ask(AssetsPath.ServerInfoUrl, answer =>
     {
         TakeNews(answer);
@@ -70,7 +79,9 @@ public sealed partial class AccountUICtrl
 
     private bool TakeNews(string? answer)
     {
-        if (!(answer?.Length > 0) || HTTPJsonData.Read(answer) is not { } news || Game is not { } game)
+        if (string.IsNullOrEmpty(answer) || HTTPJsonData.Read(answer) is not { } news)
+            return false;
+        if (Game is not { } game)
             return false;
         game.AllJsonData = game.AllJsonData is { } current ? current with { Notice = news.Notice } : news;
         return true;
@@ -84,7 +95,10 @@ public sealed partial class AccountUICtrl
             WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = notice, NeedRequest = true }));
     }
 
-    /// <summary>The minute keeps old answers out that lie between the service and the game.</summary>
+    /// <summary>
+    /// Shows the notes on this version or on the next one. The minute in the
+    /// address keeps caches from sending an old answer.
+    /// </summary>
     private static void ShowUpdateInfo(bool isNext)
     {
         var url = $"{BaseInterface.GetMainUrl()}?&p=I&c=Gamever&a=getVer_new"
@@ -101,7 +115,7 @@ public sealed partial class AccountUICtrl
         });
     }
 
-    /// <summary>An application that is too old leads the player to the newer one. The question stays until he goes.</summary>
+    /// <summary>Sends the player to the store when the application is too old. The question stays until he goes there.</summary>
     private void OnGroupVersion()
     {
         if (HTTPJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])

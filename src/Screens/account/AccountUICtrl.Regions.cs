@@ -6,10 +6,13 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>The operator's build has a web service for each region. A change that brings no servers in time is taken back.</summary>
+/// <summary>
+/// The choice of a region: one publisher's build has a web service for each. When the
+/// new region sends no servers in time, the old one comes back.
+/// </summary>
 public sealed partial class AccountUICtrl
 {
-    private const float SwitchTime = 5;
+    private const float SwitchSeconds = 5;
 
     [View] private SceneObject RegionBtnParent = null!;
     [View] private Toggle RegionBtn1 = null!, RegionBtn2 = null!;
@@ -20,14 +23,14 @@ public sealed partial class AccountUICtrl
 
     private void InitRegions()
     {
-        // The host answers, and only then does the region change.
+        // The region only changes when the host has answered.
         RegionBtn1.ValueChanged = on => AskHost(on, 0);
         RegionBtn2.ValueChanged = on => AskHost(on, 1);
 
         void AskHost(bool on, int region)
         {
             if (on && region != nowRegionIndex)
-                TellHost(region, "1");
+                TellHost(region, callback: "1");
             ShowRegion();
         }
     }
@@ -62,7 +65,7 @@ public sealed partial class AccountUICtrl
     {
         if (id.Length == 0)
             return;
-        var before = nowRegionIndex;
+        var oldRegion = nowRegionIndex;
         nowRegionIndex = id == "0" ? 0 : 1;
         ShowRegion();
         UseRegion(nowRegionIndex);
@@ -77,14 +80,14 @@ public sealed partial class AccountUICtrl
             }
             else
             {
-                OnChangeGetRegionStop(before);
+                OnChangeGetRegionStop(oldRegion);
             }
         });
         rotateSeq?.Kill();
-        rotateSeq = Tweens.New().RealTime().Wait(SwitchTime).Call(() =>
+        rotateSeq = Tweens.New().RealTime().Wait(SwitchSeconds).Call(() =>
         {
             Loader.Instance.RemoveStartLoad(request);
-            OnChangeGetRegionStop(before);
+            OnChangeGetRegionStop(oldRegion);
         });
     }
 
@@ -94,14 +97,14 @@ public sealed partial class AccountUICtrl
         rotateSeq?.Kill();
     }
 
-    private void OnChangeGetRegionStop(int before)
+    private void OnChangeGetRegionStop(int oldRegion)
     {
         if (!this.Exists())
             return;
         StopRegionSwitch();
-        nowRegionIndex = before;
+        nowRegionIndex = oldRegion;
         ShowRegion();
-        UseRegion(before);
-        TellHost(before, "0");
+        UseRegion(oldRegion);
+        TellHost(oldRegion, callback: "0");
     }
 }

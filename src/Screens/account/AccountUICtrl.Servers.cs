@@ -10,11 +10,12 @@ public sealed partial class AccountUICtrl
     private const string LastServer = "Account_LastServerID";
     private const int PageSize = 10;
 
-    /// <summary>The page of recommended servers and of those where the player has a character.</summary>
+    /// <summary>Stands for the page with recommended servers and those where the player has a character.</summary>
     private const int Recommended = -1;
 
     [View] private Image ServerStateImg = null!;
-    [View] private Label ServerNameText = null!, ServerListTitle = null!,
+    [View]
+    private Label ServerNameText = null!, ServerListTitle = null!,
         HotText = null!, BusyText = null!, SmoothText = null!, DefendText = null!;
     [View] private SceneObject ServerListPanel = null!, SelectCopyItem = null!, ServerBtnCopyItem = null!;
     [View] private ButtonCtrl ServerListCloseBtn = null!;
@@ -28,7 +29,7 @@ public sealed partial class AccountUICtrl
     private string lastServerID = "";
     private int selectIndex;
 
-    /// <summary>Whether the player waits for the list: it opens when it comes.</summary>
+    /// <summary>Whether the player has asked for the list of servers: the panel opens when it comes.</summary>
     private bool isNeedRefreshData;
 
     private void InitServers()
@@ -62,7 +63,8 @@ public sealed partial class AccountUICtrl
     }
 
     /// <summary>
-    /// Reads the stored list, whose last line comes first, and chooses a server if none is chosen: the last one, else the best.
+    /// Reads the stored list of servers, whose last line comes first. If no server is chosen, it chooses the one that the player
+    /// entered last, else the best one.
     /// </summary>
     private void SetServerListStr()
     {
@@ -104,7 +106,7 @@ public sealed partial class AccountUICtrl
         ServerNameText.Text = server.ServerName;
     }
 
-    /// <summary>What the login needs to know of the chosen server.</summary>
+    /// <summary>Stores the chosen server's address for the login.</summary>
     private void RememberServer()
     {
         if (nowSelectServer is not { } server)
@@ -117,15 +119,15 @@ public sealed partial class AccountUICtrl
     private void OnServerList()
     {
         StopRegionSwitch();
-        var enters = waitsForServers;
-        if (enters)
+        var isEntering = waitsForServers;
+        if (isEntering)
             Unlock();
         // A login that is under way keeps its server.
         if (CanClickEnter)
             nowSelectServer = null;
         SetServerListStr();
         SelectServer(nowSelectServer, canBeBusy: true);
-        if (enters && nowSelectServer is not null)
+        if (isEntering && nowSelectServer is not null)
             Enter();
         if (!isNeedRefreshData)
             return;
@@ -144,7 +146,10 @@ public sealed partial class AccountUICtrl
         ShowServers();
     }
 
-    /// <summary>A tab for every ten servers, the newest first, and before them one for those that suit the player.</summary>
+    /// <summary>
+    /// Adds a tab for every ten servers, the newest first. Before them comes
+    /// one for the recommended servers, if there are any.
+    /// </summary>
     private void InitServerSelect()
     {
         pool.Collect<ServerPageCtrl>();
@@ -175,7 +180,9 @@ public sealed partial class AccountUICtrl
         pages.Add(tab);
     }
 
-    /// <summary>A page shows its servers in the order of the list; of the recommended ones the best comes first.</summary>
+    /// <summary>
+    /// Shows the servers of the chosen page, the last one of its list first: among recommended servers that is the best.
+    /// </summary>
     private void ShowServers()
     {
         foreach (var tab in pages)

@@ -8,19 +8,20 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Account;
 
-/// <summary>The first screen: the player chooses a server and enters the game. Here he also comes back to when he logs out.</summary>
+/// <summary>The first screen: the player chooses a server and enters the game. It also opens when he logs out.</summary>
 [Window(WindowID.WindowID_Account, "Account/AccountUIPanel", Layer = eFrontNet, IsPop = false, Place = WindowPlace.Page)]
 [Listens(AccountLoginOnCall, AccountSdkLoginOnCall, Account_GetServerList_OnCall, Account_ShowPanelInfo_OnCall, Account_ZoneList_OnCall,
     Account_DefineZone_OnCall, Account_Login_OnResult, Account_DefineZoneUpdate_OnCall, On_AccountProgessUpdate_OnCall)]
 public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const float AskForServersEvery = 30;
+    private const float AskForServersSeconds = 30;
 
     [View] private Image m_BgImg = null!, CancelImg = null!;
     [View] private SceneObject InputObj = null!, ServerBtnObj = null!, RotatingObj = null!, AgeLimitObj = null!;
     [View] private InputField userInputField = null!, passwordInputField = null!;
     [View] private ButtonCtrl enterGameButton = null!, SelectServerBtn = null!, CancelBtn = null!, ContactBtn = null!, AgeLimitBtn = null!;
-    [View] private Label GameName = null!, enterGameText = null!, progressText = null!,
+    [View]
+    private Label GameName = null!, enterGameText = null!, progressText = null!,
         SelectServerText = null!, ContactText = null!, AgeLimitText = null!, AgeLimitText2 = null!;
     [View] private Label AppVersionText = null!, ResVersionText = null!, RotateTipText = null!;
 
@@ -33,7 +34,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 
     private static int PlatformNumber => int.TryParse(GameConfig.PLATFORM_ID, out var number) ? number : -1;
 
-    /// <summary>On these platforms the player types the account.</summary>
+    /// <summary>Whether the player types his account: so it is on two platforms.</summary>
     private static bool IsTyped => GameConfig.PLATFORM_ID is "4" or "5";
 
     public override void OnLanguageChange()
@@ -153,7 +154,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         CloseServers();
     }
 
-    /// <summary>Whatever belongs to the game that the player comes from ends here.</summary>
+    /// <summary>Closes everything of the game that the player has just left.</summary>
     private void LeaveGame()
     {
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
@@ -165,7 +166,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         RotatingObj.SetActive(false);
         AppFacade.getInstance().PanelMgr?.CloseLoading(5);
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
-        AccountInterface.NetStop(); // also a connection that is only coming about: it would log the player in
+        AccountInterface.NetStop(); // also one that is still being made: it would log the player in
         WindowUI.CloseWindow(WindowID.WindowID_Main);
     }
 
@@ -173,6 +174,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private static bool CanShowAccountButton(int platform) =>
         GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang || platform is >= 8 and <= 10 or >= 100 and <= 149 and not 106;
 
+    /// <summary>Makes an action that does nothing while a login is under way.</summary>
     private static Action WhenIdle(Action action) => () =>
     {
         if (CanClickEnter)
@@ -182,11 +184,11 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private void AskForServers()
     {
         askForServers?.Kill();
-        askForServers = Tweens.New().RealTime().Wait(AskForServersEvery)
+        askForServers = Tweens.New().RealTime().Wait(AskForServersSeconds)
             .Call(static () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
     }
 
-    /// <summary>What the player needs to enter; hidden while the region is not known yet.</summary>
+    /// <summary>Shows or hides what the player needs to enter. It is hidden while the region is not known yet.</summary>
     private void SetPanelInfoIsShow(bool show)
     {
         if (IsAgreementHidden)
@@ -197,7 +199,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         AgreementObj.SetActive(show);
     }
 
-    /// <summary>Hidden, it comes back after a while even if nobody asks for it.</summary>
+    /// <summary>Shows or hides what the player needs to enter. When hidden, it comes back by itself after some seconds.</summary>
     private void ShowPanelAgain(bool show)
     {
         if (!GameConfig.IsOperation_Ostrel)

@@ -5,12 +5,13 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>What the player agrees to: one line with links, and a page of the web service behind each.</summary>
+/// <summary>What the player agrees to: a line with links, which open pages of the web service.</summary>
 internal static class AgreementPages
 {
+    /// <summary>The link to the page about the age of players.</summary>
     public const string AgeLimit = "10";
 
-    /// <summary>The pages by the ids of their links: what the web service calls them, and their titles.</summary>
+    /// <summary>The pages by the ids of their links: the type by which the web service knows a page, and its title.</summary>
     private static readonly FrozenDictionary<string, (int Type, string Title)> pages = new Dictionary<string, (int, string)>
     {
         ["1"] = (0, "用户协议"),

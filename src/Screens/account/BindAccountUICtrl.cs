@@ -33,7 +33,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = BgCloseBtn.onClick = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BindAccountUI);
-        // In the order in which the host counts them.
+        // The host names them by their places in this list.
         services =
         [
             new(GooleButton, GooleText, GooleRed,
@@ -63,7 +63,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>One place where the player may have an account.</summary>
+    /// <summary>A service at which the player may have an account.</summary>
     private sealed record Service(ButtonCtrl Button, Label Text, RedNodeCtrl Red,
         string Title, string Question, string HostCall, string Success, Func<bool> IsBound);
 }

@@ -1,6 +1,6 @@
 namespace Screens.Account;
 
-/// <summary>Another player than the last one has logged in on this device: does he want to go on?</summary>
+/// <summary>Asks whether to go on, when another player than the last one has logged in on this device.</summary>
 [Window(WindowID.WindowID_ChangeAccount, "ChangeAccountUIPanel", Layer = eFrontMask, State = WindowState.Anywhere)]
 public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
 {
@@ -19,7 +19,7 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        // Whoever asked closes the window after a yes.
+        // After a yes, the caller closes the window.
         Button_Sure.onClick = () => transfer?.callback_sure?.Invoke();
         Button_Refuse.onClick = () =>
         {

@@ -17,8 +17,8 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 {
     private const int LongestName = 48;
 
-    /// <summary>What the guide says to a hero who has just got his name.</summary>
-    private const int Greeting = 16;
+    /// <summary>The guide's talk to a hero who has just got his name.</summary>
+    private const int GreetingTalk = 16;
 
     [View] private InputField Name_InputField = null!;
     [View] private ButtonCtrl Random_Button = null!, TrueButton = null!, CancelBtn = null!;
@@ -26,7 +26,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     private static LanguageManager Words => LanguageManager.Instance;
 
-    private static bool MakesNames => GameConfig.IsOperation_RandName && !Words.IsLanguageClose;
+    private static bool CanMakeNames => GameConfig.IsOperation_RandName && !Words.IsLanguageClose;
 
     public override void OnLanguageChange()
     {
@@ -40,9 +40,9 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == Update_CharName_Exist_Same)
-            Tell("角色名重复");
+            Warn("角色名重复");
         else if (notification.Name == Update_CharName_INVALID2)
-            Tell("角色名违规");
+            Warn("角色名违规");
         else if (notification is { Name: Update_CharName_Change_Success, Body: string name })
             OnRenamed(name);
     }
@@ -62,17 +62,17 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Name_InputField.Text = "";
         Name_InputField.Focus();
-        Random_Button.SceneObject.SetActive(MakesNames);
-        // A hero needs a name; only who pays for a new one may think better of it.
+        Random_Button.SceneObject.SetActive(CanMakeNames);
+        // The first name has to be chosen. Only a player who pays for another name can cancel.
         CancelBtn.SceneObject.SetActive(Save.IsUseConsumeItem);
     }
 
     protected override void OnClose() => Save.IsUseConsumeItem = false;
 
-    private void Tell(string text) =>
+    private void Warn(string text) =>
         WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(text), Name_InputField.Focus, showCanel: false);
 
-    /// <summary>A last and a first name; the first row of the table is no name.</summary>
+    /// <summary>Draws a last and a first name. The first row of the table holds no names.</summary>
     private static string RandomName()
     {
         var names = LogicClientConfig.Instance.GetTable("Name_NickName")?.AllData;
@@ -85,37 +85,32 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         string Part(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
     }
 
+    /// <summary>The text that says why nobody can be called so; null for a good name.</summary>
+    private static string? FaultOf(string name)
+    {
+        if (name.Length == 0)
+            return "请输入角色名称";
+        if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
+            return "Mask_Word_Tip";
+        // The server only refuses the villagers' names in its own language.
+        return VillagerNames.All.Any(villager => name == Words.GetPersonName(villager)) ? "角色名重复" : null;
+    }
+
     private void Confirm()
     {
-        if (Name_InputField.Text.Length == 0)
-        {
-            if (!MakesNames)
-            {
-                Tell("请输入角色名称");
-                return;
-            }
-
+        if (Name_InputField.Text.Length == 0 && CanMakeNames)
             Name_InputField.Text = RandomName();
-        }
-
         var name = Name_InputField.Text;
-        if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
+        if (FaultOf(name) is { } fault)
         {
-            Tell("Mask_Word_Tip");
-            return;
-        }
-
-        // The server knows their names in one language.
-        if (VillagerNames.All.Any(villager => name == Words.GetPersonName(villager)))
-        {
-            Tell("角色名重复");
+            Warn(fault);
             return;
         }
 
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
         server.Surely(() =>
         {
-            server.UpdateCustomData(PlayerSlot.HasName, 1, false);
+            server.UpdateCustomData(PlayerSlot.HasName, 1, reset: false);
             server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
         });
     }
@@ -127,7 +122,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
             Notice.Send(NotifyConst.Use_ItemBox_OnCall);
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         if (Save.GetLevel() <= 1 && GameLogic.Hold.Guide.GetNeedGuide())
-            GameLogic.Hold.Guide.ShowGuideChat(Greeting, showClick: true, delayShow: 0, delay: 5);
+            GameLogic.Hold.Guide.ShowGuideChat(GreetingTalk, showClick: true, delayShow: 0, delay: 5);
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
     }
 }

@@ -5,7 +5,7 @@ using Mvc.Interfaces;
 
 namespace Screens.Account;
 
-/// <summary>Covers the way from the login to the home screen: it opens that screen and goes once the screen is there.</summary>
+/// <summary>Covers the screen after the login. It opens the home screen and closes as soon as that is ready.</summary>
 [Window(WindowID.WindowID_Login, "LoginUIPanel", Layer = eFrontNet, IsPop = false, Place = WindowPlace.OverAll)]
 [Listens(NotifyConst.On_Clean_LoginSeq_OnCall)]
 public sealed partial class LoginUICtrl : MediatorCtrlBase
@@ -19,14 +19,14 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        // It shows a picture only.
+        // The window has no texts.
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name != NotifyConst.On_Clean_LoginSeq_OnCall)
             return;
-        // The home screen is ready behind the film, and waits for its end.
+        // The home screen is ready. While the film plays, the window stays until its end.
         if (mVideo.IsPlaying)
             mVideo.OnPlayEnd = CloseLogin;
         else

@@ -3,11 +3,11 @@ using Game.Core;
 namespace Screens.Account;
 
 /// <summary>
-/// The film that a new player sees before the home screen, once. A touch goes on to the next scene, the button to its end.
+/// The film that a new player sees once, before the home screen. A touch goes on to the next scene; the button ends the film.
 /// </summary>
 public sealed partial class LoginVideoCtrl : Component
 {
-    /// <summary>Set on this device once the opening has been seen.</summary>
+    /// <summary>The setting of this device that says that the film has been seen.</summary>
     public const string Seen = "first_cg";
 
     private const string Opening = "opening";
@@ -20,7 +20,9 @@ public sealed partial class LoginVideoCtrl : Component
 
     public bool IsPlaying => mPlayer.IsPlaying;
 
-    /// <summary>Plays the opening, unless it has been seen. What it calls at its end has nothing to wait for then.</summary>
+    /// <summary>
+    /// Plays the film; false when it has been seen already, or is not there. Then <see cref="OnPlayEnd"/> is never called.
+    /// </summary>
     public bool TryPlay()
     {
         if (PlayerPrefsEncrypt.HasKey(Seen) || !Singletons.Get<ContentFolder>().TryFind("films", Opening, out var file))

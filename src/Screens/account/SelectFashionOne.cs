@@ -1,6 +1,6 @@
 namespace Screens.Account;
 
-/// <summary>One outfit among those that the player can wear in a season; some come for both bodies.</summary>
+/// <summary>An outfit in the list of those that the player can wear in a season. Some outfits come for both bodies.</summary>
 public sealed partial class SelectFashionOne : Component
 {
     private const byte Man = 0;
@@ -15,7 +15,7 @@ public sealed partial class SelectFashionOne : Component
     private int fashionID = -1;
     private byte fashionParam;
 
-    /// <summary>Called with the outfit and the body.</summary>
+    /// <summary>Called with the id of the outfit and the body when the player chooses them.</summary>
     public Action<int, byte>? mClickCall { get; set; }
 
     public void InitData(int id, int levelNum)
@@ -53,7 +53,7 @@ public sealed partial class SelectFashionOne : Component
     [ForScripts]
     public void OnClose()
     {
-        // Nothing of it outlives its list.
+        // There is nothing to clean up.
     }
 
     protected override void Awake()
@@ -64,7 +64,7 @@ public sealed partial class SelectFashionOne : Component
         mButton.Click = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Button);
-            Tell();
+            TellChoice();
         };
         ManBtn.Click = () => Choose(Man);
         WoManBtn.Click = () => Choose(Woman);
@@ -73,7 +73,7 @@ public sealed partial class SelectFashionOne : Component
     private void Choose(byte body)
     {
         ShowBody(body);
-        Tell();
+        TellChoice();
     }
 
     private void ShowBody(byte body)
@@ -83,5 +83,5 @@ public sealed partial class SelectFashionOne : Component
         WoManSelectObj.SetActive(body == Woman);
     }
 
-    private void Tell() => mClickCall?.Invoke(fashionID, fashionParam);
+    private void TellChoice() => mClickCall?.Invoke(fashionID, fashionParam);
 }

@@ -6,11 +6,14 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>An account with several characters: the player takes one of them into the game, or goes back to the servers.</summary>
+/// <summary>Lets the player choose one of the account's characters, or go back to the servers.</summary>
 [Window(WindowID.WindowID_SelectplayerUI, "Account/SelectPlayerUIPanel", Layer = eFrontNet, IsPop = false)]
 public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
 {
     private const int MostWithoutScrolling = 3;
+
+    /// <summary>Tells the first screen that the login is cancelled.</summary>
+    private const int LoginCancelled = 2;
 
     [View] private Label TitleText = null!, EnterBtnText = null!;
     [View] private ButtonCtrl CloseBtn = null!, EnterBtn = null!;
@@ -76,7 +79,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     {
         AccountInterface.NetStop();
         Save.IsCanShowNetDoing = false;
-        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2);
+        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, LoginCancelled);
         WindowUI.CloseWindow(WindowID.WindowID_SelectplayerUI);
     }
 }
@@ -93,7 +96,7 @@ public sealed partial class CharacterCtrl : Component
     public void Init(CharModel character, Action<long> choose)
     {
         CharGUID = character.CharGUID;
-        // Until it gets a name, a character is called like the account.
+        // A character without a name has that of the account.
         var name = character.Name.GetString();
         Text_Value.Text = name == AccountInterface.GetUserName() ? "" : name;
         LevelText.Text = character.Level.ToString();

@@ -10,7 +10,7 @@ public sealed partial class ServerItemCtrl : Component
     [View] private Image StateImage = null!;
     [View] private Label Text_Value = null!, TextNew = null!, Text = null!, LevelText = null!;
 
-    /// <summary>A colour tells how full a server is, or that it is closed.</summary>
+    /// <summary>Shows by a colour how full a server is, or that it is closed.</summary>
     public static void ShowState(ServerInfoClass server, Image image) => SpriteManager.GetUICommon($"serverstate_{server.State}", image);
 
     public void Init(ServerInfoClass server, bool isChosen, Action choose)
@@ -27,7 +27,7 @@ public sealed partial class ServerItemCtrl : Component
     }
 }
 
-/// <summary>Ten game servers under one tab.</summary>
+/// <summary>The tab of a page in the list of game servers.</summary>
 public sealed partial class ServerPageCtrl : Component
 {
     [View] private Toggle Tab = null!;
@@ -42,6 +42,6 @@ public sealed partial class ServerPageCtrl : Component
         Tab.ValueChanged = _ => choose();
     }
 
-    /// <summary>The chosen page stands out.</summary>
+    /// <summary>Marks the tab if its page is the chosen one.</summary>
     public void Show(int chosen) => Tab.SetQuietly(page == chosen);
 }

@@ -3,10 +3,12 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Console;
 
-// Windows to look at, monsters, their numbers, and things on the ground.
+// Commands that open windows, create monsters and show their attributes, and drop goods on the ground.
 public sealed partial class GMCtrl
 {
-    private const int Bosses = 5000, Most = 10, EliteSkills = 9001000;
+    private const int FirstBoss = 5000;
+    private const int MostMonsters = 10;
+    private const int EliteSkills = 9001000; // the skills of elite monsters have the numbers behind this one
 
     private bool isShield, isElite;
 
@@ -58,7 +60,7 @@ public sealed partial class GMCtrl
         ClearRightList();
         AddSwitches("{0}");
         var rows = Tables.Soldier_soldier.GetAllBeans()
-            .Where(row => kind switch { 1 => row.CharID <= Bosses, 2 => row.CharID >= Bosses, _ => true })
+            .Where(row => kind switch { 1 => row.CharID <= FirstBoss, 2 => row.CharID >= FirstBoss, _ => true })
             .Where(static row => row.Notes is not { } notes || !notes.Contains("灵魂") && !notes.Contains("墓碑"));
         foreach (var row in rows)
             Add($"{row.CharID}\n{row.Notes}", () =>
@@ -109,8 +111,8 @@ public sealed partial class GMCtrl
 
     public static void CreateGoods([IdOf("Goods_goods")] int goods) => Map.CreateGood(goods, HeroCell.x, HeroCell.y);
 
-    /// <summary>At most ten come at once, one where none are asked for.</summary>
-    private static int Count(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, Most) : 1;
+    /// <summary>How many monsters the second word asks for: at most ten, and one without a word.</summary>
+    private static int Count(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, MostMonsters) : 1;
 
     private void Prepare(EntityBase entity, int hp)
     {

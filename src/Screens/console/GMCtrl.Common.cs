@@ -4,10 +4,10 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Console;
 
-// What game masters need most.
+// The commands that game masters need most.
 public sealed partial class GMCtrl
 {
-    private const int Oblivion = 40005;
+    private const int OblivionSoul = 40005; // an item
 
     private readonly SequencePool sequencePool = new();
     private bool isHero;
@@ -37,7 +37,7 @@ public sealed partial class GMCtrl
             SetButtonValue(button, $"精英模式{isHero}");
         });
         Add("添加装备", AddTyped);
-        Add("遗忘之魂", () => AddEquip(Oblivion));
+        Add("遗忘之魂", () => AddEquip(OblivionSoul));
         Add("小宝箱钥匙", AddRewardKeyNormal);
         Add("大宝箱钥匙", AddRewardKeyLarge);
         Add("添加命运钥匙", AddDestinyKey);
@@ -81,7 +81,7 @@ public sealed partial class GMCtrl
         Add("显示通关数", () => inputText.Text = $"{Save.mStage.MaxLevel}");
         Add("移除所有技能", RemoveSkills);
         Add("MemGC", static () => { });
-        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false));
+        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, hitBulletdata: null, isTimeOff: false));
         Add("百分比扣血", Hurt);
         Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), showClick: true, delayShow: 0, delay: 5));
         Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));
@@ -96,7 +96,7 @@ public sealed partial class GMCtrl
         UpdateRight();
     }
 
-    /// <summary>The field holds the stage, and perhaps the mode after a comma.</summary>
+    /// <summary>Unlocks the stage whose number stands in the field, perhaps with another mode after a comma.</summary>
     public void UnlockStage(int mode)
     {
         var words = GetInputValueList(',');
@@ -127,7 +127,7 @@ public sealed partial class GMCtrl
             Hero.UnInstallAllSkills(removeBattle: true);
     }
 
-    /// <summary>Takes so many percent of the hero's life, but never all that is left.</summary>
+    /// <summary>Takes the percentage in the field from the hero's life, unless he has less left.</summary>
     private void Hurt()
     {
         if (GameLogic.Self?.m_EntityData is not { } life)
@@ -137,7 +137,7 @@ public sealed partial class GMCtrl
         var loss = (int)(percent / 100 * life.MaxHP);
         if (before < loss)
             return;
-        life.ChangeHP(null, -loss);
+        life.ChangeHP(entity: null, -loss);
         if (life.CurrentHP != before)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", life.CurrentHP - before);
     }

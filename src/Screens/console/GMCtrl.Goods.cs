@@ -2,7 +2,7 @@ using ClientLogic.GameCommon;
 
 namespace Screens.Console;
 
-// Money, things, pets, houses and what the server keeps for the client.
+// Commands that give currencies, items and pets, raise buildings, and change the numbers that the server stores for the client.
 public sealed partial class GMCtrl
 {
     private static readonly (string Label, int Currency, int Amount)[] currencies =
@@ -34,7 +34,7 @@ public sealed partial class GMCtrl
         ("美食", Currency.Cookies, 80),
     ];
 
-    /// <summary>The field holds the amount, and after a comma whether it counts as paid for.</summary>
+    /// <summary>Gives the diamonds that the field asks for. After a comma it may say whether they count as paid for.</summary>
     public void AddDiamond()
     {
         var words = GetInputValueList(',');
@@ -100,10 +100,10 @@ public sealed partial class GMCtrl
         ("获取建筑奖励", () => Server.Player_BuildListGetReward(GetInputValue(0))),
         ("烹饪", () => Server.Item_CookingProduction(GetInputValue(0))),
         ("使用烹饪", () => Server.Item_CookingUse(GetInputValue(0))),
-        ("随机商品", () => Server.Shop_RandShopRefresh(1, GetInputValue(0) == 1, isVideo: false)),
+        ("随机商品", () => Server.Shop_RandShopRefresh(shopID: 1, GetInputValue(0) == 1, isVideo: false)),
         ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), 1, 1)));
 
-    /// <summary>The numbers that the client keeps on the server. A click writes that of the field.</summary>
+    /// <summary>Lists the numbers that the server stores for the client. A click replaces one by that in the field.</summary>
     public void CreateCustomData() => Fill(
         Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct()
             .Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
@@ -122,7 +122,7 @@ public sealed partial class GMCtrl
     private void OfferItems(Func<Equip_equip, bool> isOffered, Func<Equip_equip, string> label) =>
         Fill(Tables.Equip_equip.GetAllBeans().Where(isOffered), label, row => AddEquip(row.Id));
 
-    /// <summary>Gives the thing whose number stands in the field, and empties that.</summary>
+    /// <summary>Gives the item whose number stands in the field, and empties the field.</summary>
     private void AddTyped()
     {
         if (Number(inputText.Text) is not { } item)

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Console;
 
-// Every skill there is, for the hero.
+// Commands that teach the hero any skill.
 public sealed partial class GMCtrl
 {
     private const int HighestLevel = 1000;
@@ -11,7 +11,7 @@ public sealed partial class GMCtrl
 
     private (string, Action)[] Tools => [("移除所有技能", RemoveSkills), ("学习技能", () => AddSkill(GetInputValue(0), 1))];
 
-    /// <summary>The level in the field, up to a bar.</summary>
+    /// <summary>The level that the field holds before a bar; 1 without one.</summary>
     private int TypedLevel => Number(GetInputValueList('|')[0]) ?? 1;
 
     public static void AddSkill([IdOf("Skill_skill")] int skill, int level, int unused = 0)

@@ -5,8 +5,9 @@ using Screens.Shared;
 namespace Screens.Console;
 
 /// <summary>
-/// The console for game masters: menus on the left, the commands of the chosen one on the right, and one field whose text they read.
-/// The settings and the pause lead to it, for accounts that the server has marked; the server asks for the mark again at each command.
+/// The console for game masters: menus on the left, the commands of the chosen menu on the right, and a field whose text the
+/// commands read. The settings and the pause window lead to it, for accounts that the server has marked. The server checks the mark
+/// again at each command.
 /// </summary>
 public sealed partial class GMCtrl : Component
 {
@@ -21,14 +22,14 @@ public sealed partial class GMCtrl : Component
     private readonly Dictionary<string, int> rightQuickFilterDic = [];
     private bool isInitCreateMenu, rightUseFilter, isPaused;
 
-    /// <summary>The living console, or none.</summary>
+    /// <summary>The console; null before it is first needed.</summary>
     public static GMCtrl? Instance => Singletons.Find<GMCtrl>() is { } console && console.Exists() ? console : null;
 
     private static ClientLogic.Logic.BaseLogic Server => Save.base_lg;
 
     private static bool IsMaster => ClientLogic.LogicClient.GetSingleton().GetMainPlayer().GetModelInfo() is { AccountAuth: not 0 };
 
-    /// <summary>Gives a window its button to the console. Others never see it.</summary>
+    /// <summary>Makes a window's button open the console. Only game masters see the button.</summary>
     public static void Lead(ButtonCtrl button)
     {
         button.SceneObject.SetActive(IsMaster);
@@ -53,7 +54,7 @@ public sealed partial class GMCtrl : Component
         CreateMenus();
     }
 
-    /// <summary>The number in the field; the other one where there is none.</summary>
+    /// <summary>The number in the field, or the default when there is none.</summary>
     public int GetInputValue(int defaultValue) => Number(inputText.Text) ?? defaultValue;
 
     public string[] GetInputValueList(char splitSymbol) => inputText.Text.Split(splitSymbol);
@@ -63,7 +64,7 @@ public sealed partial class GMCtrl : Component
     public void AddLeftButton(string text, Action<ButtonCtrl> clickCall) =>
         leftButtonInfoList.Add(new(text, clickCall, clickCloseGm: false));
 
-    /// <summary>A menu whose commands come into the right list.</summary>
+    /// <summary>Adds a menu that fills the right list with its commands.</summary>
     public void CreateLeftMenu(string name, Action call) => AddLeftButton(name, _ => call());
 
     public void UpdateLeft() => Show(leftButtonInfinity, leftButtonInfoList, info => button =>
@@ -78,8 +79,8 @@ public sealed partial class GMCtrl : Component
         rightQuickFilterDic.Clear();
     }
 
-    /// <param name="clickCall">May write a new label on its button.</param>
-    /// <param name="clickCloseGm">The console hides after it.</param>
+    /// <param name="clickCall">The command. It gets its button, and may write a new label on it.</param>
+    /// <param name="clickCloseGm">Whether the command also hides the console.</param>
     public void AddRightButton(string text, Action<ButtonCtrl> clickCall, bool clickCloseGm = false)
     {
         rightButtonInfoList.Add(new(text, clickCall, clickCloseGm));
@@ -101,7 +102,8 @@ public sealed partial class GMCtrl : Component
         btn.SceneObject.FindDeep("Text")?.GetComponent<Label>()?.Text = value;
 
     /// <summary>
-    /// Shows only commands whose label holds the text of the field; all of them where none does. The first is never found.
+    /// Shows only the commands whose label contains the text of the field, or all commands when none does. The first command is never
+    /// found.
     /// </summary>
     public void FilterRightOnce()
     {
@@ -133,7 +135,8 @@ public sealed partial class GMCtrl : Component
     private static int? Number(string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <returns>False where the command broke off: most need a battle.</returns>
+    /// <summary>Runs a command. Most need a running battle, and fail without one.</summary>
+    /// <returns>False when the command failed.</returns>
     private static bool Run(ButtonInfo info, ButtonCtrl button)
     {
         try
@@ -177,7 +180,7 @@ public sealed partial class GMCtrl : Component
         UpdateLeft();
     }
 
-    /// <summary>A list of commands: what it offers, one after another, then the list is shown.</summary>
+    /// <summary>Shows these commands in the right list.</summary>
     private void Fill(params ReadOnlySpan<(string Label, Action Command)> commands)
     {
         ClearRightList();
@@ -186,6 +189,7 @@ public sealed partial class GMCtrl : Component
         UpdateRight();
     }
 
+    /// <summary>Shows a command for each item in the right list, behind some others.</summary>
     private void Fill<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command,
         bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
     {
@@ -197,7 +201,7 @@ public sealed partial class GMCtrl : Component
         UpdateRight();
     }
 
-    /// <summary>One button of either list.</summary>
+    /// <summary>A button of either list.</summary>
     public sealed record ButtonInfo(string ButtonText, Action<ButtonCtrl> ClickFunc, bool clickCloseGm);
 }
 

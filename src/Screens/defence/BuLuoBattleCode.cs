@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>A round that can be chosen once the one before is won.</summary>
+/// <summary>A round in the menu of the outpost. It can be chosen once the round before it is won.</summary>
 public sealed partial class BuLuoRoundItem : Component
 {
     [View] private Label Words = null!;
@@ -23,20 +23,24 @@ public sealed partial class BuLuoRoundItem : Component
     }
 }
 
-/// <summary>The outpost that is defended now: which round to fight, and what a battle brings.</summary>
+/// <summary>The page of the outpost that is defended now. The player chooses a round, sees its rewards, and begins the battle.</summary>
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
-    private const int DefenceDrops = 5, Attacked = 0, IconSize = 30;
-    private const int GreetingLight = 10009117, RaidLight = 10009118;
+    private const int DefenceDrops = 5; // a type of the window that shows drops
+    private const int Attacked = 0; // a state of the outpost
+    private const int IconSize = 30;
+    private const int GreetingEffect = 10009117, RaidEffect = 10009118;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
-    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!,
+    [View]
+    private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!,
         QuickRaidCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
     [View] private Image TaskBgImg = null!;
     [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private BuLuoRoundItem WeekItemCopyItem = null!;
-    [View] private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!,
+    [View]
+    private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!,
         GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!, RuleTipsBtn2 = null!;
     [View] private RedNodeCtrl SelectWeekBtnRed = null!, GetRewardBtnRed = null!;
 
@@ -55,13 +59,13 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private static CarnivalWeeks? Rules => Tables.CarnivalWeeks.GetConf(Edition.Mode, Round);
 
-    /// <summary>Battles of today that are left, and how many of them can be raids.</summary>
+    /// <summary>How many battles are left today, and how many of them can be raids.</summary>
     private static (int Battles, int Raids) LeftToday
     {
         get
         {
-            var battles = Of("[次数]") - Defence.JoinTimes;
-            return (battles, Math.Min(Of("[扫荡次数]") - Defence.QuickGameJoinTimes, battles));
+            var battles = OptionOf("[次数]") - Defence.JoinTimes;
+            return (battles, Math.Min(OptionOf("[扫荡次数]") - Defence.QuickGameJoinTimes, battles));
         }
     }
 
@@ -83,11 +87,11 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
             OnPlayXiJiEffect(QuickRaidBtn.Transform);
     }
 
-    /// <summary>Greets who comes to the outpost.</summary>
-    public void OnPlayShaoZhanEffect(Transform parent) => outpost.PlayUIEffect(GreetingLight, parent);
+    /// <summary>Greets the player when he comes to the outpost.</summary>
+    public void OnPlayShaoZhanEffect(Transform parent) => outpost.PlayUIEffect(GreetingEffect, parent);
 
-    /// <summary>The attackers are chased away without a battle.</summary>
-    public void OnPlayXiJiEffect(Transform parent) => raid.PlayUIEffect(RaidLight, parent);
+    /// <summary>Shows that a raid has chased the attackers away without a battle.</summary>
+    public void OnPlayXiJiEffect(Transform parent) => raid.PlayUIEffect(RaidEffect, parent);
 
     protected override void OnInit()
     {
@@ -143,23 +147,23 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         ShowRounds();
     }
 
-    /// <summary>How often the player can still fight today, and what waits for him.</summary>
+    /// <summary>Shows how often the player can still fight today, and whether a reward waits for him.</summary>
     private void OnUpdateTaskInfo()
     {
         var (battles, raids) = LeftToday;
-        var isThanked = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
-        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{Of("[次数]")}");
-        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
+        var isRewarded = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
+        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{OptionOf("[次数]")}");
+        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{OptionOf("[扫荡次数]")}");
         StartCostText.Text = QuickRaidCostText.Text =
             Text("货币图标大小2", Currency.Stamina, IconSize, GameConfig.GetModeLevelKey());
-        StartBtn.SceneObject.SetActive(isThanked);
+        StartBtn.SceneObject.SetActive(isRewarded);
         StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
-        GetRewardBtn.SceneObject.SetActive(!isThanked);
-        GetRewardBtnRed.Warn(!isThanked);
+        GetRewardBtn.SceneObject.SetActive(!isRewarded);
+        GetRewardBtnRed.Warn(!isRewarded);
         QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
     }
 
-    private static int Of(string option) => Rules?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
+    private static int OptionOf(string option) => Rules?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
 
     private void ShowRounds()
     {

@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Defence;
 
-/// <summary>A box that merit buys, with all that it may hold. It is opened as soon as it is bought.</summary>
+/// <summary>Sells a box for merit, and lists all that it may hold. A box is opened as soon as it is bought.</summary>
 [Window(WindowID.WindowID_BuLuoBoxUI, "BaoWeiBuLuo/BuLuoBoxPanel", IsPop = false, State = WindowState.Anywhere)]
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
@@ -90,10 +90,11 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             Save.base_lg.Item_UseItem(item, bought, 0);
         };
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
-        var purchase = ++purchases;
+        purchases++;
+        var purchase = purchases;
         Save.base_lg.IfAnswered(() =>
         {
-            if (purchase == purchases) // else the next one is still on its way
+            if (purchase == purchases) // else the answer to a later purchase is still to come
                 Save.QualityShopBuy2 = null;
         });
         Leave();

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>Booty, and what the tribe wants to see before it hands it out.</summary>
+/// <summary>A piece of booty on sale. It is locked until its day has come and the tribe knows the player well enough.</summary>
 public sealed partial class BuLuoCaptureItem : ShopRow
 {
     [View] private SceneObject LockObj = null!;
@@ -12,14 +12,14 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override bool SellsHeaps => true;
 
-    /// <summary>One answer holds for all stalls.</summary>
+    /// <summary>The setting that stops the question before a purchase. It is the same for all shops of events.</summary>
     protected override string AsksNot => "Ingore_SaiJiDuiHuan_Tips";
 
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
         if (Look(offer) is not null)
-            DuiHuanBtn.SetEnable(true); // looking costs nothing
+            DuiHuanBtn.SetEnable(true); // the button only shows what is in the box
         RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
         wait.Stop();
         ShowLock();
@@ -37,7 +37,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override void OnDisable() => wait.Stop();
 
-    /// <summary>Boxes are bought where they show what may be in them.</summary>
+    /// <summary>Opens the window in which a box is sold; null for goods that are no boxes.</summary>
     protected override Action? Look(FestivalShop offer)
     {
         if (offer.RewardList.Rewards() is not [{ type: 0 } box, ..] || !LocalSave.EquipOne.IsNeedTreasure(box.id))
@@ -61,10 +61,10 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
 public sealed class BuLuoCaptureInfinity : InfinityBase<BuLuoCaptureItem>;
 
-/// <summary>Merit buys what the attackers left behind.</summary>
+/// <summary>The page on which merit buys what the attackers left behind.</summary>
 public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slogan: "战功兑换文字描述")
 {
-    private const float WorthAHint = 100;
+    private const float HintDistance = 100;
 
     [View] private Label GoldNumText = null!;
     [View] private BuLuoCaptureInfinity mInfinity = null!;
@@ -87,10 +87,10 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
         PointDown();
     }
 
-    /// <summary>Says that there is more below.</summary>
+    /// <summary>Shows an arrow while there are more goods below.</summary>
     private void PointDown()
     {
         var list = mInfinity.SceneObject.GetComponent<ScrollView>()!;
-        ArrowObj.SetActive(list.VerticalPosition * (list.Content!.Size.Y - list.Rect.Size.Y) >= WorthAHint);
+        ArrowObj.SetActive(list.VerticalPosition * (list.Content!.Size.Y - list.Rect.Size.Y) >= HintDistance);
     }
 }

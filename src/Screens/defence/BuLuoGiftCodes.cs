@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>Packs that come by cart while the tribe is attacked, one after another.</summary>
+/// <summary>The page with packs that are sold one after the other while the tribe is attacked.</summary>
 public sealed class BuLuoGiftCode : WareTab
 {
     internal static Offer? Now => Offer.Of(Save.Offers.NowInDefence);
@@ -11,7 +11,7 @@ public sealed class BuLuoGiftCode : WareTab
 
     protected override Ware? Ware => Now;
 
-    /// <summary>The cart leaves with the attackers.</summary>
+    /// <summary>Shows the pack. When the attackers have gone, the window turns to another page.</summary>
     protected override void Fill(bool isOpening)
     {
         if (DefenceEdition.Now is { IsFought: true })
@@ -21,7 +21,7 @@ public sealed class BuLuoGiftCode : WareTab
     }
 }
 
-/// <summary>A box for supplies, and one that opens by itself once there is enough merit.</summary>
+/// <summary>The page with a pack for supplies, and a box that the player can open once he has enough merit.</summary>
 public sealed partial class BuLuoGongXunCode : WareTab
 {
     private const int BoxEffect = 10009125, BoughtEffect = 10009121;

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>A level of renown: its name, how near it is, and its gift.</summary>
+/// <summary>A level of renown, with the progress to it and its gift.</summary>
 public sealed partial class BuLuoMingWangItem : Component
 {
     private const int LevelEffect = 10009115, ProgressEffect = 10009114;
@@ -17,7 +17,7 @@ public sealed partial class BuLuoMingWangItem : Component
     private readonly EffectLoader level = new(), progress = new();
     private RewardCells cells = null!;
 
-    /// <param name="claims">Called when the player wants the gift.</param>
+    /// <param name="claims">Called when the player claims the gift.</param>
     public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst, Action claims)
     {
         var isReached = renown >= level.MaxExp;
@@ -54,22 +54,25 @@ public sealed partial class BuLuoMingWangItem : Component
 
 public sealed class BuLuoMingWangInfinity : InfinityBase<BuLuoMingWangItem>;
 
-/// <summary>How well the tribe knows the player, and what it gives him for that.</summary>
+/// <summary>The page of renown: how well the tribe knows the player, and the gifts for it.</summary>
 public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落名望规则")
 {
-    private const int Light = 10009116;
+    private const int PageEffect = 10009116;
 
     [View] private BuLuoMingWangInfinity mInfinity = null!;
     [View] private SceneObject mCopyItem = null!;
 
-    /// <summary>The levels whose gift was asked for last, and has just come; -1 for none.</summary>
-    private int asked = -1, come = -1;
+    /// <summary>The level whose gift the player has claimed last; -1 for none.</summary>
+    private int claimedLevel = -1;
 
-    protected override EventPage About => base.About with { Effect = Light };
+    /// <summary>The level whose gift has just come; -1 for none.</summary>
+    private int rewardedLevel = -1;
+
+    protected override EventPage About => base.About with { Effect = PageEffect };
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        come = notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall ? asked : -1;
+        rewardedLevel = notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall ? claimedLevel : -1;
         base.OnHandleNotification(notification);
     }
 
@@ -80,11 +83,11 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
             (row, level) =>
             {
                 row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true,
-                    Edition == DefenceEdition.First, () => asked = level.Level);
-                if (level.Level != come)
+                    Edition == DefenceEdition.First, () => claimedLevel = level.Level);
+                if (level.Level != rewardedLevel)
                     return;
                 row.Cheer();
-                come = -1;
+                rewardedLevel = -1;
             }, isOpening);
     }
 }

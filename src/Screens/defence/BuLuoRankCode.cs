@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>Lists the players who have earned the most merit.</summary>
+/// <summary>The page that lists the players with the most merit.</summary>
 public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
 {
     [View] private Label RankText = null!, NameText = null!, JinDuText = null!, RewardText = null!, MyRankTitleText = null!;

@@ -4,16 +4,17 @@ using Screens.Equipment;
 
 namespace Screens.Defence;
 
-/// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
+/// <summary>The page that turns items into merit: portraits, wings and outfits in the bag that the player has already unlocked.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
-    /// <summary>Its tabs: portraits, their frames, wings and outfits.</summary>
+    /// <summary>The tabs of the page: portraits, their frames, wings and outfits.</summary>
     public enum CHILD_TYPE
     {
         HeadPhoto, HeadBottom, Wing, YiChu,
     }
 
-    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2;
+    private const int RecycleEffect = 10009069, TurnEffect = 10009119;
+    private const int Bag = 2; // a box of items
 
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
@@ -69,20 +70,13 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     protected override void Show(bool isOpening)
     {
         if (isOpening)
-        {
-            kind = CHILD_TYPE.HeadPhoto;
-            mKindBtnList[(int)kind].SetQuietly(true);
-            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
-                Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
-            mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
-        }
-
+            ShowTabs();
         var spare = Spare();
         items =
         [
             .. Save.mEquip.equipbag_box.GetItemList()
                 .Where(item => item.IsValid() && spare.Contains((int)item.ItemID))
-                .Select(static item => Save.GetEquipOneByDitem(item, false))
+                .Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
                 .OrderByDescending(static piece => piece.Quality)
                 .ThenByDescending(static piece => piece.data?.SubQuality)
                 .ThenByDescending(static piece => piece.data?.StepLevel)
@@ -94,6 +88,16 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         mInfinity.SetItemCount(items.Count);
         NoneTipsText.Text = items.Count == 0 ? Text("暂未获得任何道具！") : "";
         ShowMerit();
+    }
+
+    /// <summary>Chooses the first tab, and shows only those whose items can be in the game yet.</summary>
+    private void ShowTabs()
+    {
+        kind = CHILD_TYPE.HeadPhoto;
+        mKindBtnList[(int)kind].SetQuietly(true);
+        mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
+            Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+        mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
     }
 
     protected override void OnOpen()
@@ -109,7 +113,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         turn.StopLoad();
     }
 
-    /// <summary>The things that unlock what the player has.</summary>
+    /// <summary>The items of the chosen kind that would unlock what the player already has.</summary>
     private HashSet<int> Spare()
     {
         var looks = Save.RunData.Head;
@@ -140,7 +144,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (items.ElementAtOrDefault(index) is not { } item)
             return;
-        cell.InitData(item, chosen.Contains(item.ItemGUID), false);
+        cell.InitData(item, chosen.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             var isChosen = !chosen.Remove(item.ItemGUID);
@@ -159,10 +163,10 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         RecycleBtn.SetEnable(chosen.Count > 0);
     }
 
-    /// <summary>Sends a request for each; the answers come together.</summary>
+    /// <summary>Sends a request for each chosen item. The answers come together.</summary>
     private void Recycle()
     {
-        effect.PlayUIEffect(Effect, DecomposeEffectTran);
+        effect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);
         foreach (var item in items.Where(item => chosen.Contains(item.ItemGUID)))
             if (Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID) is >= 0 and var slot)
                 Save.base_lg.Item_EquipDecompose(Bag, slot, item.Count);

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>Something that the villagers can do for the battle.</summary>
+/// <summary>A help that the villagers can give for the battle.</summary>
 public sealed partial class BuLuoSupportItem : Component
 {
     private const int GiveEffect = 10009120;
@@ -27,10 +27,14 @@ public sealed partial class BuLuoSupportItem : Component
     protected override void OnDisable() => effect.StopLoad();
 }
 
-/// <summary>The villagers help, one after the other, until the wave is over. When enough have helped there is a gift.</summary>
+/// <summary>
+/// The page of the villagers' help. The player unlocks one help after the other
+/// for the current wave, and gets a gift for enough of them.
+/// </summary>
 public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", isFight: true)
 {
-    private const int MarkEffect = 10009113, Unclaimed = -1;
+    private const int MarkEffect = 10009113;
+    private const int Unclaimed = -1; // in the record, before the gift is taken
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
     [View] private BuLuoSupportItem SupportCopyItem = null!;
@@ -51,7 +55,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     private static IReadOnlyList<GuardTribeLogistics> Helps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
 
-    /// <summary>The helper who is asked next; null when everybody has helped.</summary>
+    /// <summary>The help that can be unlocked next; null when all are.</summary>
     private static GuardTribeLogistics? Next => Helps.FirstOrDefault(static help => !IsGiven(help));
 
     private static bool CanClaim => Save.Badges.HasSupplyGift(Edition);

@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Defence;
 
-/// <summary>The lookout while the tribe is attacked: the battle and all that its merit brings.</summary>
+/// <summary>The window of the tribe's defence: the battle, and all that merit and renown bring.</summary>
 [Window(WindowID.WindowID_BuLuoUI, "BaoWeiBuLuo/BuLuoUIPanel", Layer = eFront)]
 [Listens(On_GuardTribeRenown_GetReward_OnCall, Equip_Decompose_OnCall, Update_RankUI_Info, Update_IsGet_Rank_Reward,
     On_GuardTribeLogistics_TimesReward_OnCall, On_GuardTribeLogistics_Unlock_OnCall, On_GuardTribeGameStart_Reward_OnCall,
@@ -11,13 +11,14 @@ namespace Screens.Defence;
     On_GuardTribe_ProcessType_Change_OnCall)]
 public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 {
-    /// <summary>Its pages, as tasks name them.</summary>
+    /// <summary>The pages of the window. Tasks name them by these numbers.</summary>
     public enum CHILD_TYPE
     {
         Battle, MingWang, Support, Recycle, GongXun, Capture, Rank, Gift,
     }
 
-    [View] private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!,
+    [View]
+    private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!,
         mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
     [View] private SceneObject mPageParent = null!;
 
@@ -26,11 +27,11 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         Page(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsFought),
         Page(CHILD_TYPE.MingWang, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
         Page(CHILD_TYPE.Support, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsFought),
-        Page(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", null, IsFought),
+        Page(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", isDue: null, IsFought),
         Page(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
-        Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", null),
+        Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", isDue: null),
         Page(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
-        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", null, static () => IsFought() && BuLuoGiftCode.Now is not null),
+        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null, static () => IsFought() && BuLuoGiftCode.Now is not null),
     ];
 
     protected override void OnOpen()

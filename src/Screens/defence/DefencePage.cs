@@ -3,8 +3,8 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>A page of the defence of the tribe.</summary>
-/// <param name="isFight">It shows only while attackers are there, and leaves with them.</param>
+/// <summary>A page in the window of the tribe's defence.</summary>
+/// <param name="isFight">Whether the page exists only while the tribe is attacked.</param>
 public abstract class DefencePage(string title, string rules = "", string slogan = "", bool isFight = false) : EventTab
 {
     protected static DefenceEdition Edition => DefenceEdition.Now ?? DefenceEdition.First;

@@ -1,7 +1,7 @@
 namespace Screens.Defence;
 
 /// <summary>
-/// What the tribe wants to see before it hands out booty: some comes to those it knows well, some on a later day of a wave.
+/// When the tribe sells booty: some pieces only to players whom it knows well enough, and some from a later day of a wave on.
 /// </summary>
 internal static class Spoils
 {
@@ -9,8 +9,8 @@ internal static class Spoils
 
     public static bool IsKnownEnough(FestivalShop offer) => Save.Badges.GiftsForRenown() >= offer.Renown;
 
-    /// <summary>How well the tribe must know the player; null where that does not matter.</summary>
-    /// <param name="showsCurrent">Set: who is not known well enough reads also how well he is known.</param>
+    /// <summary>The text for the renown that a piece asks for; null when it asks for none.</summary>
+    /// <param name="showsCurrent">Whether a player with too little renown also reads how much he has.</param>
     public static string? Renown(FestivalShop offer, bool showsCurrent = false)
     {
         if (offer.NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is not { } need)
@@ -23,20 +23,20 @@ internal static class Spoils
         return Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
     }
 
-    /// <summary>When it comes; null when it is there.</summary>
+    /// <summary>The text for when a piece is sold; null when it is sold now.</summary>
     public static string? Day(FestivalShop offer)
     {
         if (offer.WaveDay < 1)
             return null;
         if (Save.RunData.GuardTribe.ProcessType == Truce)
             return Red(Text("已结束"));
-        return SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, true))) : null;
+        return SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, newStyle: true))) : null;
     }
 
-    /// <summary>Marks what keeps the player from having it.</summary>
+    /// <summary>Writes in red what keeps the player from buying.</summary>
     public static string Red(string words) => $"<color=#f54c4c>{words}</color>";
 
-    /// <summary>Below 1 when it is there.</summary>
+    /// <summary>Seconds until a piece is sold; below 1 when it is sold now.</summary>
     public static int SecondsUntil(FestivalShop offer) =>
         offer.WaveDay > 0 ? AttackDays.GetShaoZhanNeedTime(offer.WaveDay, offer.CarnivalID) : -1;
 }

@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Events;
 
-/// <summary>The events of the village, with a tab for each that is open.</summary>
+/// <summary>The window with the village's events. Each open event has a tab.</summary>
 [Window(WindowID.WindowID_BlessingUI, "BlessingUIPanel/BlessingUIPanel", Layer = eFront)]
 [Listens(Get_BlessUpdate_OnCall, Get_BlessSmallReward_OnCall, Get_BlessBigReward_OnCall, Pay_Start_Gift_OnCall,
     Update_BuyDiscountGift_OnCall, OnReset_Daily_OnCall, Get_TotalChargeReward_OnCall, On_LuckyRecharge_OnCall, On_LuckyRechargeNew_OnCall,
@@ -15,7 +15,7 @@ namespace Screens.Events;
     On_Festival_DuiHuan_OnCall, On_Feedback_Update_OnCall)]
 public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_BlessingUI)
 {
-    /// <summary>The tabs as tasks and the table of their order name them.</summary>
+    /// <summary>The tabs, as tasks and the table with their order name them.</summary>
     public enum CHILD_TYPE
     {
         Passport, Turntable, Blessing, BlessNew, Recharge, FestCharge, LuckyRecharge, LuckyRechargeNew, LuckyRechargeNew2,
@@ -24,7 +24,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
     }
 
-    [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!,
+    [View]
+    private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!,
         KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!, TouTaoBaoLiBtn = null!,
         LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!,
         ChengZhangJiJinBtn = null!, DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!,
@@ -32,13 +33,14 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!, BlessingBtn = null!, BlessNewBtn = null!,
         BlessShovelBtn = null!, FishActivityBtn = null!, FishDuiHuanBtn = null!, FineFoodBtn = null!, RanSeBtn = null!,
         ZhenZhuXunHuiBtn = null!;
-    [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!,
+    [View]
+    private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!,
         KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!, FestChargeParent = null!,
         TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!,
         Passport2Parent = null!, ChengZhangJiJinParent = null!;
     [View] private SceneObject mToggleGroup = null!, SalesParent = null!;
 
-    /// <summary>In the order of their table.</summary>
+    /// <summary>The tabs in the order of their table.</summary>
     protected override IReadOnlyList<Tab> Tabs
     {
         get
@@ -118,13 +120,13 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
                 static page => ((KaiFuJiFenRankCode)page).RankType = RankList.Opening2)) with { HasButton = false },
     ];
 
-    /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
+    /// <summary>The packs that the first weekend sells; none where packs that follow each other are hidden.</summary>
     [ForScripts]
     public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS)
         ? []
         : [.. Tables.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
 
-    /// <summary>The page of the month's basket goes with the last basket.</summary>
+    /// <summary>Leaves the page of the month's packs when the last of them is gone.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
@@ -162,7 +164,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(index) is not null ? page : null);
     }
 
-    /// <summary>The high trail is for those who have come far.</summary>
+    /// <summary>The page of the high trail, which opens on a later journey.</summary>
     private Func<TabPage?> HighTrail()
     {
         var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);

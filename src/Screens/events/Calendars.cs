@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>The mornings of a calendar, which the player signs one day after the other, with a button for today's.</summary>
+/// <summary>A calendar that the player signs day by day, with a button for today.</summary>
 public abstract partial class CalendarTab(EventPage page) : SignTab
 {
     [View] private ButtonCtrl SignBtn = null!;
@@ -15,7 +15,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
 
     protected override EventPage About => page;
 
-    /// <summary>A bit for each day, how many days were signed, and the number of the day on which he signed last.</summary>
+    /// <summary>A bit for each signed day, the number of signed days, and the day on which the player has signed last.</summary>
     protected abstract (CustomBitArray Days, int Count, uint Last) Signed { get; }
 
     protected override IReadOnlyList<int> Days =>
@@ -48,7 +48,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
             untilNext.Start(TimeAPI.UntilMidnight(),
-                left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, true)), Refresh);
+                left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, newStyle: true)), Refresh);
     }
 
     protected override void OnClose()
@@ -58,7 +58,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
     }
 }
 
-/// <summary>The first mornings of a new server.</summary>
+/// <summary>The calendar for the first days of a new server.</summary>
 public sealed class KaiFuSignCode()
     : CalendarTab(new(GameEvent.FirstMornings, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496))
 {
@@ -70,7 +70,7 @@ public sealed class KaiFuSignCode()
     protected override void Ask(int day) => Save.base_lg.OpenServerSign_Request();
 }
 
-/// <summary>The mornings of the game's birthday.</summary>
+/// <summary>The calendar for the game's birthday.</summary>
 public sealed class ZhouNianSignCode()
     : CalendarTab(new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
 {

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>The thanks of one chapter.</summary>
+/// <summary>The rewards for a chapter on the page of thanks.</summary>
 public sealed partial class ChaoZhiHuiKuiItem : Component
 {
     [View] private Label NameText = null!, GetRewardBtnText = null!;
@@ -14,7 +14,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
 
     private RewardCells cells = null!;
 
-    /// <param name="offer">Shows what the thanks would bring at once.</param>
+    /// <param name="offer">Shows what the player would get at once if he bought the offer.</param>
     public void InitData(Feedback thanks, Action offer)
     {
         var isTaken = ChaoZhiHuiKuiCode.Thanks.FeedbackList[thanks.ID];
@@ -42,11 +42,11 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
 
 public sealed class ChaoZhiHuiKuiItemInfinity : InfinityBase<ChaoZhiHuiKuiItem>;
 
-/// <summary>Bought once, it brings thanks for each chapter that was or will be won.</summary>
+/// <summary>The page of thanks: once it is bought, it brings rewards for each chapter that was or will be won.</summary>
 public sealed partial class ChaoZhiHuiKuiCode : EventTab
 {
-    private const int Product = 10087;
-    private const string IsNew = "ChaoZhiHuiKuiShowRed";
+    private const int ProductRow = 10087; // in Config_config
+    private const string IsNewSetting = "ChaoZhiHuiKuiShowRed";
 
     [View] private ChaoZhiHuiKuiItemInfinity mInfinity = null!;
     [View] private SceneObject mCopyItem = null!, BuyTipParent = null!, BuyTipRewardTran = null!;
@@ -68,7 +68,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
         && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
 
-    /// <summary>How many rooms of its chapter were cleared.</summary>
+    /// <summary>How many rooms of the chapter were cleared, and how many it has.</summary>
     public static string Progress(Feedback thanks)
     {
         if (thanks.CondSet is not [{ IntArray: [var mode, var week, var chapter, ..] }, ..])
@@ -95,7 +95,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     protected override void OnOpen()
     {
         base.OnOpen();
-        PlayerPrefsEncrypt.SetBool(IsNew, false);
+        PlayerPrefsEncrypt.SetBool(IsNewSetting, false);
     }
 
     protected override void Fill(bool isOpening)
@@ -109,9 +109,9 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     }
 
     private static StallWare? Ware =>
-        Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product)) is { } row ? new(row) : null;
+        Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow)) is { } row ? new(row) : null;
 
-    /// <summary>All that the chapters won so far would bring, money first.</summary>
+    /// <summary>The sum of the rewards for all chapters that are won, currencies first.</summary>
     private static List<LocalSave.RewardData> GetRewardDataList() =>
     [
         .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()))

@@ -2,17 +2,17 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A step of the growth fund: what it pays from which level on.</summary>
+/// <summary>A step of the growth fund: a level, and what the fund pays from it on.</summary>
 public sealed partial class ChengZhangJiJinItem : Component
 {
-    private const string Answers = "ChengZhangJiJin_GetRewardNum";
+    private const string AnswersSetting = "ChengZhangJiJin_GetRewardNum";
 
     [View] private Label LevelText = null!, NumText = null!, DesText = null!, GotoText = null!;
     [View] private ButtonCtrl GotoBtn = null!;
     [View] private Image GotoBtnImg = null!;
     [View] private RedNodeCtrl redNodeCtrl = null!;
 
-    /// <param name="offer">Shows what the fund would pay at once.</param>
+    /// <param name="offer">Shows what the fund would pay at once if the player bought it.</param>
     public void Show(Fund step, Action offer)
     {
         var level = ChengZhangJiJinCode.LevelOf(step);
@@ -29,30 +29,38 @@ public sealed partial class ChengZhangJiJinItem : Component
         GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
         GotoBtn.SetEnable(!isTaken);
         redNodeCtrl.Warn(ChengZhangJiJinCode.CanClaim(step));
-        GotoBtn.onClick = () =>
+        GotoBtn.onClick = () => Press(step, offer);
+    }
+
+    private void Press(Fund step, Action offer)
+    {
+        if (ChengZhangJiJinCode.CanClaim(step))
         {
-            if (ChengZhangJiJinCode.CanClaim(step))
-            {
-                Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
-                Singletons.Get<SettingsStore>().Set(Answers, 0);
-                Save.base_lg.Fund_GetReward(step.ID);
-            }
-            else if (isReached && !Save.Cards.HasFund())
-                offer();
-            else
-                TipsUIManager.Instance.ShowByTID("未达到领取条件");
-        };
+            Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
+            Singletons.Get<SettingsStore>().Set(AnswersSetting, 0);
+            Save.base_lg.Fund_GetReward(step.ID);
+        }
+        else if (ChengZhangJiJinCode.IsReached(step) && !Save.Cards.HasFund())
+        {
+            offer();
+        }
+        else
+        {
+            TipsUIManager.Instance.ShowByTID("未达到领取条件");
+        }
     }
 }
 
 public sealed class ChengZhangJiJinItemInfinity : InfinityBase<ChengZhangJiJinItem>;
 
-/// <summary>Bought once, it pays at each step of the hero's level.</summary>
+/// <summary>The page of the growth fund: once it is bought, it pays at some levels of the player.</summary>
 public sealed partial class ChengZhangJiJinCode : EventTab
 {
-    private const int Product = 160, StoreEvent = 10;
+    private const int ProductRow = 160; // in Config_config
+    private const int StoreEvent = 10;
 
-    [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!,
+    [View]
+    private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!,
         BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!, DisCountText = null!, DisCountText2 = null!;
     [View] private ButtonCtrl Buy_Btn = null!, BuyTips_Btn = null!, BuyTips_Close = null!;
     [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!, DisCountObj = null!, DisCountObj2 = null!;
@@ -63,14 +71,14 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
-    /// <summary>No event: the fund is there at any time.</summary>
+    /// <summary>The texts of the page. It belongs to no event: the fund can be bought at any time.</summary>
     protected override EventPage About { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
 
-    private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
+    private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 
     private static string Price => Offer is { } row ? PriceTag.Of(row).Now : "";
 
-    /// <summary>Whether a step waits, or the player has never seen the fund.</summary>
+    /// <summary>Whether a step can be claimed, or the player has never seen the fund.</summary>
     public static bool HasNews() => IsOffered && (Tables.Fund.GetAllBeans().Exists(CanClaim) || !Save.GetFundBuyRed());
 
     public static int LevelOf(Fund step) => step.CondSet is [var first, ..] ? first.IntValue : int.MaxValue;

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A pack of the day. Some hold what the player has chosen.</summary>
+/// <summary>The card of a pack of the day.</summary>
 public sealed partial class DayDiscountItem : WareCard
 {
     [View] private RedNodeCtrl mBuyRed = null!;
@@ -15,15 +15,16 @@ public sealed partial class DayDiscountItem : WareCard
     }
 }
 
-/// <param name="index">Its place on the page; each has a light of its own.</param>
+/// <summary>A pack of the day.</summary>
+/// <param name="index">The place of the pack on the page: each place has an effect of its own.</param>
 public sealed class DayPack(PayGift row, int index) : Pack(row)
 {
-    private const int FirstLight = 10008208;
+    private const int FirstEffect = 10008208;
 
-    public override int Effect => FirstLight + index;
+    public override int Effect => FirstEffect + index;
 }
 
-/// <summary>Something that can be put into the packs of the day.</summary>
+/// <summary>An item that the player can choose for the packs of the day.</summary>
 public sealed partial class DayGiftChangeItem : Component
 {
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -34,9 +35,9 @@ public sealed partial class DayGiftChangeItem : Component
     private readonly EffectLoader light = new();
     private int keyNum;
 
-    /// <param name="look">Lifts it out among the others.</param>
-    /// <param name="choose">Puts it into the packs.</param>
-    /// <param name="explain">Tells what a pet can learn; null for other things.</param>
+    /// <param name="look">Marks the item as the one that the player looks at.</param>
+    /// <param name="choose">Puts the item into the packs.</param>
+    /// <param name="explain">Shows the talents of a pet; null for other items.</param>
     public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
     {
         var reward = new LocalSave.RewardData(0, choice.ItemID, 1);
@@ -52,10 +53,10 @@ public sealed partial class DayGiftChangeItem : Component
         BiaoqianText.Text = Text("已选择");
     }
 
-    /// <summary>The one that the player looks at.</summary>
+    /// <summary>Marks the item if it is the one that the player looks at.</summary>
     public void SetSelectObjShow(int index) => SelectObj.SetActive(index == keyNum);
 
-    /// <summary>The one that the packs hold now.</summary>
+    /// <summary>Marks the item if the packs hold it now.</summary>
     public void SetBiaoQianShow(int index)
     {
         BiaoqianObj.SetActive(index == keyNum);
@@ -63,11 +64,12 @@ public sealed partial class DayGiftChangeItem : Component
     }
 }
 
-/// <summary>Packs for today, and all of them in one. A few things can be exchanged in them.</summary>
+/// <summary>The page with the packs of the day, and a larger pack with all of them. In some packs the player chooses an item.</summary>
 public sealed partial class DayDiscountCode : EventTab
 {
-    private const int Most = 3, Pet = 3;
-    private const string Choice = "DayDiscountBabyKeyIndex";
+    private const int MostPacks = 3;
+    private const int PetItem = 3; // a type of items
+    private const string ChoiceSetting = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
     [View] private DayDiscountItem CardCopyItem = null!;
@@ -90,7 +92,7 @@ public sealed partial class DayDiscountCode : EventTab
 
     protected override int SecondsLeft => TimeAPI.UntilMidnight();
 
-    /// <summary>What can be put in, in its order.</summary>
+    /// <summary>The items that the player can choose, in their order.</summary>
     private static List<int> GetChangeKeyList() =>
     [
         .. Today.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
@@ -101,13 +103,13 @@ public sealed partial class DayDiscountCode : EventTab
             .ThenBy(static key => key),
     ];
 
-    /// <summary>The choice of the player, and the first thing before he has made one.</summary>
+    /// <summary>The item that the player has chosen; the first one before he has chosen any.</summary>
     private static int Chosen
     {
         get
         {
             var keys = GetChangeKeyList();
-            var key = Singletons.Get<SettingsStore>().GetInt(Choice);
+            var key = Singletons.Get<SettingsStore>().GetInt(ChoiceSetting);
             return keys.Contains(key) ? key : keys.FirstOrDefault();
         }
     }
@@ -118,7 +120,7 @@ public sealed partial class DayDiscountCode : EventTab
         .Where(static row => row.IsOfToday && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
         .OrderBy(static row => row.Sort);
 
-    /// <summary>Whether anything is sold.</summary>
+    /// <summary>Whether any pack is on sale today.</summary>
     public static bool IsOpen => Today.Any();
 
     public override void OnLanguageChange()
@@ -162,11 +164,11 @@ public sealed partial class DayDiscountCode : EventTab
     private void UpdateDayDiscountItem()
     {
         var all = Save.Buyer.BasketOfToday;
-        packs.Show([.. Today.Where(row => row.ID != all).Take(Most).Index()],
+        packs.Show([.. Today.Where(row => row.ID != all).Take(MostPacks).Index()],
             (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
     }
 
-    /// <summary>Shows the offer of all packs of the day in one.</summary>
+    /// <summary>Shows the large pack, which holds all packs of the day.</summary>
     private void UpdateBuyInfo()
     {
         var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { Choice = ChoiceIn(row) } : null;
@@ -194,14 +196,14 @@ public sealed partial class DayDiscountCode : EventTab
         });
     }
 
-    /// <summary>The pet whose footprint can be put in; null for other things.</summary>
+    /// <summary>The pet whose footprints an item is; null for other items.</summary>
     private static Character_Baby? PetOf(int key)
     {
         var item = Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1);
-        return item is { PropType: Pet } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
+        return item is { PropType: PetItem } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
     }
 
-    /// <summary>Shows beside the packs what they hold now.</summary>
+    /// <summary>Shows the chosen item beside the packs.</summary>
     private void ChangeBabyIcon(int index)
     {
         var row = Tables.DayDiscountItemKey.GetBeanById(index);
@@ -226,7 +228,7 @@ public sealed partial class DayDiscountCode : EventTab
     private void Choose(int key)
     {
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
-        Singletons.Get<SettingsStore>().Set(Choice, key);
+        Singletons.Get<SettingsStore>().Set(ChoiceSetting, key);
         choosing.Close();
         Refresh();
     }

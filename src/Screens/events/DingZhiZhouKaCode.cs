@@ -4,27 +4,30 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A week card whose daily gifts the player chooses: three plain ones, and with the larger cards a good and a great one.</summary>
+/// <summary>
+/// The page of the week card whose daily gifts the player chooses: three plain
+/// ones, and with larger cards a good and a great one.
+/// </summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {
-    private const int PutBack = -1, PlainPicks = 3;
-    private const byte None = byte.MaxValue;
+    private const int PutBack = -1; // tells the server to take a gift back
+    private const int PlainPicks = 3;
 
     [View] private List<Toggle> CardBtnList = [];
     [View] private List<Label> CardBtnTextList = [];
 
-    /// <summary>Where the gifts of each rank lie, and the cells to copy.</summary>
+    /// <summary>The parents for the gifts of each rank.</summary>
     [View] private List<SceneObject> RewardTranList = [];
     [View] private RewardItem RewardCopyItem = null!;
 
-    /// <summary>What was chosen: the plain gifts, the good one and the great one.</summary>
+    /// <summary>The chosen gifts: the plain ones, the good one and the great one.</summary>
     [View] private List<RewardItem> mRewardItemList = [];
     [View] private WelfareCardItem mCard = null!;
 
     private CopiedCells<RewardItem>[] gifts = [];
     private int cardType = PaidCard.FirstOwn;
 
-    /// <summary>Where the gift that was just chosen belongs, until it has come there.</summary>
+    /// <summary>The place of a gift that was just chosen, until the server has answered; null for none.</summary>
     private (int Rank, int Index)? awaited;
 
     protected override EventPage About { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
@@ -60,7 +63,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         Save.SetWeekCardRed(true);
     }
 
-    /// <summary>What was chosen for a card that was not bought is forgotten.</summary>
+    /// <summary>Takes back the gifts that were chosen for a card which the player has not bought.</summary>
     protected override void OnClose()
     {
         base.OnClose();
@@ -77,7 +80,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             mCard.Show(card);
     }
 
-    /// <summary>While a card runs there is no other to choose.</summary>
+    /// <summary>Hides the other cards while one is running.</summary>
     private void CheckBuy()
     {
         if (Running is >= 0 and var running)
@@ -103,16 +106,18 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    /// <summary>A tap on a chosen gift puts it back.</summary>
+    /// <summary>Shows the chosen gifts. A tap puts one back.</summary>
     private void UpdateSelectItem()
     {
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
-            var (rank, index) = slot < PlainPicks ? (0, slot) : (slot - PlainPicks + 1, 0);
+            var isPlain = slot < PlainPicks;
+            var rank = isPlain ? 0 : slot - PlainPicks + 1;
+            var index = isPlain ? slot : 0;
             var isOpen = rank <= cardType - PaidCard.FirstOwn;
             var key = Picks.Of(rank)[index];
             cell.ShowMask(!isOpen);
-            if (!isOpen || key is 0 or None || Offered?.Of(rank).At(key) is not { } gift)
+            if (!isOpen || IsFree(key) || Offered?.Of(rank).At(key) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;
@@ -136,14 +141,17 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
+    /// <summary>Whether a place for a chosen gift is free.</summary>
+    private static bool IsFree(byte pick) => pick is 0 or byte.MaxValue;
+
     private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
 
-    /// <summary>A gift that is chosen already is put back; another one takes the first free place.</summary>
+    /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
     {
         if (IndexOf(rank, key) is >= 0 and var mine)
             CustomCardSelectItem(rank, mine, PutBack);
-        else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => pick is 0 or None) is >= 0 and var free)
+        else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => IsFree(pick)) is >= 0 and var free)
         {
             awaited = (rank, free);
             CustomCardSelectItem(rank, free, key);
@@ -153,12 +161,12 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static void CustomCardSelectItem(int rank, int index, int key) => Save.base_lg.CustomCard_SelectItem(0, rank, index, key);
 
-    /// <summary>Drops all choices, also those that are still on their way to the server.</summary>
+    /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
     private void ClearAllSelect()
     {
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
             foreach (var (index, pick) in Picks.Of(rank).ToArray().Index())
-                if (pick is not (0 or None) || awaited == (rank, index))
+                if (!IsFree(pick) || awaited == (rank, index))
                     CustomCardSelectItem(rank, index, PutBack);
         awaited = null;
     }

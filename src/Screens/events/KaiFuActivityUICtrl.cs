@@ -3,13 +3,13 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Events;
 
-/// <summary>The opening days of a server: who has gathered the most stamps.</summary>
+/// <summary>The window for the opening days of a server, with their boxes and a ranking.</summary>
 [Window(WindowID.WindowID_KaiFuActivityUI, "KaiFu/KaiFuUIPanel", Layer = eFront)]
 [Listens(Update_RankUI_Info, Update_IsGet_Rank_Reward, Shop_Buy_OnCall, Precise_Gift_Buy_OnCall, Reload_DiscountGift_OnCall,
     On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall)]
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
-    /// <summary>Its pages, as tasks name them. The first three are among the events of the village.</summary>
+    /// <summary>The pages, as tasks name them. The first three are in the window of the village's events.</summary>
     public enum CHILD_TYPE
     {
         KaiFuSign, KaiFuCharge, Recharge, JiFen, JiFenRank,
@@ -24,7 +24,10 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
     [View] private SceneObject JiFenRankParent = null!;
 
-    /// <summary>A list with its event, and the boxes that belong to it.</summary>
+    /// <summary>An edition of the opening days.</summary>
+    /// <param name="Event">The event of the ranking.</param>
+    /// <param name="Rank">The ranking.</param>
+    /// <param name="Boxes">The event of the boxes.</param>
     private sealed record Edition([IdOf("EventCalendar")] ushort Event, int Rank, [IdOf("EventCalendar")] ushort Boxes);
 
     protected override IReadOnlyList<Tab> Tabs
@@ -64,7 +67,7 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     }
 }
 
-/// <summary>The list of the opening days.</summary>
+/// <summary>The page with the ranking of the opening days.</summary>
 public sealed partial class KaiFuJiFenRankCode : EventTab
 {
     [View] private Label RankText = null!, NameText = null!, JiFenText = null!, RewardText = null!, mRankTitleText = null!;

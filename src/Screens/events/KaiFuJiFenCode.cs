@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A pack with boxes of the neighbours. One box is given away with the first.</summary>
+/// <summary>The card of a pack with boxes. In place of the first pack, a free box can be taken once.</summary>
 public sealed partial class KaiFuGiftItem : WareCard
 {
     [View] private RedNodeCtrl mBuyRed = null!;
@@ -15,8 +15,8 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     private static int Gift => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
 
-    /// <param name="isFree">The free box comes first.</param>
-    /// <param name="isOpen">Afterwards the packs can only be looked at.</param>
+    /// <param name="isFree">Whether the card offers the free box.</param>
+    /// <param name="isOpen">Whether the event is open. Afterwards, the packs can only be looked at.</param>
     public void Show(Ware ware, bool isFree, bool isOpen, Action? leave)
     {
         this.isFree = isFree;
@@ -39,10 +39,11 @@ public sealed partial class KaiFuGiftItem : WareCard
     }
 }
 
-/// <summary>Boxes of the opening days, and what lies in them. The best of it can be looked at, one thing after the other.</summary>
+/// <summary>The page with the boxes of the opening days, and with what they hold. The best items are shown in large pictures.</summary>
 public sealed partial class KaiFuJiFenCode : EventTab
 {
-    private const int Kind = 11, Shine = 10008554;
+    private const int OfferKind = 11;
+    private const int ShineEffect = 10008554;
 
     [View] private SceneObject GiftParent = null!, RewardParent = null!;
     [View] private KaiFuGiftItem GiftCopyItem = null!;
@@ -58,7 +59,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     private string[] pictures = [];
     private int shown;
 
-    /// <summary>The event that is open: there are two editions.</summary>
+    /// <summary>The event of the boxes: there are two editions.</summary>
     [IdOf("EventCalendar")] public int Edition { get; set; } = GameEvent.OpeningDays;
 
     protected override EventPage About => new(Edition, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");
@@ -86,7 +87,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        var offers = Offer.Open(Kind);
+        var offers = Offer.Open(OfferKind);
         var isGiven = Save.Badges.HasOpeningBox((ushort)Edition);
         packs.Show([.. offers.Index()], (cell, offer) =>
             cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0,
@@ -114,6 +115,6 @@ public sealed partial class KaiFuJiFenCode : EventTab
         if (picture.Length == 0)
             return;
         SpriteManager.GetCharUI(picture, BigRewardIcon);
-        shine.PlayUIEffect(Shine, BigRewardIcon.Transform.Parent, playSound: false);
+        shine.PlayUIEffect(ShineEffect, BigRewardIcon.Transform.Parent, playSound: false);
     }
 }

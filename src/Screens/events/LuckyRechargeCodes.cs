@@ -5,11 +5,11 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>
-/// A basket a day for days on which the player buys something at the stall; a button leads there until then.
+/// A page with a basket for each day on which the player buys something at the stall. Until he does, a button leads there.
 /// </summary>
 public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : SignTab
 {
-    /// <summary>Lights over the baskets: those to come have one each, from the first day on.</summary>
+    /// <summary>Effects over the baskets. Baskets of later days have one each, from the first to the last.</summary>
     private const int FirstLight = 10008245, LastLight = 10008249, DueLight = 10008250,
         TakenLight = 10008251, ClaimLight = 10008254, ChosenLight = 10008255;
 
@@ -17,7 +17,8 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     [View] private Label SignBtnText = null!, SignTimeText = null!;
 
     /// <summary>
-    /// The basket that the button is about: the first to be taken, else the next one, or the last one until there is a new day.
+    /// The day of the basket that the button is about: the first that can be taken, else the next one, or the last one when there is
+    /// nothing more to do today.
     /// </summary>
     private int chosen;
 
@@ -32,14 +33,17 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     /// <summary>The days of this round.</summary>
     protected abstract IEnumerable<ContAccMoneySmall> Rows { get; }
 
-    /// <summary>The days that are paid, those whose basket was taken, what was spent today, and whether that is enough.</summary>
+    /// <summary>The paid days, the days whose basket was taken, what was spent today, and whether that is enough.</summary>
     protected abstract (CustomBitArray Paid, CustomBitArray Taken, float Spent, bool IsMet) Account { get; }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification is { Name: NotifyConst.On_LuckyRecharge_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall
-            or NotifyConst.On_LuckyRechargeNew_OnCall2, Body: int and > 0 and var day })
+        if (notification is
+            {
+                Name: NotifyConst.On_LuckyRecharge_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall
+            or NotifyConst.On_LuckyRechargeNew_OnCall2, Body: int and > 0 and var day
+            })
             PlayGetRewardEffect(day, ClaimLight);
     }
 
@@ -85,7 +89,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     }
 }
 
-/// <summary>It comes round after round, and each round has baskets of its own.</summary>
+/// <summary>The baskets that come in rounds. Each round has baskets of its own.</summary>
 public sealed class LuckyRechargeCode() : BasketTab(0)
 {
     protected override int SecondsLeft

@@ -2,15 +2,15 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A weekend with two packs, each with a tab of its own.</summary>
-/// <param name="List">The constant that names the packs.</param>
-/// <param name="Backgrounds">The constant with what lies behind the contents of each.</param>
-/// <param name="Pictures">The constant with the picture of the best in each.</param>
-/// <param name="Letter">Stands in the ids of the words.</param>
+/// <summary>A weekend that sells two packs, each on a tab of its own.</summary>
+/// <param name="List">The constant that lists the packs.</param>
+/// <param name="Backgrounds">The constant with the background of each pack.</param>
+/// <param name="Pictures">The constant with the picture of the best item in each pack.</param>
+/// <param name="Letter">The letter in the ids of the weekend's texts.</param>
 public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List,
     [IdOf("Config_config")] int Backgrounds, [IdOf("Config_config")] int Pictures, string Letter, string View)
 {
-    /// <summary>Null when there is no such pack on sale.</summary>
+    /// <summary>A pack of the weekend; null when it is not on sale.</summary>
     public Pack? Pack(int index)
     {
         var id = Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(index);
@@ -39,7 +39,7 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 
 public abstract class WeekendTab(WeekendSale sale) : WareTab
 {
-    /// <summary>Which of the packs it shows.</summary>
+    /// <summary>The pack that the tab shows: 0 or 1.</summary>
     public int PackIndex { get; set; }
 
     protected override EventPage About =>
@@ -47,7 +47,7 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
 
     protected override Ware? Ware => sale.Pack(PackIndex);
 
-    /// <summary>Its days stand there. How often the pack can still be had, it says itself.</summary>
+    /// <summary>The text in place of the clock: the days of the weekend.</summary>
     protected override string ClockText([TextId] string words, int seconds) =>
         seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
 
@@ -56,15 +56,17 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
 
 public sealed class RechargeGiftCode() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(GameEvent.Weekend, 10014, 10015, 10017, "", "BlessingUIPanel/RechargeGiftPanel");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend,
+        List: 10014, Backgrounds: 10015, Pictures: 10017, Letter: "", "BlessingUIPanel/RechargeGiftPanel");
 }
 
 public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(GameEvent.Weekend2, 10058, 10059, 10061, "B", "BlessingUIPanel/RechargeGiftPanel2");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend2,
+        List: 10058, Backgrounds: 10059, Pictures: 10061, Letter: "B", "BlessingUIPanel/RechargeGiftPanel2");
 }
 
-/// <summary>The crate of the month, and a smaller one after it.</summary>
+/// <summary>The page with the packs of the month, which are sold one after the other.</summary>
 public sealed class MonthGiftCode : WareTab
 {
     protected override EventPage About =>
@@ -74,7 +76,7 @@ public sealed class MonthGiftCode : WareTab
 
     protected override Ware? Ware => Offer.Of(Save.Offers.NowOfTheMonth);
 
-    /// <summary>What is bought gives way to the next crate, which has a name of its own.</summary>
+    /// <summary>Writes the title again: after a purchase the next pack follows, with a name of its own.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);

@@ -8,17 +8,20 @@ public sealed class KaiFuChargeCode() : TierTab(TierSource.Glow, new(0, "开服�
 
 public sealed class KaiFuDayChargeCode() : TierTab(TierSource.GlowOfTheDay, new(0, "每日累充", "每日累充广告语", Effect: 10008499));
 
-/// <summary>The market of a festival, with music of its own. Opening it tells the server that this round was seen.</summary>
+/// <summary>
+/// The purchases of a festival, with music of its own. Opening the page
+/// tells the server that the player has seen this round.
+/// </summary>
 public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, new(0, "圣诞狂欢", "圣诞狂欢活动描述", Effect: 10008256))
 {
-    private const int Air = 10008227;
+    private const int AirEffect = 10008227;
 
     private readonly EffectLoader air = new();
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        air.PlayUIEffect(Air, Transform);
+        air.PlayUIEffect(AirEffect, Transform);
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.Christmas);
         if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round
             && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)

@@ -2,34 +2,24 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>One step of the path: a torch with the small gift for lighting it, on the left or the right in turn.</summary>
+/// <summary>A step of the path: a torch with the small gift for lighting it. Steps stand on the left and on the right in turn.</summary>
 public sealed partial class BlessingItem : Component
 {
+    /// <summary>The effects of a torch: of the first one on the path, of the last one, and of those between.</summary>
+    private const int FirstTorch = 10008211, LastTorch = 10008219, MiddleTorch = 10008215;
+
+    /// <summary>What is added to the effect of a torch for its state.</summary>
+    private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
+
+    private const int FirstStairsEffect = 10008223, StairsEffect = 10008224;
+
     [View] private Label CicleText = null!, NeedDayText = null!;
-    [View] private SceneObject CicleItem = null!, CicleCheckImg = null!, SelectImg = null!,
+    [View]
+    private SceneObject CicleItem = null!, CicleCheckImg = null!, SelectImg = null!,
         EffectTran = null!, LouTi = null!, LouTiCheckImg = null!, GiftItem = null!, SmallTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private ButtonCtrl CicleBtn = null!;
     [View] private RedNodeCtrl SmallRed = null!;
-
-    /// <summary>How a torch is lit: the first of the path, the last, and those between.</summary>
-    private const int FirstLight = 10008211, LastLight = 10008219, Light = 10008215;
-
-    /// <summary>What is added to these lights for the state of a torch.</summary>
-    private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
-
-    private const int FirstStairs = 10008223, Stairs = 10008224;
-
-    /// <summary>The first of the lights of a day, by where it lies on the path.</summary>
-    private int Flames
-    {
-        get
-        {
-            if (index == 1)
-                return FirstLight;
-            return index == path.ContDay ? LastLight : Light;
-        }
-    }
 
     private readonly Lights lights = new();
     private RewardCells small = null!;
@@ -37,6 +27,17 @@ public sealed partial class BlessingItem : Component
     private int index;
 
     private bool IsDue => path.Record.Lit[index] && !path.Record.Taken[index];
+
+    /// <summary>The effect of this torch, without its state.</summary>
+    private int TorchEffect
+    {
+        get
+        {
+            if (index == 1)
+                return FirstTorch;
+            return index == path.ContDay ? LastTorch : MiddleTorch;
+        }
+    }
 
     public void InitData(int day, TorchTab path)
     {
@@ -51,27 +52,29 @@ public sealed partial class BlessingItem : Component
         CicleCheckImg.SetActive(isLit);
         LouTi.SetActive(day < path.ContDay);
         LouTiCheckImg.SetActive(isPassed);
-        lights.Keep(day == 1 ? FirstStairs : Stairs, LouTi.Transform, isPassed && day < path.ContDay);
-        var flame = isLit ? Taken : Next;
+        lights.Keep(day == 1 ? FirstStairsEffect : StairsEffect, LouTi.Transform, isPassed && day < path.ContDay);
+        var state = isLit ? Taken : Next;
         if (IsDue)
-            flame = Due;
-        lights.Keep(Flames + flame, EffectTran.Transform, isLit || day == record.NowDayIndex);
+            state = Due;
+        lights.Keep(TorchEffect + state, EffectTran.Transform, isLit || day == record.NowDayIndex);
         small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
         UpdateBoxRedState(path.BigRewardIndex);
     }
 
-    /// <summary>The great gift of the chosen day has a badge of its own.</summary>
+    /// <summary>
+    /// Marks the chosen day, and days with a gift that can be taken. The great gift of the chosen day has a mark elsewhere.
+    /// </summary>
     public void UpdateBoxRedState(int newIndex)
     {
         SelectImg.SetActive(index == newIndex);
         SmallRed.Warn(IsDue || (index != newIndex && path.IsWonDue(index)));
     }
 
-    /// <summary>Flares up when the small gift of this day was taken.</summary>
+    /// <summary>Lets the torch flare up if the small gift of its day was taken.</summary>
     public void PlayGetRewardEffect(int index)
     {
         if (index == this.index)
-            lights.Play(Flames + Flare, EffectTran.Transform);
+            lights.Play(TorchEffect + Flare, EffectTran.Transform);
     }
 
     protected override void Awake()
@@ -80,7 +83,7 @@ public sealed partial class BlessingItem : Component
         CicleBtn.onClick = ClickEvent;
     }
 
-    /// <summary>Takes the gift or tells of it, and shows what else the day has.</summary>
+    /// <summary>Takes the small gift or describes it, and shows the great gift of the day.</summary>
     private void ClickEvent()
     {
         SoundManager.Instance?.PlayUI(Sounds.Page);

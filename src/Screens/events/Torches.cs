@@ -6,39 +6,50 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>How far the player has come on a path of torches. Days are counted from 1.</summary>
-/// <param name="Lit">Days with any purchase, and whose small gift can be taken.</param>
-/// <param name="Won">Days whose aim was reached, and whose great gift can be taken.</param>
-/// <param name="Today">Paid on the day of the last torch.</param>
-/// <param name="LitOn">The beginning of that day.</param>
+/// <summary>The player's progress on a path of torches. Days are counted from 1.</summary>
+/// <param name="Lit">The days with a purchase: they have a small gift.</param>
+/// <param name="Taken">The days whose small gift was taken.</param>
+/// <param name="Won">The days on which enough was spent: they have a great gift.</param>
+/// <param name="WonTaken">The days whose great gift was taken.</param>
+/// <param name="Today">What was spent on the day of the last torch.</param>
+/// <param name="LitOn">When the day of the last torch began.</param>
 public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken,
     CustomBitArray Won, CustomBitArray WonTaken, float Today, int LitOn)
 {
-    /// <summary>The day whose torch burns since today, else the one that can be lit next.</summary>
-    public int NowDayIndex =>
-        Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count()
-            + (LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) ? 0 : 1);
+    /// <summary>The day whose torch was lit today, else the one that can be lit next.</summary>
+    public int NowDayIndex
+    {
+        get
+        {
+            var litDays = Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count();
+            var isLitToday = LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0);
+            return isLitToday ? litDays : litDays + 1;
+        }
+    }
 
     public static TorchRecord Of(NewAccMoneyData paid) =>
         new(paid.AccFlag, paid.AccReward, paid.AccBigRewardFlag, paid.AccBigReward, paid.DayMoneyNum, paid.DayMoneyTime);
 }
 
 /// <summary>
-/// A path of torches up a hill. Whoever buys anything lights the next one, one a day; below lies the great gift of one day, for its aim.
+/// A page with a path of torches. Any purchase lights the next torch, one a day. Below the path, the page shows the great gift of the
+/// chosen day, which needs a certain sum.
 /// </summary>
 public abstract partial class TorchTab : EventTab
 {
-    private const int GreatLight = 10008226;
+    private const int GreatGiftEffect = 10008226;
 
-    /// <summary>Seconds in which a torch flares up, and then until its gift is shown.</summary>
-    private const float FlareTime = 0.5f, GiftTime = 1;
+    /// <summary>How long a torch flares up, and how long it takes then until its gift is shown.</summary>
+    private const float FlareSeconds = 0.5f, GiftDelaySeconds = 1;
 
     [View] private BlessingItemInfinity mInfinity = null!;
-    [View] private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!,
+    [View]
+    private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!,
         AskObj = null!, RewardShowPanel = null!, RewardShowTran = null!, RewardShowCopy = null!;
     [View] private RewardZhanShiOne GreatCopyItem = null!;
     [View] private ButtonCtrl BigRewardBtn = null!, GotoChargeBtn = null!, RewardCloseBtn = null!, RewardSureBrn = null!;
-    [View] private Label BigRewardText = null!, BigRewardTip = null!, GotoChargeText = null!,
+    [View]
+    private Label BigRewardText = null!, BigRewardTip = null!, GotoChargeText = null!,
         RewardShowTitle = null!, RewardShowDesc = null!, RewardSureText = null!;
     [View] private RedNodeCtrl BoxRedNode = null!;
 
@@ -50,7 +61,7 @@ public abstract partial class TorchTab : EventTab
 
     public abstract TorchRecord Record { get; }
 
-    /// <summary>Glow cubes count in place of leaves.</summary>
+    /// <summary>Whether glow cubes count in place of leaves.</summary>
     public virtual bool CountsShovels => false;
 
     /// <summary>The last day of the path.</summary>
@@ -59,7 +70,7 @@ public abstract partial class TorchTab : EventTab
     /// <summary>The day whose great gift is shown.</summary>
     public int BigRewardIndex { get; private set; }
 
-    /// <summary>The rows of its days, in their order.</summary>
+    /// <summary>The rows of the path's days, in their order.</summary>
     protected abstract IReadOnlyList<ContAccMoneySmall> Days { get; }
 
     public abstract void Claim(int day, bool isGreat);
@@ -91,7 +102,7 @@ public abstract partial class TorchTab : EventTab
             case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
                 PlayGetSmallReward(day);
                 getRewardSeq?.Kill();
-                getRewardSeq = Tweens.New().RealTime().Wait(FlareTime).Call(Refresh).Wait(GiftTime).Call(() =>
+                getRewardSeq = Tweens.New().RealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
                 {
                     SoundManager.Instance?.PlayUI(Sounds.Gift);
                     ShowSmallReward(day);
@@ -135,7 +146,7 @@ public abstract partial class TorchTab : EventTab
         great.Show(GiftsOf(day).Great.Rewards(), Record.WonTaken[day]);
         DueObj.SetActive(IsWonDue(day));
         BoxRedNode.Warn(IsWonDue(day));
-        lights.Keep(GreatLight, BoxEffectTran.Transform, IsWonDue(day));
+        lights.Keep(GreatGiftEffect, BoxEffectTran.Transform, IsWonDue(day));
     }
 
     protected override void OnInit()
@@ -156,15 +167,15 @@ public abstract partial class TorchTab : EventTab
         lights.StopAll();
     }
 
-    /// <summary>The path begins at the foot of the hill.</summary>
+    /// <summary>Shows the path, with the first day at the bottom.</summary>
     protected override void Fill(bool isOpening)
     {
         if (ContDay == 0)
             return;
-        // What was just claimed stays chosen.
+        // The day whose gift was just claimed stays chosen.
         if (isOpening || BigRewardIndex < 1 || BigRewardIndex > ContDay)
             BigRewardIndex = Math.Clamp(Record.NowDayIndex, 1, ContDay);
-        // Nobody is asked to light a torch that burns.
+        // The player is only asked for a purchase while today's torch isn't lit.
         var today = Record.NowDayIndex;
         AskObj.SetActive(today <= ContDay && !Record.Lit[today]);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
@@ -184,14 +195,14 @@ public abstract partial class TorchTab : EventTab
         return day > Record.NowDayIndex ? Text("未开始") : Missing(day);
     }
 
-    /// <summary>What is short for the aim of the day.</summary>
+    /// <summary>The text that says how much is still to be spent for the great gift of a day.</summary>
     private string Missing(int day)
     {
         var rest = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", rest) : Text("继续充值%s1可领奖", Text("元", rest));
     }
 
-    /// <summary>Whole leaves, or hundredths of them.</summary>
+    /// <summary>An amount of leaves, with two decimals if it is not whole.</summary>
     private static string Write(float amount) => amount.ToString(float.IsInteger(amount) ? "0" : "0.00", CultureInfo.InvariantCulture);
 
     private void ClickGreat()
@@ -212,13 +223,13 @@ public abstract partial class TorchTab : EventTab
     }
 }
 
-/// <summary>A path with two editions, which take turns.</summary>
+/// <summary>A path of torches with two editions, which take turns.</summary>
 public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
     [IdOf("EventCalendar")] int second, [TextId] string title, [TextId] string slogan) : TorchTab
 {
     protected override EventPage About => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
-    /// <summary>The first row tells how many days each edition has.</summary>
+    /// <summary>The rows of the open edition. The first row tells how many days each edition has.</summary>
     protected override IReadOnlyList<ContAccMoneySmall> Days
     {
         get
@@ -266,7 +277,7 @@ public sealed class BlessingCode_Shovel()
     }
 }
 
-/// <summary>A path that begins anew in rounds, each with gifts of its own.</summary>
+/// <summary>A path of torches that begins anew in rounds, each with gifts of its own.</summary>
 public sealed class BlessingNewCode : TorchTab
 {
     public override TorchRecord Record =>

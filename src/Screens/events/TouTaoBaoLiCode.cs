@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A gift for what was spent anyway.</summary>
+/// <summary>A task of this event: it asks to spend an amount of a currency.</summary>
 public sealed class TouTaoBaoLiItem : TaskRow
 {
     private const int IconSize = 25;
@@ -12,7 +12,7 @@ public sealed class TouTaoBaoLiItem : TaskRow
             ? Text("累计消耗%s1", Text("货币图标大小2", money, IconSize, target))
             : base.Describe(target, count);
 
-    /// <summary>Red as long as it is short.</summary>
+    /// <summary>The progress, in red until the task is done.</summary>
     protected override string Progress(int done, int target) =>
         done < target ? $"<color=#FF0009>{base.Progress(done, target)}</color>" : base.Progress(done, target);
 
@@ -27,7 +27,7 @@ public sealed class TouTaoBaoLiItem : TaskRow
 
 public sealed class TouTaoBaoLiItemInfinity : InfinityBase<TouTaoBaoLiItem>;
 
-/// <summary>All that is spent while the event lasts is counted.</summary>
+/// <summary>The page of an event that gives rewards for what the player spends while it lasts.</summary>
 public sealed partial class TouTaoBaoLiCode : EventTab
 {
     private static readonly QuestSource source = QuestSource.WellSpent;
@@ -35,7 +35,7 @@ public sealed partial class TouTaoBaoLiCode : EventTab
     [View] private TouTaoBaoLiItemInfinity mInfinity = null!;
     [View] private SceneObject ItemCopyItem = null!;
 
-    /// <summary>Whether the player has not looked at this round yet.</summary>
+    /// <summary>Whether the player has not seen this round of the event yet.</summary>
     public static bool IsNew => Round is { } round && Save.CustomData[PlayerSlot.SeenWellSpent] != round;
 
     protected override EventPage About { get; } = new(source.Event, "投桃报李", "投桃报李广告语", "投桃报李规则", Effect: 10008227);

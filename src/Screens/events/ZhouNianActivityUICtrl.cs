@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>The birthday of the village.</summary>
+/// <summary>The window for the game's birthday.</summary>
 [Window(WindowID.WindowID_ZhouNianActivityUI, "ZhouNianQing/ZhouNianQingFestivalUiPanel", Layer = eFront, IsPop = false)]
 [Listens(NotifyConst.On_KaiFuSign_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class ZhouNianActivityUICtrl() : EventHub(WindowID.WindowID_ZhouNianActivityUI, "周年庆活动", order: 190)

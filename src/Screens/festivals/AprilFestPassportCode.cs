@@ -5,12 +5,16 @@ namespace Screens.Festivals;
 
 public sealed class AprilPassportItemInfinity : InfinityBase<AprilPassportItem>;
 
-/// <summary>The pass of the small festival: levels with a free lane, one for diamonds and a golden one.</summary>
+/// <summary>The page of the small festival's pass. Its levels have a free lane, one for diamonds, and a golden one.</summary>
 public sealed partial class AprilFestPassportCode : EventTab
 {
-    private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10, IconSize = 25;
+    private const int GoldenLaneProduct = 209;
+    private const int PetalPriceRow = 10033; // in Config_config
+    private const int StoreEvent = 10;
+    private const int IconSize = 25;
 
-    [View] private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!,
+    [View]
+    private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!,
         PayPriceText = null!, PayPriceText2 = null!, FreeBtnText = null!;
     [View] private ProgressTextCtrl ItemProgress = null!;
     [View] private ButtonCtrl ExpAddBtn = null!, WeiYangBtn = null!, PayBtn = null!, PayBtn2 = null!;
@@ -23,12 +27,12 @@ public sealed partial class AprilFestPassportCode : EventTab
 
     private static PlayerDBSmallFestivalPassport Pass => Save.base_lg.GetVipBox().SmallFestPassport;
 
-    /// <summary>The first level also says what is sold.</summary>
+    /// <summary>The row of the first level, which also holds the prices of the lanes.</summary>
     private static PassLevel? Settings => Tables.SmallFestivalPassport.GetBeanById(0);
 
     private static List<LocalSave.RewardData> FeedPrice => (Settings?.ConsumeSet).Costs();
 
-    /// <summary>Null behind the last level.</summary>
+    /// <summary>The level that the player is working on; null after the last one.</summary>
     private static PassLevel? Next => Tables.SmallFestivalPassport.GetBeanById(Pass.Level);
 
     public override void OnLanguageChange()
@@ -43,7 +47,7 @@ public sealed partial class AprilFestPassportCode : EventTab
         ExpAddBtn.onClick = static () =>
         {
             if (Next is { } level)
-                AskToPay(Tables.Config_config.GetValue<int>(DiamondsForPetal) * (level.Exp_2 - Pass.Exp),
+                AskToPay(Tables.Config_config.GetValue<int>(PetalPriceRow) * (level.Exp_2 - Pass.Exp),
                     "远古令牌升级确认提示", static () => Save.base_lg.SmallFestivalPassport_CurBuyExp(Pass.Level));
         };
         WeiYangBtn.onClick = static () =>
@@ -59,7 +63,7 @@ public sealed partial class AprilFestPassportCode : EventTab
         PayBtn2.onClick = static () =>
         {
             if (Pass.BuyTime <= 0)
-                Save.OnCharge(Product, StoreEvent);
+                Save.OnCharge(GoldenLaneProduct, StoreEvent);
         };
     }
 
@@ -76,7 +80,7 @@ public sealed partial class AprilFestPassportCode : EventTab
         ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0,
             Amount(Currency.Diamonds, Settings?.CurMoneyNum));
         ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0,
-            Tables.Shop_Shop.GetBeanById(Product) is { } offer ? PriceTag.Of(offer).Now : "");
+            Tables.Shop_Shop.GetBeanById(GoldenLaneProduct) is { } offer ? PriceTag.Of(offer).Now : "");
 
         var levels = Tables.SmallFestivalPassport.GetAllBeans();
         var last = Settings?.MaxLevel_2 ?? -1;

@@ -2,15 +2,17 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>The boxes that spins open, the rules, and how likely each field is.</summary>
+/// <summary>The sheets of the page: the boxes that spins open, the rules, and the chance of each field.</summary>
 public sealed partial class AprilFestTurntableCode
 {
-    [View] private SceneObject RewardBoxParent = null!, RewardBoxTran = null!,
+    [View]
+    private SceneObject RewardBoxParent = null!, RewardBoxTran = null!,
         RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private ButtonCtrl BoxCloseBtn = null!, RewardShowCloseBtn = null!, TipsCloseBtn = null!;
     [View] private ProgressTextCtrl BoxProgress = null!;
     [View] private ScrollView RewardShowScroll = null!, ChanceScroll = null!;
-    [View] private Label BoxTitleText = null!, RuleAndChanceTitle = null!,
+    [View]
+    private Label BoxTitleText = null!, RuleAndChanceTitle = null!,
         RuleInfoText = null!, RuleToggleText = null!, ChanceToggleText = null!;
     [View] private SceneObject RuleAndChanceParent = null!, RuleInfoParent = null!, ChanceParent = null!, ChanceCopyItem = null!;
     [View] private Toggle RuleToggle = null!, ChanceToggle = null!;
@@ -69,7 +71,7 @@ public sealed partial class AprilFestTurntableCode
             boxes.Show(ScoreBoxes.PetalWheel);
     }
 
-    /// <summary>Weights are parts of ten thousand; parts of a percent are not told.</summary>
+    /// <summary>Lists the chance of each prize. The weights are ten-thousandths, and the player reads whole percents.</summary>
     private void ShowChances()
     {
         var weights = (Wheel?.SingleDrop0).ByKey(static entry => entry.IntValue);

@@ -6,22 +6,28 @@ using Screens.Shared;
 namespace Screens.Festivals;
 
 /// <summary>
-/// The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.
+/// The page with the wheel of petals. The server draws the fields; the wheel turns to one after the other, and then all prizes are
+/// shown.
 /// </summary>
 public sealed partial class AprilFestTurntableCode : EventTab
 {
-    private const int LandLight = 10008415;
+    private const int HitEffect = 10008415;
 
-    /// <summary>How requests name a spin.</summary>
+    /// <summary>The kinds of spins in requests.</summary>
     private const int OneSpin = 1, FiveSpins = 2;
 
-    /// <summary>How wide a field is, and how far the wheel turns at least, in degrees.</summary>
-    private const float Field = 30, Rounds = 1440;
+    /// <summary>How wide a field is, and how far the wheel turns before it comes to the drawn field.</summary>
+    private const float FieldDegrees = 30, RoundsDegrees = 1440;
 
-    private const float TurnTime = 4;
-    private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
+    private const float TurnSeconds = 4;
 
-    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!,
+    /// <summary>How long the wheel rests on a field before it turns on, and on the last field before the prizes are shown.</summary>
+    private const float RestSeconds = 1.5f, LastRestSeconds = 0.5f;
+
+    private const string SkipSetting = "SkipTurntableAnim", SilentSetting = "Ingore_FestTurntable_Tips";
+
+    [View]
+    private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!,
         FivePriceText = null!, BoxRewardTitle = null!, SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!,
         FiceDisCountText = null!;
     [View] private ButtonCtrl OneBtn = null!, FiveBtn = null!, BoxRewardBtn = null!, SetSkipBtn = null!, SkipBtn = null!;
@@ -78,7 +84,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         SkipBtn.onClick = Skip;
         SetSkipBtn.onClick = () =>
         {
-            PlayerPrefsEncrypt.SetInt(Skips, PlayerPrefsEncrypt.GetInt(Skips) == 0 ? 1 : 0);
+            PlayerPrefsEncrypt.SetInt(SkipSetting, PlayerPrefsEncrypt.GetInt(SkipSetting) == 0 ? 1 : 0);
             Refresh();
         };
         RewardCopyItem.SceneObject.SetActive(false);
@@ -112,7 +118,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void Fill(bool isOpening)
     {
         HaveTurnCountText.Text = Text("今日剩余次数：%s1", SpinsLeft);
-        SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
+        SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(SkipSetting) != 0);
         VideoIcon.SetActive(HasVideo);
         SkipTipsText.Text = HasVideo ? Save.Videos.SkipText() : "";
         OnePriceText.Text = HasVideo ? Text("免费") : PriceTag.Of(NextPrice.Costs()).Now;
@@ -131,7 +137,10 @@ public sealed partial class AprilFestTurntableCode : EventTab
         text.Text = LanguageManager.Instance.GetDisCountStr(rest / 10f);
     }
 
-    /// <summary>Spins once or five times. It asks first when that costs something, unless the player wants no more questions.</summary>
+    /// <summary>
+    /// Spins once or five times. If that costs something, the player is asked
+    /// first, unless he has switched the question off.
+    /// </summary>
     private void Spin(int kind, List<LocalSave.RewardData> price)
     {
         if (kind == OneSpin && HasVideo)
@@ -143,7 +152,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         var isLeft = kind == OneSpin ? HasSpin : SpinsLeft > 0;
         if (!isLeft)
             return;
-        var isSilent = Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang;
+        var isSilent = Singletons.Get<SettingsStore>().GetInt(SilentSetting) != 0 || !Game.App.GameConfig.IsShowAllLang;
         if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
             {
@@ -153,9 +162,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
         else if (price.Sum(static cost => cost.count) == 0 || isSilent)
             Ask();
         else
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot });
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = SilentSetting });
 
-        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, false);
+        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
     }
 
     private void Present(List<int> landed)
@@ -164,7 +173,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         won = landed;
         foreach (var field in fields)
             field.Clear();
-        if (PlayerPrefsEncrypt.GetInt(Skips) != 0)
+        if (PlayerPrefsEncrypt.GetInt(SkipSetting) != 0)
         {
             ShowPrizes();
             return;
@@ -175,21 +184,21 @@ public sealed partial class AprilFestTurntableCode : EventTab
         Turn(0);
     }
 
-    /// <summary>At least three times round, and on to the field.</summary>
+    /// <summary>Turns the wheel at least three times round, and on to the field.</summary>
     private void Turn(int spin)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
-        var rotation = Field * won[spin] - from - Rounds;
+        var rotation = FieldDegrees * won[spin] - from - RoundsDegrees;
         var isLast = spin + 1 >= won.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
         turning = Tweens.New().RealTime().With(this)
-            .Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc)
+            .Change(TurnSeconds, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc)
             .Call(() =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);
-                fields.ElementAtOrDefault(won[spin])?.Land(LandLight);
+                fields.ElementAtOrDefault(won[spin])?.Land(HitEffect);
             })
-            .Wait(isLast ? 0.5f : 1.5f)
+            .Wait(isLast ? LastRestSeconds : RestSeconds)
             .Call(() =>
             {
                 if (isLast)
@@ -210,7 +219,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
             field.Clear();
     }
 
-    /// <summary>The wheel need not turn to the end: the fields say at once how often they were hit.</summary>
+    /// <summary>Ends the turning: the fields show at once how often they were hit.</summary>
     private void Skip()
     {
         SoundManager.Instance?.StopUI(Sounds.WheelSpins);
@@ -220,7 +229,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         ShowPrizes();
     }
 
-    /// <summary>Shows all that the server has told of since the last time, added up.</summary>
+    /// <summary>Shows the sum of all prizes that the server has given since the last time.</summary>
     private void ShowPrizes()
     {
         turning?.Kill();

@@ -3,20 +3,21 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Festivals;
 
-/// <summary>The small festival.</summary>
+/// <summary>The window of the small festival.</summary>
 [Window(WindowID.WindowID_AprilFestUI, "AprilFestival/AprilFestivalUiPanel", Layer = eFront, IsPop = false)]
 [Listens(On_AprilFestQuest_Update_OnCall, On_Festival_GetScoreReward_OnCall, Precise_Gift_Buy_OnCall, On_AprilPassportUpdate_OnCall,
     On_AprilTurnTableUpdate_OnCall, Reload_DiscountGift_OnCall)]
 public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_AprilFestUI, "小节日活动", order: 190)
 {
-    /// <summary>Its pages, as tasks name them.</summary>
+    /// <summary>The pages, as tasks name them.</summary>
     public enum CHILD_TYPE
     {
         Sign, Quest, Gift, Pray, Passport, Turntable,
     }
 
     [View] private Toggle SignBtn = null!, QuestBtn = null!, GiftBtn = null!, PrayBtn = null!, PassportBtn = null!, TurntableBtn = null!;
-    [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!,
+    [View]
+    private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!,
         PrayParent = null!, PassportParent = null!, TurntableParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>

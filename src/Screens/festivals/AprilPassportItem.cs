@@ -6,7 +6,7 @@ using Screens.Shared;
 namespace Screens.Festivals;
 
 /// <summary>
-/// A level of the small festival's pass. Each lane has gifts and a button of its own; those that are not sold are not shown.
+/// A level of the small festival's pass. Each lane has gifts and a button of its own. Lanes that are not sold are hidden.
 /// </summary>
 public sealed partial class AprilPassportItem : Component
 {

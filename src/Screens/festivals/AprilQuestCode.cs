@@ -6,7 +6,7 @@ public sealed class AprilQuestItem : TaskRow;
 
 public sealed class AprilFestQuestItemInfinity : InfinityBase<AprilQuestItem>;
 
-/// <summary>The errands of the small festival, and the boxes that their petals open.</summary>
+/// <summary>The page with the tasks of the small festival, and with the boxes that their petals open.</summary>
 public sealed partial class AprilQuestCode : ErrandTab
 {
     [View] private AprilFestQuestItemInfinity mItemInfinity = null!;

@@ -6,7 +6,7 @@ public sealed class AprilSignItem : KaiFuSignItem;
 
 public sealed class AprilFestSignItemInfinity : KaiFuSignItemInfinity;
 
-/// <summary>A gift for each morning of the small festival. The server says which of them have come.</summary>
+/// <summary>The page with a gift for each day of the small festival. The server decides which days have come.</summary>
 public sealed class AprilSignCode : SignTab
 {
     private static readonly QuestSource source = QuestSource.BlossomMornings;

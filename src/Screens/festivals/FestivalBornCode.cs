@@ -2,16 +2,17 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>A way to come by the goods of a festival or a season.</summary>
+/// <summary>A source of the goods of a festival or a season, with a button that leads there.</summary>
 public sealed partial class FestivalBornItem : Component
 {
-    private const int EndlessRun = 2;
+    private const int EndlessRun = 2; // a row of the table of sources
 
     [View] private Label TitleText = null!, DescText = null!, GotoBtnText = null!;
     [View] private ButtonCtrl GotoBtn = null!, ItemBtn = null!;
     [View] private Image ItemIconImg = null!;
 
-    /// <param name="toEndless">Turns to the endless run, which lies in the same window; null where there is none.</param>
+    /// <summary>Shows a source of the goods of a festival.</summary>
+    /// <param name="toEndless">Opens the page of the endless run, which is in the same window; null while there is none.</param>
     public void Init(FestivalCurrency source, FestivalEdition edition, Action? toEndless)
     {
         TitleText.Text = Text($"新春物语标题_{source.ID}");
@@ -21,14 +22,14 @@ public sealed partial class FestivalBornItem : Component
         Lead(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
     }
 
-    /// <summary>Shows a way to come by the records of a season.</summary>
+    /// <summary>Shows a source of the points of a season.</summary>
     public void InitData(SaiJiZhanJiList source, WindowID host)
     {
         TitleText.Text = Text($"战绩获取标题_{source.ID}");
         DescText.Text = "";
         SpriteManager.GetCard(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = null;
-        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), null, host);
+        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turn: null, host);
     }
 
     private void Lead(GoTo link, Action? turn, WindowID host)
@@ -49,7 +50,7 @@ public sealed partial class FestivalBornItem : Component
 
 public sealed class FestivalBornItemInfinity : InfinityBase<FestivalBornItem>;
 
-/// <summary>Where the goods of a festival come from.</summary>
+/// <summary>The page that lists the sources of a festival's goods.</summary>
 public sealed partial class FestivalBornCode : EventTab, IFestivalPage
 {
     [View] private FestivalBornItemInfinity mItemInfinity = null!;
@@ -57,7 +58,7 @@ public sealed partial class FestivalBornCode : EventTab, IFestivalPage
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    /// <summary>Turns to the endless run.</summary>
+    /// <summary>Opens the page of the endless run; null while there is none.</summary>
     public Action? GoToEndless { get; set; }
 
     protected override EventPage About => new(Edition.Sources, "新春物语" + Edition.Letter, $"新春物语{Edition.Letter}广告语");

@@ -6,10 +6,10 @@ public sealed class FestivalDuiHuanItem : ShopRow;
 
 public sealed class FestivalDuiHuanItemInfinity : InfinityBase<FestivalDuiHuanItem>;
 
-/// <summary>The stall where the goods of a festival are exchanged.</summary>
+/// <summary>The page where the goods of a festival are exchanged.</summary>
 public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
 {
-    /// <summary>Its number in the table of offers.</summary>
+    /// <summary>The number of this shop in the table of offers.</summary>
     public const int Shop = 9;
 
     [View] private Label CheckText = null!;
@@ -40,7 +40,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
         };
     }
 
-    /// <summary>The order stays until the page is opened again.</summary>
+    /// <summary>Lists the offers. They are only sorted when the page opens, so that none moves after a purchase.</summary>
     protected override void Fill(bool isOpening)
     {
         if (isOpening)

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>The endless run of a festival.</summary>
+/// <summary>The page of a festival's endless run.</summary>
 public sealed class FestivalEndlessCode : EndlessTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;

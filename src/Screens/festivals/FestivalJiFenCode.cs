@@ -2,10 +2,11 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>The points of a festival: boxes that they open, two goods that bring more, and who has the most.</summary>
+/// <summary>The page for the points of a festival: the boxes that they open, two offers that bring more, and a ranking.</summary>
 public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖励"), IFestivalPage
 {
-    private const int PointsLight = 10008293, IconSize = 34;
+    private const int PointsEffect = 10008293;
+    private const int IconSize = 34;
 
     [View] private SceneObject ProgressEffectTran = null!;
     [View] private ButtonCtrl DuiHuanBtn = null!;
@@ -20,7 +21,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    /// <summary>Turns to the stall.</summary>
+    /// <summary>Opens the page where goods are exchanged.</summary>
     public Action? DuiHuanAction { get; set; }
 
     protected override EventPage About =>
@@ -44,7 +45,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         base.OnInit();
         DuiHuanBtn.onClick = () => DuiHuanAction?.Invoke();
         foreach (var (index, button) in BuyBtns.Index())
-            button.onClick = () => Good(index)?.Buy();
+            button.onClick = () => OfferAt(index)?.Buy();
     }
 
     protected override void OnOpen()
@@ -64,23 +65,23 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         base.Fill(isOpening);
         var points = Save.Events.PointsOf(ScoreBoxes.Of(Edition.PointBoxes)!);
         if (lastPoints >= 0 && points > lastPoints)
-            pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
+            pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
         lastPoints = points;
         SetRankRedInfo();
         foreach (var (index, button) in BuyBtns.Index())
         {
-            var good = Good(index);
-            BuyBtnTexts[index].Text = good?.Price.Now ?? "";
-            GetTexts[index].Text = Brings(good?.Rewards ?? []);
-            LimitTexts[index].Text = good?.LimitText ?? "";
-            button.SetEnable(Left(About.Event) > 0 && good?.CanBuy == true);
+            var offer = OfferAt(index);
+            BuyBtnTexts[index].Text = offer?.Price.Now ?? "";
+            GetTexts[index].Text = Brings(offer?.Rewards ?? []);
+            LimitTexts[index].Text = offer?.LimitText ?? "";
+            button.SetEnable(Left(About.Event) > 0 && offer?.CanBuy == true);
         }
 
-        if (Good(1)?.Row.ConsumeSet.Costs() is [.., var last])
+        if (OfferAt(1)?.Row.ConsumeSet.Costs() is [.., var last])
             HaveGoldNumText2.Text = Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id), Save.CurrencyData[last.id]);
     }
 
-    /// <summary>Pictures of what comes beside the points.</summary>
+    /// <summary>The icons of what an offer brings beside the points.</summary>
     private static string Brings(IReadOnlyList<LocalSave.RewardData> goods)
     {
         var others = goods.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
@@ -91,7 +92,8 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
 
-    private FestivalWare? Good(int index)
+    /// <summary>One of the two offers that bring points; null when the table has none.</summary>
+    private FestivalWare? OfferAt(int index)
     {
         var row = Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index]));
         return row is null ? null : new(row) { Asks = false, IsEarned = true, Sound = Sounds.BuyPoints };

@@ -8,17 +8,18 @@ public sealed class FestivalQuestItem : TaskRow;
 public sealed class FestivalQuestItemInfinity : InfinityBase<FestivalQuestItem>;
 
 /// <summary>
-/// The errands of a great festival by day and kind. Their points make one
-/// box better and better, which is claimed when the errands are over.
+/// The page with the tasks of a great festival, by day and kind. Their points
+/// improve a box, which the player claims when all tasks are over.
 /// </summary>
 public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 {
-    private const int PointsLight = 10008292, BetterLight = 10008299;
+    private const int PointsEffect = 10008292, BetterBoxEffect = 10008299;
 
-    private static readonly Color chosen = new(60 / 255f, 26 / 255f, 20 / 255f);
+    private static readonly Color chosenColor = new(60 / 255f, 26 / 255f, 20 / 255f);
 
     [View] private FestivalQuestItemInfinity mItemInfinity = null!;
-    [View] private SceneObject QuestItemCopy = null!, TypeToggleGroup = null!, TypeToggleCopy = null!,
+    [View]
+    private SceneObject QuestItemCopy = null!, TypeToggleGroup = null!, TypeToggleCopy = null!,
         ProgressEffectTran = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private ButtonCtrl mRewardBoxBtn = null!, RewardShowCloseBtn = null!;
@@ -43,11 +44,14 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private FestivalScore? Steps => Tables.FestivalScore.GetBeanById(Edition.QuestBox);
 
-    /// <summary>The best step that the points have reached.</summary>
+    /// <summary>The best step of the box that the points have reached; null before the first.</summary>
     private DBCKeyValue? Reached =>
         Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
-    /// <summary>Whether a reward waits, also on the day for claims.</summary>
+    /// <summary>
+    /// Whether a task of a day and kind has a reward to claim. That also
+    /// counts on the last day, when there are no new tasks.
+    /// </summary>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
 
     protected override void OnInit()
@@ -100,7 +104,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             toggle.ValueChanged = on => Choose(on, type);
             var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
             label.Text = Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}");
-            label.Color = type == kind ? chosen : Color.White;
+            label.Color = type == kind ? chosenColor : Color.White;
             UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), HasReward(Day, type), RedNodeType.eWarning);
         }
     }
@@ -115,17 +119,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private void ShowBox()
     {
-        var points = Save.Events.PointsOf(Box);
         var step = Reached;
-        mProgress.max = Steps?.ScoreMax ?? 0;
-        mProgress.current = Math.Min(points, Steps?.ScoreMax ?? 0);
-        if (lastPoints >= 0 && points > lastPoints)
-            PlayProgressEffect();
-        if (lastStep >= 0 && step?.IntValue > lastStep)
-            betterLight.PlayUIEffect(BetterLight, mRewardBoxBtn.Transform);
-        lastPoints = points;
-        lastStep = step?.IntValue ?? 0;
-
+        ShowProgress(step?.IntValue ?? 0);
         var isOpen = step is not null && Save.Events.CanTake(Box, step);
         mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
         mRewardBoxLevel.Text = step?.IntValue switch
@@ -146,19 +141,36 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             openLight.StopLoad();
     }
 
-    /// <summary>When the box can be claimed.</summary>
+    /// <summary>Shows the points, with an effect when there are more than before, and another when they reach a better box.</summary>
+    private void ShowProgress(int reached)
+    {
+        var points = Save.Events.PointsOf(Box);
+        mProgress.max = Steps?.ScoreMax ?? 0;
+        mProgress.current = Math.Min(points, Steps?.ScoreMax ?? 0);
+        if (lastPoints >= 0 && points > lastPoints)
+            PlayProgressEffect();
+        if (lastStep >= 0 && reached > lastStep)
+            betterLight.PlayUIEffect(BetterBoxEffect, mRewardBoxBtn.Transform);
+        lastPoints = points;
+        lastStep = reached;
+    }
+
+    /// <summary>The text that says when the box can be claimed.</summary>
     private string TimeWords(bool isOpen)
     {
         if (Box.IsTaken(Save.RunData, 0))
             return Text("已领取");
         if (isOpen)
             return Text("可领取");
-        return Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, true)) : "";
+        return Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, newStyle: true)) : "";
     }
 
-    private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
+    private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
 
-    /// <summary>What is not claimed before the box is lost with it: the player is asked first.</summary>
+    /// <summary>
+    /// Claims the box, or shows what it holds. Rewards of tasks that are not
+    /// claimed before are lost, so the player is asked first.
+    /// </summary>
     private void PressBox()
     {
         if ((Reached ?? Steps?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)

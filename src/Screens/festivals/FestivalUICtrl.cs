@@ -4,24 +4,26 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Festivals;
 
-/// <summary>A great festival: errands, goods and where they come from, points, and all that they can be exchanged for.</summary>
+/// <summary>The window of a great festival, with a page each for its packs, tasks, goods, points, shop, endless run and wishes.</summary>
 [Window(WindowID.WindowID_FestivalUI, "Festival/FestivalUiPanel", Layer = eFront, IsPop = false)]
 [Listens(On_FestivalQuest_Update_OnCall, On_Festival_DuiHuan_OnCall, Update_BuyDiscountGift_OnCall, On_Festival_GetScoreReward_OnCall,
     Update_IsGet_Rank_Reward, Update_RankUI_Info, Reload_DiscountGift_OnCall)]
 public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.Window, "新春佳节" + edition.Letter, order: 190)
 {
-    /// <summary>The tabs as tasks number them.</summary>
+    /// <summary>The pages, as tasks name them.</summary>
     public enum CHILD_TYPE
     {
         Gift, Quest, Born, JiFen, DuiHuan, Endless, Pray,
     }
 
-    /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
+    /// <summary>The goods of the festival, in the order of their sheet.</summary>
     private static readonly int[] goods = [Currency.KiteString, Currency.KitePaper, Currency.KiteBamboo];
 
-    [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!,
+    [View]
+    private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!,
         JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
-    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!,
+    [View]
+    private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!,
         DuiHuanParent = null!, PrayParent = null!, EndlessParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
@@ -107,7 +109,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
             sources.GoToEndless = Hub.IsPageShow((int)CHILD_TYPE.Endless) ? () => UpdatePageByIndex((int)CHILD_TYPE.Endless) : null;
     }
 
-    /// <param name="event">The tab shows while it is open.</param>
+    /// <param name="event">The event that must be open for the tab.</param>
     private Tab Of(CHILD_TYPE type, Toggle button, string name, [IdOf("EventCalendar")] int @event,
         string view, SceneObject holder, Func<bool>? isDue = null)
     {
@@ -116,6 +118,6 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 }
 
-/// <summary>The second great festival.</summary>
+/// <summary>The window of the second great festival.</summary>
 [Window(WindowID.WindowID_Festival2UI, "Festival2/FestivalUiPanel2", Layer = eFront, IsPop = false)]
 public sealed class Festival2UICtrl() : FestivalUICtrl(FestivalEdition.Drums);

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>Packs of a great festival, one after another.</summary>
+/// <summary>The page with the packs of a great festival, which are sold one after the other.</summary>
 public sealed class FestivalGiftCode : WareTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
@@ -12,17 +12,17 @@ public sealed class FestivalGiftCode : WareTab, IFestivalPage
     protected override Ware? Ware => Pack.Next(Edition.Packs);
 }
 
-/// <summary>The flower cart of the small festival: one bunch after another.</summary>
+/// <summary>The page with the packs of the small festival, which are sold one after the other.</summary>
 public sealed partial class AprilGiftCode : WareTab
 {
-    private const int Kind = 6;
+    private const int OfferKind = 6;
 
     private static readonly Color[] colours =
     [
         new(82 / 255f, 117 / 255f, 245 / 255f), new(78 / 255f, 204 / 255f, 249 / 255f), new(244 / 255f, 82 / 255f, 241 / 255f),
     ];
 
-    /// <summary>The tag of the bunch, in a colour for each place in the row.</summary>
+    /// <summary>The tag of the pack. Its colour depends on the place of the pack in the row.</summary>
     [View] private Image BiaoQianIcon = null!;
 
     protected override EventPage About { get; } = new(GameEvent.BlossomPacks,
@@ -30,7 +30,7 @@ public sealed partial class AprilGiftCode : WareTab
 
     protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[ShownIndex(offers)] : null;
 
-    private static List<Offer> Offers => [.. Offer.Open(Kind).OrderByDescending(static offer => offer.Row.Sort)];
+    private static List<Offer> Offers => [.. Offer.Open(OfferKind).OrderByDescending(static offer => offer.Row.Sort)];
 
     protected override void Fill(bool isOpening)
     {
@@ -38,7 +38,7 @@ public sealed partial class AprilGiftCode : WareTab
         BiaoQianIcon.Color = colours[ShownIndex(Offers) % colours.Length];
     }
 
-    /// <summary>The first that is left; the last one when all are sold out.</summary>
+    /// <summary>The index of the first pack that is left, or of the last one when all are sold out.</summary>
     private static int ShownIndex(List<Offer> offers) =>
         offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
 }

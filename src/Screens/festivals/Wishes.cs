@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>Wishes of a great festival.</summary>
+/// <summary>The page for the wishes of a great festival.</summary>
 public sealed class FestivalPrayCode : WishTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
@@ -15,7 +15,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
     protected override (int Item, int Light) Show => (9054, Edition == FestivalEdition.Kites ? 10008392 : 10009073);
 }
 
-/// <summary>Wishes of the small festival.</summary>
+/// <summary>The page for the wishes of the small festival.</summary>
 public sealed class AprilFestPrayCode : WishTab
 {
     protected override EventPage About { get; } = new(GameEvent.BlossomWishes, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");

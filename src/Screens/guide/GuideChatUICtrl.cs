@@ -4,7 +4,7 @@ using Game.Battle;
 
 namespace Screens.Guide;
 
-/// <summary>Open as long as a guide is under way; the ring does the work.</summary>
+/// <summary>The window of the ring that points at things. It stays open as long as a guide is under way.</summary>
 [Window(WindowID.WindowID_Guide, "GuideUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.Fixed, Name = "GuideModuleMediator")]
 public sealed class GuideUICtrl : MediatorCtrlBase
 {
@@ -14,23 +14,25 @@ public sealed class GuideUICtrl : MediatorCtrlBase
     }
 }
 
-/// <summary>A ring that leaves everything else free.</summary>
+/// <summary>A ring of the guide that leaves the rest of the screen free to touch.</summary>
 public sealed class GuideNoMaskCtrl : Component;
 
-/// <summary>The chief says a sentence, and now and then another one. Who says nothing to it sees it go by itself.</summary>
+/// <summary>
+/// The chief says a sentence of the guide, some with another one after them. A sentence that nobody touches goes by itself.
+/// </summary>
 [Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask,
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
-    private const float Look = 0.2f;
+    private const float HiddenCheckSeconds = 0.2f;
 
-    /// <summary>The sentences that lead somewhere, by their numbers.</summary>
+    /// <summary>The numbers of sentences that are followed by something of their own.</summary>
     private const int AskName = 15, NameGiven = 16, IntoBattle = 18, LastOfBattle = 3, SeasonHouse = 53;
 
-    /// <summary>Sentences that another one follows.</summary>
+    /// <summary>Sentences that are followed by the next one.</summary>
     private static readonly int[] followed = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
 
-    /// <summary>Sentences behind which a house of the tribe is pointed at.</summary>
+    /// <summary>Sentences after which the guide points at a house of the tribe.</summary>
     private static readonly FrozenDictionary<int, int> houses = new Dictionary<int, int>
     {
         [32] = Building.LumberMill,
@@ -52,8 +54,8 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     [View] private MotionPlayer playTween = null!;
 
     private GuideChatProxy.Transfer? transfer;
-    private Action? goOn;
-    private Sequence? seq;
+    private Action? closeAction;
+    private Sequence? waiting;
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
@@ -71,7 +73,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         playTween.Ended = _ => AddClickClose();
         CloseBy(closeButton);
-        goOn = ClosePanelAction;
+        closeAction = ClosePanelAction;
         skipButton.onClick = static () =>
         {
             var isUnnamed = Guide.TipsIndex == AskName;
@@ -89,7 +91,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
             return;
         Guide.TipsIndex = transfer.tips_index;
         closeButton.SceneObject.SetActive(transfer.show_click);
-        ClosePanelAction = transfer.show_click ? goOn : null; // words above a fight leave the back key to the fight
+        ClosePanelAction = transfer.show_click ? closeAction : null; // words above a fight leave the back key to the fight
         playTween.SceneObject.SetActive(transfer.show_click);
         inBattle.SetActive(!transfer.show_click);
         skipButton.SceneObject.SetActive(Guide.GetNeedGuide());
@@ -98,7 +100,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        seq?.Kill();
+        waiting?.Kill();
         GameLogic.Release.Game.ShowJoy(GameLogic.Release.Game.IsJobEnable);
     }
 
@@ -118,26 +120,27 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         closeButton.onClick = null;
         playTween.Play("Info_Show");
         OnLanguageChange();
-        Await();
+        StartReadingTime();
     }
 
     /// <summary>A sentence that has just come cannot be skipped by the press that was meant for the one before.</summary>
     private void AddClickClose() => closeButton.onClick = OnClickClose;
 
-    /// <summary>Lets its time begin when it can be read: the film of the beginning may still lie over it.</summary>
-    private void Await()
+    /// <summary>Starts the time of the sentence once it can be read: the opening film may still lie over it.</summary>
+    private void StartReadingTime()
     {
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
-        seq?.Kill();
-        seq = Tweens.New().RealTime().Wait(isHidden ? Look : transfer!.delay_time).Call(isHidden ? Await : OnClickClose);
+        waiting?.Kill();
+        var seconds = isHidden ? HiddenCheckSeconds : transfer!.delay_time;
+        waiting = Tweens.New().RealTime().Wait(seconds).Call(isHidden ? StartReadingTime : OnClickClose);
     }
 
     /// <summary>Goes on to what this sentence leads to.</summary>
     private void OnClickClose()
     {
-        seq?.Kill();
-        var said = Guide.TipsIndex;
-        if (said > LastOfBattle && IsAutoPlay(said))
+        waiting?.Kill();
+        var sentence = Guide.TipsIndex;
+        if (sentence > LastOfBattle && IsAutoPlay(sentence))
         {
             Guide.TipsIndex++;
             AutoPlay();
@@ -145,15 +148,15 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         }
 
         CloseWindow();
-        if (said == AskName)
+        if (sentence == AskName)
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
-        else if (said == IntoBattle)
+        else if (sentence == IntoBattle)
             Guide.TryGuideWord();
-        else if (IsTribeGuide(said))
+        else if (IsTribeGuide(sentence))
         {
-            if (said == SeasonHouse)
+            if (sentence == SeasonHouse)
                 Guide.mTribe.SetGuiding();
-            Notice.Send(NotifyConst.Update_Guide_Tribe, GetTribeType(said));
+            Notice.Send(NotifyConst.Update_Guide_Tribe, GetTribeType(sentence));
         }
     }
 }

@@ -5,10 +5,12 @@ namespace Screens.Home;
 /// <summary>The badges of the bar: where something waits for the player.</summary>
 public sealed partial class MainModuleMediator
 {
-    /// <summary>It looks into everything behind the page, and almost all news ask for it.</summary>
+    /// <summary>
+    /// The badge of the tribe looks into everything behind its page, and almost all news ask for it: one look serves several.
+    /// </summary>
     private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasAnyInVillage()));
 
-    private bool isChangeLanguage;
+    private bool hasLanguageChanged;
 
     private void UpdatePage()
     {
@@ -36,7 +38,7 @@ public sealed partial class MainModuleMediator
             Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.Draws());
     }
 
-    /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
+    /// <summary>Shows the most important news alone: something to wear, something new, something better, or what can be raised.</summary>
     private void ShowEquipmentBadge()
     {
         Home.mDownCtrl?.UpdateLock((int)PAGE_TYPE.EQUIP);
@@ -47,10 +49,10 @@ public sealed partial class MainModuleMediator
         }
         else if (save.Equip_GetNewCount())
         {
-            // The word on it is written anew in the new language.
-            if (isChangeLanguage)
+            // The badge says "new": after a change of the language it is made again.
+            if (hasLanguageChanged)
                 Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
-            isChangeLanguage = false;
+            hasLanguageChanged = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
         else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit()

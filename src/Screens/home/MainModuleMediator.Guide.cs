@@ -6,13 +6,13 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     /// <summary>What the guide says: who he is, what the islands are, and that something was found to wear.</summary>
-    private const int Who = 15, Islands = 17, Found = 20;
+    private const int WhoSentence = 15, IslandsSentence = 17, FoundSentence = 20;
 
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
     private const int FirstPet = 3;
 
     /// <summary>Seconds for which a line of the guide stands.</summary>
-    private const float Reading = 5;
+    private const float ReadingSeconds = 5;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
@@ -32,7 +32,7 @@ public sealed partial class MainModuleMediator
             guide.AddNext(0, Home.mPageDatas[(int)page].Button, () => ClickPage(page), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>Called when the player has done what was pointed at.</summary>
+    /// <summary>Tells the guides that the player has come to a page: one of them may have pointed there.</summary>
     private static void OnPage(int page)
     {
         if (page == (int)PAGE_TYPE.TRIBE)
@@ -61,7 +61,7 @@ public sealed partial class MainModuleMediator
         if (!Save.IsNameless)
             return;
         if (Save.GetLevel() <= 1 && Guides.GetNeedGuide())
-            Guides.ShowGuideChat(Who, true, 1, Reading);
+            Guides.ShowGuideChat(WhoSentence, showClick: true, delayShow: 1, ReadingSeconds);
         else
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
     }
@@ -69,7 +69,7 @@ public sealed partial class MainModuleMediator
     private static void TryStartGuideWord()
     {
         if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.IsDue())
-            Guides.ShowGuideChat(Islands, true, 0, Reading);
+            Guides.ShowGuideChat(IslandsSentence, showClick: true, delayShow: 0, ReadingSeconds);
         else
             Guides.TryGuideWordAgain();
     }
@@ -79,8 +79,7 @@ public sealed partial class MainModuleMediator
         if (!HasNewClothes)
             return;
         Guides.mEquip.StartGuide();
-        if (!Guides.mEquip.CheckGuide())
-            return;
-        Guides.ShowGuideChat(Found, true, 0, Reading);
+        if (Guides.mEquip.CheckGuide())
+            Guides.ShowGuideChat(FoundSentence, showClick: true, delayShow: 0, ReadingSeconds);
     }
 }

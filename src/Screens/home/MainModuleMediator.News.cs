@@ -9,7 +9,9 @@ public sealed partial class MainModuleMediator
 {
     protected override void OnHandleNotification(INotification notification)
     {
-        if (Home.mPageDatas.Count == 0 || notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
+        if (Home.mPageDatas.Count == 0)
+            return;
+        if (notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
             return;
         React(notification);
         foreach (var each in Home.mPageDatas)

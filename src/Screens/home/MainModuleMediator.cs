@@ -9,15 +9,17 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_Main, Layer = eRoot, IsPop = false, Place = WindowPlace.Page)]
 public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 {
-    private const int BarOrder = 26;
+    private const int BarOrderRow = 26;
 
     private int currentPage = (int)PAGE_TYPE.WORD;
     private Sequence? music;
 
-    /// <summary>For other screens: it knows the parts of the home screen, also while that is closed.</summary>
+    /// <summary>The mediator that other screens ask. It knows the parts of the home screen also while that is closed.</summary>
     public static MainModuleMediator Instance => Home._instance ??= new();
 
     private static HomeScreen Home => Singletons.Get<HomeScreen>();
+
+    private static ApplicationEvent? AppEvents => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();
 
     /// <summary>Where a button of the bar is.</summary>
     public System.Numerics.Vector3 GetDownButtonPos(int index) => Home.mDownCtrl.Exists() ? Home.mDownCtrl.GetButtonPos(index) : default;
@@ -45,9 +47,9 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Enum.GetValues<PAGE_TYPE>())
         {
             var button = down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}");
-            var made = new PageData(page, button, Make(page, parent, scroll));
-            Home.mPageDatas.Add(made);
-            made.Init();
+            var pageData = new PageData(page, button, Make(page, parent, scroll));
+            Home.mPageDatas.Add(pageData);
+            pageData.Init();
         }
 
         Home.mButtonFront = down?.Find("Front")?.Transform as RectTransform;
@@ -96,10 +98,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Home.mPageDatas)
             page.PageCtrl.OnLanguageChange();
         Home.mDownCtrl?.OnLanguageChange();
-        isChangeLanguage = true;
+        hasLanguageChanged = true;
     }
-
-    private static ApplicationEvent? AppEvents => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();
 
     private static UIBase Make(PAGE_TYPE page, Transform parent, ScrollRectBase scroll) => page switch
     {
@@ -110,9 +110,9 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         _ => new MainUIPageShop(parent, scroll),
     };
 
-    /// <summary>With null, or below 0, where the bar lies by itself.</summary>
+    /// <summary>Sets how far in front the bar is drawn. Null or a number below 0 puts it back to its usual place.</summary>
     private static void SetDownOrder(int? order) =>
-        Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrder);
+        Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrderRow);
 
     private static void OnOnlyMain()
     {

@@ -17,7 +17,7 @@ public enum PAGE_TYPE
 /// <summary>One page of the home screen with its button in the bar, which rises while the page is shown.</summary>
 public sealed class PageData
 {
-    private const float RiseTime = 0.5f;
+    private const float RiseSeconds = 0.5f;
 
     private readonly RectTransform? image, text;
     private readonly SceneObject? button;
@@ -50,7 +50,7 @@ public sealed class PageData
 
     public void AddButtonClick(Action click) => button?.GetComponent<ButtonCtrl>()?.onClick = click;
 
-    /// <summary>Moves the light behind its button, when the player comes to the page.</summary>
+    /// <summary>Opens the page, and moves the light of the bar behind its button.</summary>
     public void In(RectTransform? front)
     {
         Init();
@@ -68,9 +68,9 @@ public sealed class PageData
 
     public void Out() => PageCtrl.Close();
 
-    public void PlayIn() => Rise(30, 115, -20);
+    public void PlayIn() => Rise(height: 30, size: 115, textHeight: -20);
 
-    public void PlayOut() => Rise(22, 92, -25);
+    public void PlayOut() => Rise(height: 22, size: 92, textHeight: -25);
 
     private void Rise(float height, float size, float textHeight)
     {
@@ -78,7 +78,7 @@ public sealed class PageData
             return;
         rise?.Kill();
         var from = image.AnchoredPosition.Y;
-        rise = Tweens.New().RealTime().Change(RiseTime, part => image.AnchoredPosition = new(0, float.Lerp(from, height, part)));
+        rise = Tweens.New().RealTime().Change(RiseSeconds, part => image.AnchoredPosition = new(0, float.Lerp(from, height, part)));
         image.SizeDelta = new Vector2(size);
         text.AnchoredPosition = new(0, textHeight);
     }

@@ -135,7 +135,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
         mCard.Show(card);
     }
 
-    /// <summary>What a card brings at once flies from it to the purse.</summary>
+    /// <summary>Lets what a card brings at once fly from it to the purse.</summary>
     private void Fly(object? product)
     {
         if (nowCardType >= 0 && MonthCard.Of(nowCardType) is { } card && Equals(product, card.Row.ID))
@@ -143,7 +143,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     }
 }
 
-/// <summary>A code from the village can be exchanged for a gift.</summary>
+/// <summary>Exchanges a code for a gift.</summary>
 public sealed partial class WelfareGiftCode : WelfareBaseCtrl
 {
     [View] private Label TieleText = null!, InputFieldText = null!, SendBtnText = null!, DescText = null!;
@@ -171,10 +171,10 @@ public sealed partial class WelfareGiftCode : WelfareBaseCtrl
     }
 }
 
-/// <summary>What the village keeps for somebody who was here before.</summary>
+/// <summary>Gives players back what they paid in a test of the game whose records were deleted.</summary>
 public sealed partial class ReturnReward : WelfareBaseCtrl
 {
-    private const int None = 0, Waiting = 2;
+    private const int NoRefund = 0, RefundWaits = 2;
 
     [View] private Label TitleText = null!, InfoText = null!, RewardText = null!, RewardDesc = null!, GetBtnText = null!;
     [View] private ButtonCtrl GetButton = null!;
@@ -200,8 +200,8 @@ public sealed partial class ReturnReward : WelfareBaseCtrl
     private void InitFlag()
     {
         var flag = Save.base_lg.GetRefundFlag();
-        GetButton.SceneObject.SetActive(flag != None);
-        GetButton.SetEnable(flag == Waiting);
-        GetBtnText.Text = Text(flag == Waiting ? "领取" : "已领取");
+        GetButton.SceneObject.SetActive(flag != NoRefund);
+        GetButton.SetEnable(flag == RefundWaits);
+        GetBtnText.Text = Text(flag == RefundWaits ? "领取" : "已领取");
     }
 }

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>First purchases bring more again, as a letter says.</summary>
+/// <summary>Tells the player that first purchases bring more once again.</summary>
 [Window(WindowID.WindowID_ChargeReSetTipsUI, "rechargeuipanel")]
 public sealed partial class ChargeReSetTipsUICtrl : MediatorCtrlBase
 {

@@ -3,10 +3,13 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>A pack in the list. One of them is given twice to who watches a scene from the village.</summary>
+/// <summary>A pack in the list. One of them is doubled for a player who watches a video.</summary>
 public sealed partial class GiftItemOne : WareCard
 {
-    private const int BuyVideo = -1, Forever = 10000;
+    private const int NoParameter = -1;
+
+    /// <summary>A pack that claims to be worth this many times its price is called limited instead.</summary>
+    private const int LimitedMultiple = 10000;
 
     [View] private Label TypeText = null!, Ad_Text = null!, SkipTipsText = null!;
     [View] private RedNodeCtrl mRedNode = null!;
@@ -23,7 +26,7 @@ public sealed partial class GiftItemOne : WareCard
         if (Pack is not { } pack)
             return;
         TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
-        if (pack.Multiple == Forever)
+        if (pack.Multiple == LimitedMultiple)
             MultipleText?.Text = Text("限定");
         mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
         var (left, times) = Save.Videos.LeftOf(VideoFor.DoubledPack);
@@ -38,18 +41,18 @@ public sealed partial class GiftItemOne : WareCard
         base.Awake();
         Ad_Button.onClick = () =>
         {
-            See();
-            Save.base_lg.ViewVideoStart(VideoFor.DoubledPack, BuyVideo);
+            MarkSeen();
+            Save.base_lg.ViewVideoStart(VideoFor.DoubledPack, NoParameter);
         };
     }
 
     protected override void Buy()
     {
-        See();
+        MarkSeen();
         base.Buy();
     }
 
-    private void See()
+    private void MarkSeen()
     {
         if (Pack is not { IsNew: true } pack)
             return;
@@ -66,7 +69,7 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
     [View] private GiftItemInfinity mInfinity = null!;
     [View] private SceneObject CopyItem = null!;
 
-    /// <summary>The page that the packs name.</summary>
+    /// <summary>The page whose packs are shown.</summary>
     public int GiftType { get; set; }
 
     public override void OnLanguageChange()

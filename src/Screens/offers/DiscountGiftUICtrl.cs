@@ -12,8 +12,8 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     [View] private Toggle Welfare_Btn = null!, Gift_Btn = null!, Reward_Btn = null!;
     [View] private SceneObject mCardparent = null!, mWelGiftparent = null!, mRewardparent = null!;
 
-    /// <param name="first">The number of the first of them.</param>
-    /// <param name="second">That of the next; the last one follows.</param>
+    /// <param name="first">The number of the first page.</param>
+    /// <param name="second">The number of the second page; that of the third is one higher.</param>
     protected IReadOnlyList<Tab> Cards(int first, int second) =>
     [
         new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent))
@@ -63,9 +63,9 @@ public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCa
     Update_ReturnReward_Flag_OnCall, OnReset_Daily_OnCall, On_QuestGoto_OnCall)]
 public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_DiscountGift, "特惠礼包")
 {
-    private const int Month = 1, Special = 2, Snail = 4;
+    private const int MonthPage = 1, SpecialPage = 2, SnailPage = 4;
 
-    /// <summary>What would lie over it.</summary>
+    /// <summary>Windows that would lie over this one.</summary>
     private static readonly WindowID[] covering =
     [
         WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank,
@@ -80,13 +80,13 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     {
         get
         {
-            var snail = new Tab(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
-            Tab[] all = [Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"), snail, .. Cards(3, 5)];
+            var snail = new Tab(SnailPage, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
+            Tab[] all = [Packs(MonthPage, MonthBtn, "月度优惠"), Packs(SpecialPage, DiscountBtn, "特惠礼包"), snail, .. Cards(3, 5)];
             return [.. all.OrderBy(static tab => tab.Index)];
         }
     }
 
-    /// <summary>A task knows best where it leads.</summary>
+    /// <summary>The page to open with: the one that a task leads to comes before the one that the window was opened for.</summary>
     protected override int Asked => base.Asked is >= 0 and var page ? page : Wanted;
 
     private static int Wanted => DiscountGiftProxy.Given?.PageIndex ?? -1;
@@ -127,7 +127,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
             WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
     }
 
-    /// <summary>The pages look again when a pack goes that is there for a short time.</summary>
+    /// <summary>Brings the pages up to date when the time of a pack runs out.</summary>
     private void AwaitEnd()
     {
         if (Pack.NextEnd is > 0 and var left)

@@ -18,8 +18,8 @@ public sealed partial class FirstChargeItem : Component
     private RewardCells cells = null!;
     private List<LocalSave.RewardData> gifts = [];
 
-    /// <param name="isTaken">It is the one that the player has chosen.</param>
-    /// <param name="isGone">He has chosen another one.</param>
+    /// <param name="isTaken">Whether the player has chosen this weapon.</param>
+    /// <param name="isGone">Whether he has chosen another one.</param>
     /// <param name="claim">Null while it cannot be taken.</param>
     /// <param name="select">Shows the hero with it; null while he is seen so.</param>
     public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? claim, Action? select)
@@ -35,11 +35,11 @@ public sealed partial class FirstChargeItem : Component
         GetRewardBtn.onClick = claim;
     }
 
-    /// <summary>The money among them flies to the purse when it comes.</summary>
+    /// <summary>Lets the currencies among the gifts fly to the purse when the server gives them.</summary>
     [ForScripts]
     public void AddCurrencyFly() => Save.Purse.Await(gifts, RewardTran.Transform.Position);
 
-    /// <summary>The look of the weapon among them; -1 for none.</summary>
+    /// <summary>The model of the weapon among the gifts; -1 for none.</summary>
     [ForScripts]
     public int GetWeaponModelID() => gifts
         .Where(static gift => gift.type != (int)PropType.eCurrency)
@@ -56,10 +56,12 @@ public sealed partial class FirstChargeItem : Component
 [Listens(NotifyConst.FirstCharge_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 {
-    private const float WordsAfter = 0.3f;
-    private const int Days = 3, None = byte.MaxValue, WeaponLight = 10008479;
+    private const float TextDelay = 0.3f;
+    private const int Days = 3;
+    private const int NoWeapon = byte.MaxValue;
+    private const int WeaponEffect = 10008479;
 
-    private static readonly int[] dayLights = [10008478, 10008482, 10008483];
+    private static readonly int[] dayEffects = [10008478, 10008482, 10008483];
 
     [View] private Label TitleText = null!, WeaponUpText = null!, DescText1 = null!, DescText2 = null!, ChargeText = null!, GetText = null!;
     [View] private ButtonCtrl ChargeBtn = null!, GetButton = null!, mCloseBtn = null!;
@@ -75,12 +77,12 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     private readonly EffectLoader dayLight = new(), weaponLight = new();
     private CopiedCells<FirstChargeItem> weapons = null!;
     private RewardCells gifts = null!;
-    private int nowIndex, weapon;
+    private int shownDay, weapon;
 
     private static ClientLogic.Data.FirstChargeInfo FirstCharge => Save.base_lg.GetVipBox().FirstCharge;
 
     /// <summary>The day whose gift comes next, from 0.</summary>
-    private static int Next => (int)FirstCharge.LastFirstChargeRewardIndex + 1;
+    private static int NextDay => (int)FirstCharge.LastFirstChargeRewardIndex + 1;
 
     public override void OnLanguageChange()
     {
@@ -112,10 +114,10 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         foreach (var (day, toggle) in mDayToggleList.Index())
             toggle.ValueChanged = on =>
             {
-                if (!on || nowIndex == day)
+                if (!on || shownDay == day)
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Tab);
-                nowIndex = day;
+                shownDay = day;
                 InitUI(playTween: true);
             };
     }
@@ -123,8 +125,8 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         weapon = 0;
-        var day = Save.Packs.HasFirstPurchaseGift() ? Next : Next - 1;
-        nowIndex = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, Days - 1);
+        var day = Save.Packs.HasFirstPurchaseGift() ? NextDay : NextDay - 1;
+        shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, Days - 1);
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI(playTween: true);
@@ -144,56 +146,66 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         if (playTween)
         {
             DescText2.SceneObject.SetActive(false);
-            mSequencePool.Get().RealTime().Wait(WordsAfter).Call(() => DescText2.SceneObject.SetActive(true));
+            mSequencePool.Get().RealTime().Wait(TextDelay).Call(() => DescText2.SceneObject.SetActive(true));
         }
 
         var isDue = Save.Packs.HasFirstPurchaseGift();
-        var isFirstDay = nowIndex == 0;
-        var hasPaid = !Save.FirstSteps.HasNeverPaid();
+        var isFirstDay = shownDay == 0;
         foreach (var (day, toggle) in mDayToggleList.Index())
         {
-            toggle.SetQuietly(day == nowIndex);
-            mDayRedNodeList[day].Warn(isDue && day == Next);
+            toggle.SetQuietly(day == shownDay);
+            mDayRedNodeList[day].Warn(isDue && day == NextDay);
         }
 
-        ChargeBtn.SceneObject.SetActive(!hasPaid);
-        GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
-        GetButton.SetEnable(isDue && nowIndex == Next);
-        GetText.Text = Text(nowIndex < Next ? "已领取" : "领取");
+        ShowButtons(isDue, isFirstDay);
         DescText1.Text = isFirstDay ? Text("首充提示文字") : "";
-        DescText2.Text = Text($"首充描述文字_{nowIndex + 1}");
+        DescText2.Text = Text($"首充描述文字_{shownDay + 1}");
         mDayEffectTran.Transform.Position = isFirstDay ? mModel.Transform.Position : RewardItemTran2.Transform.Position;
-        dayLight.PlayUIEffect(dayLights[nowIndex], mDayEffectTran.Transform);
+        dayLight.PlayUIEffect(dayEffects[shownDay], mDayEffectTran.Transform);
         WeaponUpText.SceneObject.SetActive(isFirstDay);
         mModel.SceneObject.SetActive(isFirstDay);
         RewardItemTran.SetActive(isFirstDay);
         RewardItemTran2.SetActive(!isFirstDay);
-        var choices = Tables.Charge_First.GetBeanById(nowIndex + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
-        if (isFirstDay)
-            ShowWeapons(choices, isDue, isDrawn: true);
-        else if (choices is [var all, ..])
-            gifts.Show(all, taken: nowIndex < Next);
-    }
+        ShowGifts(isDue, isFirstDay);
+        }
+
+        private void ShowButtons(bool isDue, bool isFirstDay)
+        {
+            var hasPaid = !Save.FirstSteps.HasNeverPaid();
+            ChargeBtn.SceneObject.SetActive(!hasPaid);
+            GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
+            GetButton.SetEnable(isDue && shownDay == NextDay);
+            GetText.Text = Text(shownDay < NextDay ? "已领取" : "领取");
+        }
+
+        private void ShowGifts(bool isDue, bool isFirstDay)
+        {
+            var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
+            if (isFirstDay)
+                ShowWeapons(choices, isDue, isDrawn: true);
+            else if (choices is [var all, ..])
+                gifts.Show(all, taken: shownDay < NextDay);
+        }
 
     /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>
     private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)
     {
         var taken = FirstCharge.FirstDaySelectIndex;
-        if (isDrawn && taken != None)
+        if (isDrawn && taken != NoWeapon)
             weapon = taken;
         mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
         weapons.Show([.. choices.Index()], (cell, choice) =>
         {
             var (index, rewards) = choice;
-            Action? claim = isDue && taken == None ? () => Ask(index, rewards) : null;
+            Action? claim = isDue && taken == NoWeapon ? () => Ask(index, rewards) : null;
             Action? select = index == weapon ? null : () => PlayWeaponEffect(index);
-            cell.Show(rewards, isTaken: taken == index, isGone: taken != None && taken != index, claim, select);
+            cell.Show(rewards, isTaken: taken == index, isGone: taken != NoWeapon && taken != index, claim, select);
         });
 
         void PlayWeaponEffect(int index)
         {
             weapon = index;
-            weaponLight.PlayUIEffect(WeaponLight + index, mModel.Transform);
+            weaponLight.PlayUIEffect(WeaponEffect + index, mModel.Transform);
             ShowWeapons(choices, isDue, isDrawn: false);
         }
     }

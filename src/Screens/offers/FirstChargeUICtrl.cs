@@ -6,7 +6,7 @@ namespace Screens.Offers;
 [Window(WindowID.WindowID_FirstCharge, "firstrechargeuipanel", Layer = eFront, IsPop = false)]
 public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 {
-    private const int Gifts = 8;
+    private const int GiftCount = 8;
 
     [View] private Label Desc_Text = null!, Title_Text = null!, Text_Content = null!, Rechard_Content = null!, Text_Charge = null!;
     [View] private ButtonCtrl Button_Charge = null!, Button_Close = null!;
@@ -36,7 +36,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var day = Save.GetOpenDayNum();
-        InitRewardList(day % Gifts + 1);
+        InitRewardList(day % GiftCount + 1);
         var isTaken = Save.CustomData[PlayerSlot.PaidGiftDay] == day;
         Button_Charge.SetEnable(!isTaken);
         Text_Charge.Text = Text(isTaken ? "已领取" : "前往");

@@ -7,9 +7,9 @@ namespace Screens.Offers;
 [Window(WindowID.WindowID_GiftCard01UI, "MainUI/SpecialOffer/GiftCard01Panel")]
 public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 {
-    private const int Light = 10009080;
+    private const int TorchEffect = 10009080;
 
-    private static readonly LocalSave.RewardData first = new(0, 1300039, 1), second = new(0, 40026, 1);
+    private static readonly LocalSave.RewardData firstReward = new(0, 1300039, 1), secondReward = new(0, 40026, 1);
 
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!,
         RewardItemTitle1 = null!, RewardItemTitle2 = null!, mGotoBtnText = null!;
@@ -38,8 +38,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         TitleText.Text = Text("祈福广告界面标题");
         DescText.Text = Text("祈福广告界面活动文字描述");
         mGotoBtnText.Text = Text("前往");
-        RewardItemTitle1.Text = first.Name();
-        RewardItemTitle2.Text = second.Name();
+        RewardItemTitle1.Text = firstReward.Name();
+        RewardItemTitle2.Text = secondReward.Name();
     }
 
     protected override void OnInit()
@@ -55,9 +55,9 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        RewardItemObj1.InitData(first);
-        RewardItemObj2.InitData(second);
-        light.PlayUIEffect(Light, RewardItemParent.Transform);
+        RewardItemObj1.InitData(firstReward);
+        RewardItemObj2.InitData(secondReward);
+        light.PlayUIEffect(TorchEffect, RewardItemParent.Transform);
         clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
     }
 
@@ -69,8 +69,9 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
 
-    private void ShowTime() =>
-        LeftTimeText.Text = Save.Events.Left(GameEvent.TorchNews) is > 0 and var left
-            ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true))
-            : Text("活动已结束");
+    private void ShowTime()
+    {
+        var left = Save.Events.Left(GameEvent.TorchNews);
+        LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+    }
 }

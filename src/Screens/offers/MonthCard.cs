@@ -6,7 +6,7 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
-    private const int OwnProducts = 162;
+    private const int OwnProductsRow = 162;
     private const int ListLight = 10008077, OpenLight = 10008080;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
@@ -36,15 +36,15 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         _ => "小额月卡广告语",
     });
 
-    /// <summary>Whether it is shown by itself, and not among the others.</summary>
+    /// <summary>Whether the card is shown by itself, not among the others.</summary>
     public bool IsOpened { get; init; }
 
     public override int Effect => type >= PaidCard.Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;
 
-    /// <summary>What its sticker says.</summary>
+    /// <summary>What the sticker on the card says.</summary>
     public string Praise => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
 
-    /// <summary>While days are left in it, it is not sold anew.</summary>
+    /// <summary>How many can be bought: none while days are left in the card, else any number.</summary>
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
@@ -52,7 +52,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true))
         : "";
 
-    /// <summary>Today's gift waits.</summary>
+    /// <summary>Whether today's gift can be claimed.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;
 
     public string Days
@@ -95,20 +95,20 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     private bool HasDay => Card.GetNextMonthCardDay(type) >= 0;
 
-    private bool IsTaken => Card.LastRewardTime is not uint.MaxValue and var day && day >= TimeAPI.GetDaily(0);
+    private bool IsTaken => Card.LastRewardTime != uint.MaxValue && Card.LastRewardTime >= TimeAPI.GetDaily(0);
 
-    /// <summary>Null when the stall does not have it.</summary>
-    /// <param name="isOpened">Set: it is shown by itself.</param>
+    /// <summary>The card of a type; null when it is not on sale.</summary>
+    /// <param name="isOpened">Whether it is shown by itself.</param>
     public static MonthCard? Of(int type, bool isOpened = false)
     {
         var tables = Tables;
         var row = type >= PaidCard.FirstOwn
-            ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - PaidCard.FirstOwn))
+            ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProductsRow + type - PaidCard.FirstOwn))
             : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
         return row is null ? null : new(type, row) { IsOpened = isOpened };
     }
 
-    /// <summary>The gift flies to the purse from where it was taken.</summary>
+    /// <summary>Claims today's gift, which flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
     {
         if (type >= PaidCard.FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PicksOf(rank)))
@@ -122,14 +122,14 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         Save.base_lg.Sign_Card(type);
     }
 
-    /// <summary>What the player has put in of a rank.</summary>
+    /// <summary>The gifts of a rank that the player has put into the card.</summary>
     private static IEnumerable<LocalSave.RewardData> GiftsOf(int rank)
     {
         var offered = Tables.CustomCard.GetAllBeans()[0].Of(rank);
         return Vip.CustomCardList[0].Of(rank).ToArray().SelectMany(pick => offered.AllAt(pick).Rewards());
     }
 
-    /// <summary>Three plain gifts, a good one and a great one.</summary>
+    /// <summary>How many gifts of a rank the player puts into the card: three plain ones, a good one and a great one.</summary>
     private static int PicksOf(int rank) => rank == 0 ? 3 : 1;
 
     /// <summary>How many more quick runs on the hero road the card brings each day.</summary>

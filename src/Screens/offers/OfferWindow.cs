@@ -15,7 +15,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     private List<Offer> offers = [];
     private Offer? chosen;
 
-    /// <summary>The offers that it was opened for.</summary>
+    /// <summary>The offers that the window was opened with.</summary>
     protected abstract IEnumerable<Offer?> Given { get; }
 
     public override void OnLanguageChange() => TitleText.Text = Text(title);

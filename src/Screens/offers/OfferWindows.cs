@@ -16,10 +16,10 @@ public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardG
 [Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_ForwardGift2, "限时抢购", ForwardGiftProxy.NAME)
 {
-    private const int Most = 3;
+    private const int MostOffers = 3;
 
     protected override IEnumerable<Offer?> Given =>
-        ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(Most).Select(id => Offer.Of(id, given)) : [];
+        ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(MostOffers).Select(id => Offer.Of(id, given)) : [];
 }
 
 /// <summary>Cards from the festivals and seasons.</summary>
@@ -27,8 +27,8 @@ public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_Forward
 [Listens(NotifyConst.Precise_Gift_Buy_OnCall, NotifyConst.Reload_DiscountGift_OnCall)]
 public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI, "限时礼包", ForwardGiftProxy.NAME)
 {
-    private const int Cards = 9;
-    private const float Settling = 0.5f;
+    private const int CardOffer = 9;
+    private const float ReloadDelay = 0.5f;
 
     private Sequence? reload;
 
@@ -40,10 +40,10 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
         if (notification.Name != NotifyConst.Reload_DiscountGift_OnCall)
             base.OnHandleNotification(notification);
         else if (notification.Body is nameof(PreciseGift) && reload is null)
-            reload = Tweens.After(Settling, () =>
+            reload = Tweens.After(ReloadDelay, () =>
             {
                 reload = null;
-                if (Offer.Open(Cards) is [_, ..] open)
+                if (Offer.Open(CardOffer) is [_, ..] open)
                     Show(open);
             }).RealTime();
     }

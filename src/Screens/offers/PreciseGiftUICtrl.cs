@@ -23,7 +23,7 @@ public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_PreciseGift);
 
     private void InitPreciseGiftData(bool toTop) =>
-        mInfinity.Show(giftcopyitem, [.. Offer.Open(1, 2).OrderBy(static offer => offer.Row.Sort)],
+        mInfinity.Show(giftcopyitem, [.. Offer.Open(OpenOffers.Several, OpenOffers.Single).OrderBy(static offer => offer.Row.Sort)],
             static (row, offer) => row.Show(offer, Leave), toTop);
 }
 

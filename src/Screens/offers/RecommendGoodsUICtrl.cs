@@ -9,7 +9,7 @@ public sealed class RecommendGoodsItem2 : WareCard;
 [Listens(NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 {
-    private const int Light = 10008242;
+    private const int PedlarEffect = 10008242;
 
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!, AllBuyBtnText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -39,7 +39,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Show();
-        light.PlayUIEffect(Light, mEffectTran.Transform);
+        light.PlayUIEffect(PedlarEffect, mEffectTran.Transform);
         clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), left => LeftTimeText.Text = Amounts.TimeLeft(left, false));
     }
 
@@ -51,21 +51,19 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_RecommendGoodsUI);
 
-    /// <summary>The whole tray is only sold while nothing of it is.</summary>
+    /// <summary>Shows what the pedlar sells. The whole tray can be bought until the player has bought one of its things.</summary>
     private void Show()
     {
         var buyer = Save.Buyer;
-        var (single, all) = buyer.PedlarOffers is [.. var ids, var tray] ? (ids, Offer.Of(tray)) : ([], null);
-        List<Offer> offers =
-        [
-            .. single.Order()
-                .Select(static id => Offer.Of(id))
-                .OfType<Offer>()
-                .Where(static offer => offer.SecondsLeft > 0),
-        ];
+        var ids = buyer.PedlarOffers; // the last one is the whole tray
+        var known = ids.SkipLast(1).Order().Select(static id => Offer.Of(id)).OfType<Offer>();
+        var offers = known.Where(static offer => offer.SecondsLeft > 0).ToList();
         cells.Show(offers, static (cell, offer) => cell.Show(offer, Leave));
-        AllBuyParent.SceneObject.SetActive(all is { SecondsLeft: > 0 } && !offers.Exists(offer => buyer.IsBoughtOut(offer.Row)));
-        if (all is not null)
-            AllBuyParent.Show(all, Leave);
+
+        var tray = ids.Length > 0 ? Offer.Of(ids[^1]) : null;
+        var isWhole = !offers.Exists(offer => buyer.IsBoughtOut(offer.Row));
+        AllBuyParent.SceneObject.SetActive(tray is { SecondsLeft: > 0 } && isWhole);
+        if (tray is not null)
+            AllBuyParent.Show(tray, Leave);
     }
 }

@@ -4,7 +4,7 @@ namespace Screens.Offers;
 [Window(WindowID.WindowID_SuperVipUI, "Shop/SuperVipPanel", Layer = eFront)]
 public sealed partial class SuperVipUICtrl : MediatorCtrlBase
 {
-    private const int Light = 10008555;
+    private const int ThanksEffect = 10008555;
 
     [View] private Label TitleText = null!, DescText = null!, TipsTitleText = null!, NoticeText = null!, LineText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -24,7 +24,7 @@ public sealed partial class SuperVipUICtrl : MediatorCtrlBase
     protected override void OnInit() =>
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SuperVipUI);
 
-    protected override void OnOpen() => light.PlayUIEffect(Light, EffectTran.Transform);
+    protected override void OnOpen() => light.PlayUIEffect(ThanksEffect, EffectTran.Transform);
 
     protected override void OnClose() => light.StopLoad();
 }

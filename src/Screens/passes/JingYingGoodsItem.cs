@@ -1,8 +1,9 @@
 using System.Collections.Frozen;
+using System.Numerics;
 
 namespace Screens.Passes;
 
-/// <summary>One gift of the acorn pass. It is claimed by a tap; before that and afterwards a tap tells what it holds.</summary>
+/// <summary>One gift of the elite pass. A tap claims it; when it can't be claimed, a tap tells what it holds.</summary>
 public sealed partial class JingYingGoodsItem : Component
 {
     [View] private ButtonCtrl mBtn = null!;
@@ -10,6 +11,8 @@ public sealed partial class JingYingGoodsItem : Component
     [View] private Image IconImage = null!;
     [View] private RectTransform LockObj = null!;
     [View] private RedNodeCtrl mRedNode = null!;
+
+    private static readonly Vector2 freeLockPosition = new(81.2f, -30.2f), eliteLockPosition = new(133, 25);
 
     /// <summary>The lights of the great gifts, by their pictures.</summary>
     private static readonly FrozenDictionary<string, int> lights = new Dictionary<string, int>
@@ -19,9 +22,9 @@ public sealed partial class JingYingGoodsItem : Component
         ["JingYing52"] = 10008311,
     }.ToFrozenDictionary();
 
-    private readonly EffectLoader claim = new(), shine = new();
+    private readonly EffectLoader claimEffect = new(), shineEffect = new();
 
-    public void Show(PassLevel level, bool isFree, Action<PassLevel, bool, Transform> tell)
+    public void Show(PassLevel level, bool isFree, Action<PassLevel, bool, Transform> showContents)
     {
         var elite = PassKind.Elite;
         var isTaken = elite.IsTaken(level, isFree);
@@ -31,35 +34,41 @@ public sealed partial class JingYingGoodsItem : Component
         var icon = ElitePass.Icon(level, Save.Badges.PassEdition, isFree) ?? "";
         SpriteManager.GetUICommon(icon, IconImage);
         if (lights.TryGetValue(icon, out var light))
-            shine.PlayUIEffect(light, IconImage.Transform);
+            shineEffect.PlayUIEffect(light, IconImage.Transform);
         else
-            shine.StopLoad();
+            shineEffect.StopLoad();
         GetObj.SetActive(isTaken);
         LockObj.SceneObject.SetActive(!isOpen);
-        LockObj.AnchoredPosition = isFree ? new(81.2f, -30.2f) : new(133, 25);
+        LockObj.AnchoredPosition = isFree ? freeLockPosition : eliteLockPosition;
         mRedNode.Warn(isOpen && !isTaken);
         mBtn.onClick = () =>
         {
             if (isTaken || !isOpen)
-                tell(level, isFree, Transform);
+                showContents(level, isFree, Transform);
             else
-                Ask(level, isFree);
+                AskToClaim(level, isFree);
         };
     }
 
-    public void PlayClaim([IdOf("Fx_fx")] int effect) => claim.PlayUIEffect(effect, IconImage.Transform);
+    public void PlayClaim([IdOf("Fx_fx")] int effect) => claimEffect.PlayUIEffect(effect, IconImage.Transform);
 
     public void Release()
     {
-        claim.StopLoad();
-        shine.StopLoad();
+        claimEffect.StopLoad();
+        shineEffect.StopLoad();
     }
 
-    private static void Ask(PassLevel level, bool isFree) => JingYingUICtrl.Ask(Text("领取奖励"), () =>
+    private static void AskToClaim(PassLevel level, bool isFree)
+    {
+        var gifts = ElitePass.Gifts(level, Save.Badges.PassEdition, isFree).Rewards();
+        JingYingUICtrl.Ask(Text("领取奖励"), () => Claim(level, isFree), gifts);
+    }
+
+    private static void Claim(PassLevel level, bool isFree)
     {
         if (PassKind.Elite.IsTaken(level, isFree))
             return;
         SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.base_lg.Passport_GetReward(isFree, level.ID);
-    }, ElitePass.Gifts(level, Save.Badges.PassEdition, isFree).Rewards());
+    }
 }

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Passes;
 
-/// <summary>A level of the acorn pass with its two gifts, or behind the last one the chest that comes again and again.</summary>
+/// <summary>A level of the elite pass with its two gifts, or the chest behind the last level, which comes again and again.</summary>
 public sealed partial class JingYingItem : Component
 {
     private const int ClaimEffect = 10008188;
@@ -19,19 +19,19 @@ public sealed partial class JingYingItem : Component
     private readonly EffectLoader boxLight = new();
     private JingYingGoodsItem free = null!, paid = null!;
 
-    /// <param name="tell">Shows what the gift of a level holds.</param>
-    public void Show(PassLevel level, Action<PassLevel, bool, Transform> tell)
+    /// <param name="showContents">Shows what the gift of a level holds.</param>
+    public void Show(PassLevel level, Action<PassLevel, bool, Transform> showContents)
     {
         var last = ElitePass.Last(Tables);
         NormalState.SetActive(level.ID < last);
         LastBoxState.SetActive(level.ID >= last);
         if (level.ID >= last)
-            ShowChest(level, tell);
+            ShowChest(level, showContents);
         else
-            ShowLevel(level, isLast: level.ID == last - 1, tell);
+            ShowLevel(level, isLast: level.ID == last - 1, showContents);
     }
 
-    /// <summary>A gift of this level has come.</summary>
+    /// <summary>Plays the effect of a gift of this level that has just been claimed.</summary>
     public void PlayClaim(bool isFree)
     {
         if (LastBoxState.ActiveSelf)
@@ -61,7 +61,7 @@ public sealed partial class JingYingItem : Component
         }
     }
 
-    private void ShowChest(PassLevel level, Action<PassLevel, bool, Transform> tell)
+    private void ShowChest(PassLevel level, Action<PassLevel, bool, Transform> showContents)
     {
         var pass = Save.base_lg.GetVipBox().Passport;
         var chest = ElitePass.NextChest(Tables, pass);
@@ -74,7 +74,7 @@ public sealed partial class JingYingItem : Component
         {
             if (chest is not { } next)
             {
-                tell(level, true, LastBoxIcon.Transform);
+                showContents(level, true, LastBoxIcon.Transform);
                 return;
             }
 
@@ -83,9 +83,17 @@ public sealed partial class JingYingItem : Component
         };
     }
 
-    private void ShowLevel(PassLevel level, bool isLast, Action<PassLevel, bool, Transform> tell)
+    private void ShowLevel(PassLevel level, bool isLast, Action<PassLevel, bool, Transform> showContents)
     {
-        var pass = Save.base_lg.GetVipBox().Passport;
+        ShowClaimButton(level);
+        ShowProgress(level, isLast);
+        free.Show(level, isFree: true, showContents);
+        paid.Show(level, isFree: false, showContents);
+        ShowBuyButton(level, isLast);
+    }
+
+    private void ShowClaimButton(PassLevel level)
+    {
         var elite = PassKind.Elite;
         var hasFree = elite.IsTaken(level, isFree: true);
         var hasPaid = elite.IsTaken(level, isFree: false);
@@ -94,24 +102,30 @@ public sealed partial class JingYingItem : Component
         ClaimBtn.SetEnable(elite.IsReached(level));
         ClaimBtn.onClick = () => ShiLianPassportItem.Claim(elite, level);
         ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
+        }
 
-        mExpObj.SetActive(!isLast);
+        private void ShowProgress(PassLevel level, bool isLast)
+        {
+            var pass = Save.base_lg.GetVipBox().Passport;
+            mExpObj.SetActive(!isLast);
         var progress = level.ID < pass.Level ? 1f : 0;
         if (level.ID == pass.Level)
             progress = pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
         mExpProgress.Value = progress;
         mLevelBg.SetActive(level.ID <= pass.Level);
         mLevelText.Text = (level.ID + 1).ToString();
-        free.Show(level, isFree: true, tell);
-        paid.Show(level, isFree: false, tell);
+        }
 
-        var price = Tables.Config_config.GetValue<int>(Tuning.StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
+        private void ShowBuyButton(PassLevel level, bool isLast)
+        {
+            var pass = Save.base_lg.GetVipBox().Passport;
+            var price = Tables.Config_config.GetValue<int>(Tuning.StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
         mBuyBtnContent.SetActive(!isLast && level.ID == pass.Level);
         mBuyBtnText.Text = Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, price)]);
         mBuyBtn.onClick = () => Buy(price);
     }
 
-    /// <summary>The rest of the level for diamonds.</summary>
+    /// <summary>Asks whether the player wants to buy the rest of the level for diamonds.</summary>
     private static void Buy(int price)
     {
         if (Save.Purse.Diamonds() < price)

@@ -2,10 +2,12 @@ using Screens.Shared;
 
 namespace Screens.Passes;
 
-/// <summary>The card, which the stall sells.</summary>
+/// <summary>The sheet that sells the elite pass.</summary>
 public sealed partial class JingYingUICtrl
 {
-    private const int Product = 151, AsksBefore = 152, StoreEvent = 10, CardLight = 10008196;
+    private const int ProductRow = 151, WarningDaysRow = 152; // of the configuration
+    private const int StoreEvent = 10;
+    private const int CardEffect = 10008196;
 
     [View] private SceneObject BuyCardParent = null!, EnergyParent = null!, DisCountObj = null!, BuyCardEffectTran = null!;
     [View] private ButtonCtrl BuyCardCloseBtn = null!, BuyCardCloseBtn2 = null!, BuyBtn = null!;
@@ -15,7 +17,7 @@ public sealed partial class JingYingUICtrl
     private readonly EnergyTag energy = new();
     private Sheet card = null!;
 
-    private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
+    private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 
     private static string Price => Offer is { } offer ? PriceTag.Of(offer).Now : "";
 
@@ -26,7 +28,7 @@ public sealed partial class JingYingUICtrl
         UnLockBtn.onClick = () =>
         {
             card.Open();
-            cardLight.PlayUIEffect(CardLight, BuyCardEffectTran.Transform);
+            cardLight.PlayUIEffect(CardEffect, BuyCardEffectTran.Transform);
         };
         BuyBtn.onClick = Buy;
     }
@@ -47,18 +49,18 @@ public sealed partial class JingYingUICtrl
         UnLockText.Text = Text(isBought ? "已开通" : "启用");
         BuyBtn.SetEnable(!isBought);
         BuyBtnText.Text = isBought ? Text("已开通") : Price;
-        DisCountObj.SetActive(!isBought && Save.Packs.HasFallenPrice(Tables.Config_config.GetValue<int>(Product)));
+        DisCountObj.SetActive(!isBought && Save.Packs.HasFallenPrice(Tables.Config_config.GetValue<int>(ProductRow)));
         energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
         if (isBought)
             card.Close();
     }
 
-    /// <summary>When the pass ends soon, the player should know.</summary>
+    /// <summary>Buys the pass. When it ends soon, the player is told so and asked first.</summary>
     private static void Buy()
     {
         if (PassKind.Elite.HasLane || Offer is not { } offer)
             return;
-        if (SecondsLeft >= Tables.Config_config.GetValue<int>(AsksBefore) * TimeAPI.Day)
+        if (SecondsLeft >= Tables.Config_config.GetValue<int>(WarningDaysRow) * TimeAPI.Day)
             Charge();
         else
             Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft, false)), Charge);

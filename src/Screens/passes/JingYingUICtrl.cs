@@ -4,13 +4,14 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Passes;
 
-/// <summary>The acorn pass of the month: what keys have earned, and the card that opens its golden lane.</summary>
+/// <summary>The elite pass of the month: gifts for the keys that were spent, and the card that opens the second lane of gifts.</summary>
 [Window(WindowID.WindowID_JingYingUI, "Shop/JingYingUIPanel", Layer = eFront2)]
 [Listens(Passport_GetReward_OnCall, Passport_BuyCard_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
-    private const int Round = 3, RowHeight = 132;
-    private const int AirLight = 10008177, LockLight = 10008178, LaneLight = 10008179, ButtonLight = 10008182, CardRays = 10008186;
+    private const int PassEvent = 3;
+    private const int RowHeight = 132;
+    private const int AirEffect = 10008177, LockEffect = 10008178, LaneEffect = 10008179, ButtonEffect = 10008182, RaysEffect = 10008186;
 
     [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!,
         UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
@@ -29,13 +30,13 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private readonly Countdown clock = new();
     private readonly HashSet<JingYingItem> rows = [];
     private Sheet rules = null!;
-    private RewardTips look = null!;
+    private RewardTips giftTips = null!;
     private (int Level, bool IsFree)? claimed;
 
     private static ClientLogic.Data.PlayerDBPassport Pass => Save.base_lg.GetVipBox().Passport;
 
     private static int SecondsLeft =>
-        (int)((Tables.Carnival.GetBeanById(Round)?.Duration ?? 0) + (long)Pass.CannivalKey.GetCarnivalTime() - TimeAPI.GetTime());
+        (int)((Tables.Carnival.GetBeanById(PassEvent)?.Duration ?? 0) + (long)Pass.CannivalKey.GetCarnivalTime() - TimeAPI.GetTime());
 
     public override void OnLanguageChange()
     {
@@ -66,7 +67,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI);
         rules = new(RuleParent, TipsCloseBtn);
         TipsBtn.onClick = rules.Open;
-        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
+        giftTips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         ClaimBtn.onClick = ClaimEverything;
         mInfinity.updatescrollback = ShowCentre;
         InitCard();
@@ -75,11 +76,11 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Page);
-        air.PlayUIEffect(AirLight, CenterBg.Parent);
-        lockLight.PlayUIEffect(LockLight, LockObj.Transform);
-        laneLight.PlayUIEffect(LaneLight, JingYingBtn.Transform);
-        buttonLight.PlayUIEffect(ButtonLight, UnLockBtn.Transform);
-        cardRays.PlayUIEffect(CardRays, BuyCardIcon.Transform);
+        air.PlayUIEffect(AirEffect, CenterBg.Parent);
+        lockLight.PlayUIEffect(LockEffect, LockObj.Transform);
+        laneLight.PlayUIEffect(LaneEffect, JingYingBtn.Transform);
+        buttonLight.PlayUIEffect(ButtonEffect, UnLockBtn.Transform);
+        cardRays.PlayUIEffect(RaysEffect, BuyCardIcon.Transform);
         Save.PassportGetRewardCount = -1;
         Fill(toTop: true);
         mInfinity.ScrollToItem(Math.Clamp(Pass.Level - 1, 0, ElitePass.Last(Tables))); // behind the last level there are chests only
@@ -90,7 +91,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Save.PassportGetRewardCount = -1;
         clock.Stop();
         rules.Close();
-        look.Hide();
+        giftTips.Hide();
         CloseCard();
         foreach (var light in (EffectLoader[])[air, lockLight, laneLight, buttonLight, cardRays])
             light.StopLoad();
@@ -125,14 +126,14 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     {
         rows.Add(row);
         row.Show(level, (gift, isFree, cell) =>
-            look.Show(ElitePass.Gifts(gift, Save.Badges.PassEdition, isFree).Rewards(), cell, new(0, 234)));
-        if (claimed is not { } came || came.Level != level.ID)
+            giftTips.Show(ElitePass.Gifts(gift, Save.Badges.PassEdition, isFree).Rewards(), cell, new(0, 234)));
+        if (claimed is not { } claim || claim.Level != level.ID)
             return;
-        row.PlayClaim(came.IsFree);
+        row.PlayClaim(claim.IsFree);
         claimed = null;
     }
 
-    /// <summary>The levels that are reached lie on a lighter ground.</summary>
+    /// <summary>Lays a lighter ground behind the levels that are reached.</summary>
     private void ShowCentre()
     {
         if (mInfinity.SceneObject.GetComponent<ScrollView>() is not { Content: { } content } view)

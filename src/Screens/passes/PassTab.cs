@@ -6,11 +6,11 @@ public class ShiLianQuestItem : TaskRow;
 
 public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 
-/// <summary>A pass whose levels open by the marks of its tasks, and the lane of it that is bought.</summary>
-/// <param name="product">The constant that names its row of the shop.</param>
+/// <summary>The tab of a pass: its levels, the tasks whose marks open them, and the button that sells the second lane of gifts.</summary>
+/// <param name="product">The row of the configuration that names the pass's row in the shop.</param>
 public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("Config_config")] int product, EventPage page) : EventTab
 {
-    private const int LevelsLight = 10008527;
+    private const int LevelsEffect = 10008527;
 
     [View] private Label MarksText = null!, CalimBtnText = null!, TaskBtnText = null!, ChargeDescText = null!, ChargeBtnText = null!;
     [View] protected ButtonCtrl ChargeBtn = null!;
@@ -27,18 +27,21 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
 
     protected PassKind Pass => pass;
 
-    /// <summary>What stands beside the button that sells the second lane.</summary>
+    /// <summary>The text beside the button that sells the second lane.</summary>
     protected virtual string Invitation => Text("解锁高级试炼奖励");
 
     protected virtual bool HasGift => pass.HasReward();
 
-    /// <summary>Whether a task of the list is done.</summary>
+    /// <summary>Whether the reward of a done task waits.</summary>
     protected virtual bool HasErrand => Save.Events.HasQuestReward(tasks, type: 0);
 
     protected override EventPage About => page;
 
     /// <summary>The levels that are listed.</summary>
     protected virtual IEnumerable<PassLevel> Levels => pass.Table(Tables).GetAllBeans();
+
+    /// <summary>The tasks that are listed now.</summary>
+    protected abstract IEnumerable<EventQuest> Tasks(int today);
 
     /// <summary>Whether the levels are shown, and not the tasks.</summary>
     private bool ShowsLevels => CalimBtn.IsOn;
@@ -62,7 +65,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     protected override void OnOpen()
     {
         CalimBtn.IsOn = true;
-        levelsLight.PlayUIEffect(LevelsLight, UnLockEffectTran.Transform);
+        levelsLight.PlayUIEffect(LevelsEffect, UnLockEffectTran.Transform);
         base.OnOpen();
     }
 
@@ -97,12 +100,9 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     private void InitPassportParent(bool isOpening) =>
         mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
-    private void InitQuestParent(bool toTop) =>
+    private void InitQuestParent(bool isOpening) =>
         mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))),
-            (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
+            (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), isOpening);
 
-    /// <summary>The tasks that are listed now.</summary>
-    protected abstract IEnumerable<EventQuest> Tasks(int today);
-
-    protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
+protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
 }

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Passes;
 
-/// <summary>A task of the high trail. With the card a finished one goes on in another.</summary>
+/// <summary>A task of the high trail. With the card, a finished task is followed by another one.</summary>
 public sealed class HighTrailItem : ShiLianQuestItem
 {
     private const int FollowUp = 1;
@@ -48,8 +48,17 @@ public sealed partial class XianFengShiLian2Code()
 
     protected override bool HasErrand => Save.Badges.HasHighTrailErrand();
 
-    private PassLevel? Last =>
-        Tables.Passport2.GetBeanById(0) is { MaxLevel_2: > 0 and var last } ? Tables.Passport2.GetBeanById(last) : null;
+    /// <summary>All levels but the last one, which is the chest.</summary>
+    protected override IEnumerable<PassLevel> Levels => base.Levels.Where(level => level.ID != Last?.ID);
+
+    private PassLevel? Last
+    {
+        get
+        {
+            var last = Tables.Passport2.GetBeanById(0)?.MaxLevel_2 ?? 0;
+            return last > 0 ? Tables.Passport2.GetBeanById(last) : null;
+        }
+    }
 
     public override void OnLanguageChange()
     {
@@ -89,15 +98,14 @@ public sealed partial class XianFengShiLian2Code()
         ShowBadge(TreasureBoxRed, Save.Badges.HasHighTrailBox());
     }
 
-    /// <summary>The chest at the end is no level like the others.</summary>
-    protected override IEnumerable<PassLevel> Levels => base.Levels.Where(level => level.ID != Last?.ID);
-
-    /// <summary>A task that was claimed makes room for the one that follows.</summary>
+    /// <summary>The tasks of today. A claimed one is replaced by the one that follows it.</summary>
     protected override IEnumerable<EventQuest> Tasks(int today)
     {
         foreach (var quest in QuestSource.HighTrail.Quests)
         {
-            if (quest.Type != 0 || quest.DelayDay > today || QuestSource.HighTrail.Find(Save.RunData, quest.ID) is not { } progress)
+            if (quest.Type != 0 || quest.DelayDay > today)
+                continue;
+            if (QuestSource.HighTrail.Find(Save.RunData, quest.ID) is not { } progress)
                 continue;
             if (progress.State != QuestSource.Taken)
                 yield return quest;

@@ -70,15 +70,30 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         var rows = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 });
         var sheet = rows.DistinctBy(static line => line.Attribute)
             .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? UsualCritValue : 0);
+        AddAwakenings(sheet, row.BabyID);
+        AddSouls(sheet);
+        // AttackOf knows already what raises the attack.
+        var mine = Save.GetBabyInfo(row.BabyID, false, false);
+        if (sheet.ContainsKey("Attack"))
+            sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
+        return sheet;
+    }
+
+    /// <summary>Adds what awakenings give: those of all pets to every pet, and some only to the pet itself.</summary>
+    private static void AddAwakenings(Dictionary<string, float> sheet, int shownPet)
+    {
         foreach (var pet in Save.GetBabyList(false))
         {
-            if (pet is { BabyID: < 1 } or { WakeLevel: < 1 })
+            if (pet.BabyID < 1 || pet.WakeLevel < 1)
                 continue;
-            if (pet.BabyID == row.BabyID)
+            if (pet.BabyID == shownPet)
                 AddAwakening(sheet, pet, OwnPrefix);
             AddAwakening(sheet, pet, SharedPrefix);
         }
+    }
 
+    private static void AddSouls(Dictionary<string, float> sheet)
+    {
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
         {
             if (soul.Level <= 0)
@@ -86,12 +101,6 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
             var attributes = Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes;
             UpdateBabyAttrDict(sheet, Save.PetCare.SoulText(SharedPrefix, attributes, soul.Level));
         }
-
-        // The attack of a pet has in it what raises attacks.
-        var mine = Save.GetBabyInfo(row.BabyID, false, false);
-        if (sheet.ContainsKey("Attack"))
-            sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
-        return sheet;
     }
 
     private static void AddAwakening(Dictionary<string, float> sheet, DPlayerBabyInfo pet, string prefix) =>

@@ -6,7 +6,7 @@ namespace Screens.Pets;
 /// <param name="Price">The price as it is written on the button.</param>
 /// <param name="Left">How often he can still have it; empty for always.</param>
 /// <param name="CanPress">False once it is sold out.</param>
-/// <param name="IsLocked">Something is missing; a press says what.</param>
+/// <param name="IsLocked">Whether something is still missing for the trade; a press says what.</param>
 public sealed record PetTrade(int Id, LocalSave.RewardData Item, LocalSave.RewardData? Cost,
     string Price, string Left, bool CanPress, bool IsLocked, Action Press);
 

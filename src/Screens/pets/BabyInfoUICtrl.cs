@@ -35,9 +35,9 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private static DPlayerBabyInfo Babyinfo =>
         Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
 
-    private static bool Ishave => Babyinfo.BabyID > 0;
+    private static bool HasPet => Babyinfo.BabyID > 0;
 
-    private static int CurrentLevel => Ishave ? Babyinfo.Level : 0;
+    private static int CurrentLevel => HasPet ? Babyinfo.Level : 0;
 
     public override void OnLanguageChange()
     {
@@ -150,12 +150,12 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         mBtnTran.SetActive(!Given!.IsOtherPlayer);
         if (Given.IsOtherPlayer)
             return;
-        unlockBtn.SceneObject.SetActive(!Ishave);
-        uplevelBtn.SceneObject.SetActive(Ishave);
-        upstarBtn.SceneObject.SetActive(Ishave);
-        CostBtn.SceneObject.SetActive(Ishave);
-        upleveltip.SceneObject.SetActive(Ishave);
-        if (Ishave)
+        unlockBtn.SceneObject.SetActive(!HasPet);
+        uplevelBtn.SceneObject.SetActive(HasPet);
+        upstarBtn.SceneObject.SetActive(HasPet);
+        CostBtn.SceneObject.SetActive(HasPet);
+        upleveltip.SceneObject.SetActive(HasPet);
+        if (HasPet)
             ShowLevel(row);
         else
             ShowPrice(row);

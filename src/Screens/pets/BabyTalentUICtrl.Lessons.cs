@@ -16,8 +16,8 @@ public sealed partial class BabyTalentUICtrl
     [View] private RedNodeCtrl TalentUpRed = null!, TalentUnLockRed2 = null!;
     [View] private SceneObject PetMask = null!;
 
-    private readonly EffectLoader learnEffect = new(), resultEffect = new(),
-        levelEffect = new(), buyEffect = new(), helpEffect = new(), knownEffect = new();
+    private readonly EffectLoader learnLight = new(), resultLight = new(),
+        levelLight = new(), buyLight = new(), helpLight = new(), knownLight = new();
 
     /// <summary>The talents of the chosen pet by their lines, and whether it knew them when they were last shown.</summary>
     private readonly Dictionary<int, bool> knownTalents = [];
@@ -29,22 +29,38 @@ public sealed partial class BabyTalentUICtrl
     /// <summary>Shows the chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
     {
-        var run = Save.RunData;
+        ShowChance();
+        ShowBlessing();
+        ShowLessonButton();
+        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, Babyinfo, Row);
+    }
+
+    private void ShowChance()
+    {
         var chance = 0;
         if (Row is not null)
-            chance = PetRules.LessonChance(Tables.Character_Baby, Babyinfo, run.GodPunishValue, Save.PetCare.SurerLessons());
+            chance = PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons());
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
+    }
+
+    /// <summary>Shows the button that sells more lessons.</summary>
+    private void ShowBlessing()
+    {
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
         PetWishText.Text = Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsInBlessing));
         PetWishPrice.Text = Text("需求货币数量", Currency.Diamonds, price);
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
-        PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
+        PetWishBtn.SetEnable(Save.RunData.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
+    }
+
+    private void ShowLessonButton()
+    {
+        var left = Save.RunData.BabyLevelUpTalentTimes;
         var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;
-        TalentUpText.Text = LessonText(isFull, run.BabyLevelUpTalentTimes);
-        TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && run.BabyLevelUpTalentTimes > 0));
+        TalentUpText.Text = LessonText(isFull, left);
+        TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && left > 0));
         UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
-        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, Babyinfo, Row);
     }
 
     private string LessonText(bool isFull, int left)
@@ -77,20 +93,20 @@ public sealed partial class BabyTalentUICtrl
         };
     }
 
-    /// <summary>The result is held back for a moment, and nothing else can be done meanwhile.</summary>
+    /// <summary>Shows the result of a lesson after a moment of suspense, during which nothing else can be done.</summary>
     private void ShowResult(bool isLearned)
     {
         EndResult();
         ShowBusy(true);
         TalentUpChance.Text = "";
-        learnEffect.PlayUIEffect(LearnEffect, mEffectTran);
+        learnLight.PlayUIEffect(LearnEffect, mEffectTran);
         resultSeq = mSequencePool.Get().Wait(SuspenseSeconds).Call(() =>
         {
             ShowPet();
             ResultText.Text = Text(isLearned ? "升级成功" : "升级失败");
-            resultEffect.PlayUIEffect(isLearned ? SuccessEffect : FailEffect, ModelStage.Transform);
+            resultLight.PlayUIEffect(isLearned ? SuccessEffect : FailEffect, ModelStage.Transform);
             if (isLearned)
-                levelEffect.PlayUIEffect(LevelEffect, TalentNum.Transform);
+                levelLight.PlayUIEffect(LevelEffect, TalentNum.Transform);
         }).Wait(SuspenseSeconds).Call(InitBabyInfo);
     }
 
@@ -116,7 +132,7 @@ public sealed partial class BabyTalentUICtrl
         {
             var isKnown = Babyinfo.Star >= ability;
             if (isKnown && knownTalents.TryGetValue(line, out var wasKnown) && !wasKnown)
-                knownEffect.PlayUIEffect(KnownEffect, TalentBgList[line].Transform);
+                knownLight.PlayUIEffect(KnownEffect, TalentBgList[line].Transform);
             knownTalents[line] = isKnown;
         }
     }

@@ -48,11 +48,11 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         {
             case NotifyConst.Baby_TalentUpCount_Update:
                 InitBabyInfo();
-                buyEffect.PlayUIEffect(BuyEffect, PetWishBtn.Transform);
+                buyLight.PlayUIEffect(BuyEffect, PetWishBtn.Transform);
                 break;
             case NotifyConst.Baby_TalentUnLock_Update:
                 InitBabyInfo();
-                helpEffect.PlayUIEffect(HelpEffect, mWindowTran);
+                helpLight.PlayUIEffect(HelpEffect, mWindowTran);
                 break;
             case NotifyConst.Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
                 ShowResult(isLearned != 0);

@@ -16,7 +16,7 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     [ForScripts]
     public void InitBabyModel(int babyID) => Guest.Show(babyID);
 
-    /// <param name="reSetTime">A new week has emptied the box.</param>
+    /// <param name="reSetTime">Whether a new week has emptied the box.</param>
     public void UpdateBoxPoint(bool reSetTime) => BoxPointParent.SetActive(false);
 
     /// <summary>Says when the box is emptied.</summary>

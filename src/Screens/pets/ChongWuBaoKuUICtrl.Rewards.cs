@@ -10,9 +10,9 @@ public sealed partial class ChongWuBaoKuUICtrl
     private const int DrawEffect = 10008510;
     private const int Waiting = 0, Drawing = 1; // what the egg does
     private const int GemLight = 10008205, TinderLight = 10008204, ManyLight = 10008512, RareLight = 10008203;
-    private const int Gem = 2; // a type of items
-    private const int Rare = 4; // a quality
-    private const int Many = 9;
+    private const int GemType = 2;
+    private const int UsualQuality = 4;
+    private const int UsualCount = 9;
     private const float SuspenseSeconds = 2.4f, PauseSeconds = 0.1f;
 
     [View] private SceneObject Buttons = null!, RewardParent = null!,
@@ -21,7 +21,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     [View] private MotionPlayer Egg = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private readonly EffectLoader drawEffect = new();
+    private readonly EffectLoader drawLight = new();
     private CopiedCells<RewardZhanShiOne> single = null!, many = null!, extra = null!;
     private Sequence? steps;
 
@@ -68,7 +68,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         DuiHuanJiFenDesc.Text = type == Drawing ? "" : Text("宠物屋广告语");
         if (type != Drawing)
             return;
-        drawEffect.PlayUIEffect(DrawEffect, mEffectTran2);
+        drawLight.PlayUIEffect(DrawEffect, mEffectTran2);
         Egg.Play("HoldBreath");
     }
 
@@ -113,7 +113,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private void EndRewards()
     {
         steps?.Kill();
-        drawEffect.StopLoad();
+        drawLight.StopLoad();
         RewardParent.SetActive(false);
         ShowButtons(true);
     }
@@ -128,12 +128,12 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)
             return 0;
-        if (row.PropType == Gem)
+        if (row.PropType == GemType)
             return GemLight;
         if (reward.id == Fuel.Tinder)
             return TinderLight;
-        if (row.Quality <= Rare)
+        if (row.Quality <= UsualQuality)
             return 0;
-        return reward.count > Many ? ManyLight : RareLight;
+        return reward.count > UsualCount ? ManyLight : RareLight;
     }
 }

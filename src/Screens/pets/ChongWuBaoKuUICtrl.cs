@@ -13,7 +13,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private const int Free = 0, ForDraw = 1, Ten = 5; // ways to open a chest
     private const int TradesTab = 4;
     private const int PanelEffect = 10008505, EggEffect = 10008506;
-    private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
+    private const string DontAsk = "Ingore_ChongWuBaoKu_Tips";
 
     [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!,
         LeftTimeText = null!, HaveJiFenText = null!, GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!, TipsBtnText = null!,
@@ -25,21 +25,22 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     [View] private RewardChanceInfinity mChanceInfinity = null!;
 
     private readonly Countdown clock = new();
-    private readonly EffectLoader panelEffect = new(), eggEffect = new();
+    private readonly EffectLoader panelLight = new(), eggLight = new();
     private Sheet rules = null!, chances = null!;
 
     private static int TenPrice => PetRules.TenDraws(Tables, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
     public override void OnLanguageChange()
     {
-        foreach (var (label, id) in new[]
-        {
-            (OneText, "商店_抽一次"), (TenBtnText, "宠物10连抽"), (TipsBtnText, "规则"),
-            (RuleTitleText, "宠物抽奖规则"), (RuleDescText, "宠物抽奖规则文字描述"),
-            (ChanceText, "概率"), (ChanceTitleText, "概率预览"),
-            (GoToDuiHuanBtnText, "前往宠物积分兑换"), (DuiHuanJiFenDesc, "宠物屋广告语"),
-        })
-            label.Text = Text(id);
+        OneText.Text = Text("商店_抽一次");
+        TenBtnText.Text = Text("宠物10连抽");
+        TipsBtnText.Text = Text("规则");
+        RuleTitleText.Text = Text("宠物抽奖规则");
+        RuleDescText.Text = Text("宠物抽奖规则文字描述");
+        ChanceText.Text = Text("概率");
+        ChanceTitleText.Text = Text("概率预览");
+        GoToDuiHuanBtnText.Text = Text("前往宠物积分兑换");
+        DuiHuanJiFenDesc.Text = Text("宠物屋广告语");
         UpdateWishCurrency();
     }
 
@@ -58,7 +59,13 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         rules = new(RuleTipsParent, RuleCloseBtn);
         chances = new(RewardChanceParent, ChanceCloseBtn);
-        OneBtn.onClick = () => Draw(Save.PetCare.HasFreeDraw() ? Free : ForDraw, Save.PetCare.HasFreeDraw() ? 0 : 1);
+        OneBtn.onClick = () =>
+        {
+            if (Save.PetCare.HasFreeDraw())
+                Draw(Free, price: 0);
+            else
+                Draw(ForDraw, price: 1);
+        };
         TenBtn.onClick = () => Draw(Ten, TenPrice);
         TipsBtn.onClick = rules.Open;
         ChanceBtn.onClick = OpenChancePanel;
@@ -80,8 +87,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        panelEffect.PlayUIEffect(PanelEffect, mEffectTran);
-        eggEffect.PlayUIEffect(EggEffect, mEffectTran2);
+        panelLight.PlayUIEffect(PanelEffect, mEffectTran);
+        eggLight.PlayUIEffect(EggEffect, mEffectTran2);
         ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
         UpdateBoxPoint(reSetTime: false);
         UpdateWishCurrency();
@@ -95,8 +102,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         points.Close();
         Guest.Hide();
         EndRewards();
-        panelEffect.StopLoad();
-        eggEffect.StopLoad();
+        panelLight.StopLoad();
+        eggLight.StopLoad();
     }
 
     /// <summary>Writes what the player has, what a whistle costs, and when the next one is free.</summary>
@@ -138,11 +145,11 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currencyType, int currencyNum)
     {
-        if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(AsksNot) == 0)
+        if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
             WindowUI.Ask(new()
             {
                 content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, 30)),
-                IngoreStr = AsksNot,
+                IngoreStr = DontAsk,
                 callback = callback,
             });
         else

@@ -6,11 +6,11 @@ namespace Screens.Pets;
 /// <summary>The places of the line-up: pets that fight stand in the first row, those that help in the second.</summary>
 internal sealed class LineUp
 {
-    private const int HelpingPlaces = 10053; // a row of Config_config
+    private const int HelpingPlacesRow = 10053;
 
     private CopiedCells<PetSoltItemOne>? first, second;
     private Func<int, int> petAt = static _ => -1;
-    private Action? waiting;
+    private Action? showWhenLoaded;
 
     public LineUp(SceneObject firstRow, SceneObject secondRow) =>
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
@@ -19,7 +19,7 @@ internal sealed class LineUp
             var cell = made.GetComponent<PetSoltItemOne>()!;
             first = new(cell, firstRow);
             second = new(cell, secondRow);
-            waiting?.Invoke();
+            showWhenLoaded?.Invoke();
         });
 
     private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
@@ -29,10 +29,10 @@ internal sealed class LineUp
     public void Show(Func<int, int> pets, Action<int>? tap)
     {
         petAt = pets;
-        waiting = () => Show(pets, tap); // runs when the cell is loaded
+        showWhenLoaded = () => Show(pets, tap);
         var fighting = Save.FightingPets;
         first?.Show([.. Enumerable.Range(0, fighting)], Fill);
-        second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlaces))], Fill);
+        second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlacesRow))], Fill);
 
         void Fill(PetSoltItemOne cell, int slot)
         {

@@ -26,7 +26,7 @@ public sealed partial class PetBody : Component
 
     private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
 
-    /// <param name="isCalm">The pet does not show off.</param>
+    /// <param name="isCalm">Whether the pet rests at once, and does not show off.</param>
     public void Show(int pet, bool isCalm = false)
     {
         if (pet == shownPet)
@@ -85,19 +85,25 @@ public sealed partial class PetBody : Component
         made.SetActive(true);
         made.GetOrAddComponent<BodyMask>().SetTextureWithoutInit(row.TextureID ?? "");
         body = made;
-        var pet = Tables.Character_Baby.GetBeanById(row.CharID);
-        var stand = ModelTranList[Math.Clamp((pet?.ModelType ?? 1) - 1, 0, ModelTranList.Count - 1)];
-        stand.SceneObject.SetActive(true);
-        var size = stand.Rect.Size;
-        picture = new(made, (int)(size.X * 2), (int)(size.Y * 2)) { Heading = 0, Zoom = row.BodyScale * (pet?.ModelScale ?? 1) };
-        stand.Texture = picture.Texture;
+        ShowPicture(made, row);
         if (row.ZhanShiEffect > 0)
             light.PlayUIEffect(row.ZhanShiEffect, Transform);
         if (!isCalm && Clips is { } clips && clips.Has(ShowClip))
             ShowOff(clips, row.ModelID!);
         else
             Clips?.CrossFade(RestClip, FadeSeconds);
-    }
+        }
+
+        /// <summary>Shows the model on the stand for its build.</summary>
+        private void ShowPicture(SceneObject model, Character_Char row)
+        {
+            var pet = Tables.Character_Baby.GetBeanById(row.CharID);
+        var stand = ModelTranList[Math.Clamp((pet?.ModelType ?? 1) - 1, 0, ModelTranList.Count - 1)];
+        stand.SceneObject.SetActive(true);
+        var size = stand.Rect.Size;
+        picture = new(model, (int)(size.X * 2), (int)(size.Y * 2)) { Heading = 0, Zoom = row.BodyScale * (pet?.ModelScale ?? 1) };
+        stand.Texture = picture.Texture;
+        }
 
     private void ShowOff(ClipPlayer clips, string model)
     {

@@ -20,7 +20,7 @@ public abstract partial class PetCell : Component
     public Action? OnClickCall { get; set; }
 
     /// <param name="babyinfo">An empty record for a pet that the player does not have.</param>
-    /// <param name="isShowRed">The mark may show.</param>
+    /// <param name="isShowRed">Whether a mark may show that something can be done for the pet.</param>
     public void InitData(int babyID, DPlayerBabyInfo babyinfo, bool isShowRed)
     {
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)

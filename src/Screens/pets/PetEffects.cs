@@ -2,8 +2,8 @@ namespace Screens.Pets;
 
 internal static class PetEffects
 {
-    /// <summary>Plays an effect; one that has no row is reported.</summary>
-    /// <returns>Whether there is one.</returns>
+    /// <summary>Plays an effect. If its table has no such row, that is reported under the name of the owner.</summary>
+    /// <returns>Whether there is such an effect.</returns>
     public static bool PlayOn(this EffectLoader effect, SceneObject owner, [IdOf("Fx_fx")] int id, Transform at)
     {
         if (Tables.Fx_fx.GetBeanById(id) is null)

@@ -4,7 +4,7 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>What has just happened to a soul skill, as the server tells it. Only the page itself says which are new.</summary>
+/// <summary>What has just happened to a soul skill. The server tells it, except for New: that is found by the page.</summary>
 public enum SoulNews
 {
     None = -1,
@@ -42,13 +42,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     public void InitUI(int soulSkillID, SoulNews news)
     {
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
-        var souls = Save.Souls;
-        var all = Tables.BabySoul.GetAllBeans();
-        var shown = all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
-        listed = [.. shown.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
-        var complete = all.GroupBy(static soul => soul.Type)
-            .Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null));
-        completeKinds = [.. complete.Select(static kind => kind.Key)];
+        ListSouls();
         newsBySoul.Clear();
         mInfinity.SetItemCount(listed.Count);
         for (var row = 0; row < listed.Count; row++)
@@ -56,11 +50,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         if (lastListed.Count > 0)
             foreach (var soul in listed.Where(soul => !lastListed.Contains(soul.ID)))
                 newsBySoul[soul.ID] = SoulNews.New;
-        var focus = -1;
-        if (soulSkillID < 0)
-            focus = listed.Find(soul => newsBySoul.ContainsKey(soul.ID))?.ID ?? -1;
-        else if (news == SoulNews.New)
-            focus = soulSkillID;
+        var focus = FindFocus(soulSkillID, news);
         if (soulSkillID >= 0)
             newsBySoul[soulSkillID] = news;
         lastListed = [.. listed.Select(static soul => soul.ID)];
@@ -101,7 +91,27 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         tip.Close();
     }
 
-    /// <summary>The first soul skill of each kind carries its name.</summary>
+    /// <summary>Finds the soul skills to list, and the kinds of which the player has all.</summary>
+    private void ListSouls()
+    {
+        var souls = Save.Souls;
+        var all = Tables.BabySoul.GetAllBeans();
+        var shown = all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
+        listed = [.. shown.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
+        var complete = all.GroupBy(static soul => soul.Type)
+            .Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null));
+        completeKinds = [.. complete.Select(static kind => kind.Key)];
+    }
+
+    /// <summary>The soul skill that the list scrolls to; -1 for none.</summary>
+    private int FindFocus(int soulSkillID, SoulNews news)
+    {
+        if (soulSkillID < 0)
+            return listed.Find(soul => newsBySoul.ContainsKey(soul.ID))?.ID ?? -1;
+        return news == SoulNews.New ? soulSkillID : -1;
+    }
+
+    /// <summary>Whether a row carries the name of its kind: the first soul skill of each kind does.</summary>
     private bool HasTitle(int row) => row == 0 || listed[row - 1].Type != listed[row].Type;
 
     private void UpdateChildCallBack(int index, PetHunJiItem cell)

@@ -18,11 +18,11 @@ public sealed partial class PetHunJiItem : Component
     [View] private RedNodeCtrl CalimBtnRed = null!;
     [View] private ProgressTextCtrl mBoxProgress = null!;
 
-    private readonly EffectLoader news = new(), point = new();
+    private readonly EffectLoader newsLight = new(), pointLight = new();
     private BabySoul soul = new();
     private Sequence? newEffectSeq;
 
-    /// <summary>Soul lights that the server has not confirmed yet.</summary>
+    /// <summary>Soul lights that were given, and about which the server has not answered yet.</summary>
     private int unconfirmed;
 
     /// <summary>Opens a tip; gets the name, what the next level brings, and what the tip stands beside.</summary>
@@ -32,27 +32,15 @@ public sealed partial class PetHunJiItem : Component
 
     private bool IsFull => Level >= soul.MaxLevel;
 
-    /// <summary>A row with the name of its kind above it is longer.</summary>
+    /// <summary>The height of a row. One with the name of its kind above it is higher.</summary>
     public float HeightWith(bool title) => ((RectTransform)Transform).Size.Y + (title ? TitleHeight : 0);
 
-    /// <param name="isWhole">The player has all soul skills of the kind.</param>
-    public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews effectType)
+    /// <param name="isWhole">Whether the player has all soul skills of the kind.</param>
+    public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews news)
     {
-        unconfirmed = row.ID == soul.ID ? Math.Max(0, unconfirmed - 1) : 0;
         soul = row;
-        SpriteManager.GetSkillIcon(row.Icon ?? "", JiBanIcon);
-        NameText.Text = SoulTexts.Name(row.ID);
-        TypeTitleText.Text = SoulTexts.Kind(row.Type);
-        AllUnLockText.Text = Text("全解锁");
-        ResetBtnText.Text = Text("重置");
-        PointPrice.Text = Text("需求货币数量", Currency.SoulLights, 1);
-        TypeText.Text = SoulTexts.Kind(row.Type);
-        NameText.Color = TypeTitleText.Color = TypeText.Color = LocalSave.QualityColors(row.Type + 1);
-        LevelText.Text = Level < 0 ? "" : Text("%s1级", Level);
-        DescText.Text = SoulTexts.GetHunJiAttrStr(row, Level);
-        TypeTitleParent.SetActive(hasTitle);
-        AllUnLockObj.SetActive(isWhole);
-        AllParentRect.AnchoredPosition = new(0, hasTitle ? -TitleHeight : 0);
+        ShowTitle(hasTitle, isWhole);
+        ShowSkill();
         StateObj2.SetActive(Level < 0);
         StateObj3.SetActive(Level >= 0);
         LimitText.Text = "";
@@ -60,8 +48,12 @@ public sealed partial class PetHunJiItem : Component
             ShowPrice();
         else
             ShowGrowth();
-        Play(effectType);
+        Play(news);
     }
+
+    public bool IsCanUnLock() => Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0;
+
+    public bool IsCanLevelUp() => Save.Souls.CanRaise(soul);
 
     protected override void Awake()
     {
@@ -76,18 +68,37 @@ public sealed partial class PetHunJiItem : Component
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID), NextText(), TipsBtn.Transform);
     }
 
+    protected override void OnDestroy() => newEffectSeq?.Kill();
+
+    private void ShowTitle(bool hasTitle, bool isWhole)
+    {
+        TypeTitleParent.SetActive(hasTitle);
+        TypeTitleText.Text = SoulTexts.Kind(soul.Type);
+        TypeTitleText.Color = LocalSave.QualityColors(soul.Type + 1);
+        AllUnLockObj.SetActive(isWhole);
+        AllUnLockText.Text = Text("全解锁");
+        AllParentRect.AnchoredPosition = new(0, hasTitle ? -TitleHeight : 0);
+    }
+
+    private void ShowSkill()
+    {
+        SpriteManager.GetSkillIcon(soul.Icon ?? "", JiBanIcon);
+        NameText.Text = SoulTexts.Name(soul.ID);
+        TypeText.Text = SoulTexts.Kind(soul.Type);
+        NameText.Color = TypeText.Color = LocalSave.QualityColors(soul.Type + 1);
+        LevelText.Text = Level < 0 ? "" : Text("%s1级", Level);
+        DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
+        ResetBtnText.Text = Text("重置");
+        PointPrice.Text = Text("需求货币数量", Currency.SoulLights, 1);
+    }
+
+    /// <summary>What the next level brings, for the tip.</summary>
     private string NextText()
     {
         if (IsFull)
             return Text("魂技已达到最大等级");
         return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
     }
-
-    protected override void OnDestroy() => newEffectSeq?.Kill();
-
-    public bool IsCanUnLock() => Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0;
-
-    public bool IsCanLevelUp() => Save.Souls.CanRaise(soul);
 
     /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>
     private bool OnAddHunJiPoint()
@@ -96,6 +107,7 @@ public sealed partial class PetHunJiItem : Component
             return false;
         unconfirmed++;
         Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);
+        Save.base_lg.WhenAnswered(() => unconfirmed--);
         return Save.Souls.Find(soul.ID)!.Exp + unconfirmed < PetSouls.PointsFor(soul, Level + 1);
     }
 
@@ -128,21 +140,30 @@ public sealed partial class PetHunJiItem : Component
         ResetBtn.SceneObject.SetActive(soul.IsReset && Level > 0);
     }
 
-    private void Play(SoulNews happened)
+    private void Play(SoulNews news)
     {
         newEffectSeq?.Kill();
-        news.StopLoad();
-        point.StopLoad();
-        if (happened is SoulNews.Point or SoulNews.Level)
-            point.PlayUIEffect(PointEffect, mEffectTran3);
-        if (happened == SoulNews.New)
-            newEffectSeq = Tweens.After(NewDelay, () => news.PlayUIEffect(NewEffect, mEffectTran2));
-        else if (happened == SoulNews.Unlocked)
-            news.PlayUIEffect(UnlockEffect, mEffectTran2);
-        else if (happened == SoulNews.Reset)
-            news.PlayUIEffect(ResetEffect, mEffectTran2);
-        else if (happened == SoulNews.Level)
-            news.PlayUIEffect(LevelEffect, mEffectTran2);
+        newsLight.StopLoad();
+        pointLight.StopLoad();
+        switch (news)
+        {
+            case SoulNews.New:
+                newEffectSeq = Tweens.After(NewDelay, () => newsLight.PlayUIEffect(NewEffect, mEffectTran2));
+                break;
+            case SoulNews.Unlocked:
+                newsLight.PlayUIEffect(UnlockEffect, mEffectTran2);
+                break;
+            case SoulNews.Reset:
+                newsLight.PlayUIEffect(ResetEffect, mEffectTran2);
+                break;
+            case SoulNews.Point:
+                pointLight.PlayUIEffect(PointEffect, mEffectTran3);
+                break;
+            case SoulNews.Level:
+                pointLight.PlayUIEffect(PointEffect, mEffectTran3);
+                newsLight.PlayUIEffect(LevelEffect, mEffectTran2);
+                break;
+        }
     }
 }
 

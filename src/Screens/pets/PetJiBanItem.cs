@@ -3,11 +3,20 @@ using Screens.Home;
 
 namespace Screens.Pets;
 
+/// <summary>Whether a bond is new in the list: the next one of its chain, or the first one of a new chain.</summary>
+public enum BondNews
+{
+    None,
+    Next,
+    NewChain,
+}
+
 /// <summary>A bond: the pets that belong to it, how far each has come, and what they bring together.</summary>
 public sealed partial class PetJiBanItem : Component
 {
-    private const int NewEffect = 10009096, Columns = 4;
-    private const int Dreams = 5, DreamColor = 6; // a type of soul skills, and the quality whose colour it has
+    private const int NewBondEffect = 10009096;
+    private const int Columns = 4;
+    private const int DreamSoulType = 5, DreamQuality = 6;
     private const float ChainDelay = 0.5f;
 
     [View] private Label TitleText = null!, TypeText = null!, ShouHunNum = null!, CalimBtnText = null!;
@@ -31,33 +40,19 @@ public sealed partial class PetJiBanItem : Component
     private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(achieveInfo?.HotSpotID ?? -1);
 
     /// <param name="unLockHunJiID">The soul skill that the bond teaches; -1 for none.</param>
-    /// <param name="newType">0 for the next bond of a chain, 1 for the first of a new chain, -1 when it was there before.</param>
-    public void InitData(int selectID, FestivalHotSpotEx achieveInfo, int unLockHunJiID, int newType)
+    public void InitData(int selectID, FestivalHotSpotEx achieveInfo, int unLockHunJiID, BondNews news)
     {
         this.achieveInfo = achieveInfo;
         this.unLockHunJiID = unLockHunJiID;
         TitleText.Text = Text($"宠物羁绊名称_{achieveInfo.HotSpotID}");
-        if (Row?.RewardList.Rewards() is [var reward, ..])
-        {
-            SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(reward.id)?.Icon ?? "", ShouHunIcon);
-            ShouHunNum.Text = reward.count.ToString();
+        ShowReward();
+        ShowClaimButton(achieveInfo.State);
+        ShowSoulKind();
+        Play(news);
+        CreatePetItem(selectID);
         }
 
-        CalimBtnText.Text = Text(achieveInfo.State switch { PetSouls.Claimed => "已领取", PetSouls.Complete => "可领取", _ => "领取" });
-        CalimBtn.SetEnable(achieveInfo.State == PetSouls.Complete);
-        CalimBtnRed.Warn(achieveInfo.State == PetSouls.Complete);
-        var isDream = Tables.BabySoul.GetBeanById(unLockHunJiID)?.Type == Dreams;
-        TypeText.Text = isDream ? Text($"宠物魂技类型_{Dreams}") : "";
-        TypeText.Color = LocalSave.QualityColors(DreamColor);
-        RuleTipsBtn.SceneObject.SetActive(isDream);
-        newEffectSeq?.Kill();
-        newEffect.StopLoad();
-        if (newType >= 0)
-            newEffectSeq = Tweens.After(newType * ChainDelay, () => newEffect.PlayUIEffect(NewEffect, mEffectTran));
-        CreatePetItem(selectID);
-    }
-
-    /// <summary>A bond is higher by each further line of pets.</summary>
+        /// <summary>The height of a row: it grows with each further line of pets.</summary>
     public float HeightFor(FestivalHotSpotEx bond)
     {
         var members = PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count();
@@ -83,7 +78,46 @@ public sealed partial class PetJiBanItem : Component
 
     protected override void OnDestroy() => newEffectSeq?.Kill();
 
-    /// <summary>The chosen pet stands first.</summary>
+    private void ShowReward()
+    {
+        if (Row?.RewardList.Rewards() is not [var reward, ..])
+            return;
+        SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(reward.id)?.Icon ?? "", ShouHunIcon);
+        ShouHunNum.Text = reward.count.ToString();
+    }
+
+    private void ShowClaimButton(int state)
+    {
+        CalimBtnText.Text = state switch
+        {
+            PetSouls.Claimed => Text("已领取"),
+            PetSouls.Complete => Text("可领取"),
+            _ => Text("领取"),
+        };
+        CalimBtn.SetEnable(state == PetSouls.Complete);
+        CalimBtnRed.Warn(state == PetSouls.Complete);
+    }
+
+    /// <summary>Names the kind of the soul skill that the bond teaches, if that is a dream.</summary>
+    private void ShowSoulKind()
+    {
+        var isDream = Tables.BabySoul.GetBeanById(unLockHunJiID)?.Type == DreamSoulType;
+        TypeText.Text = isDream ? Text($"宠物魂技类型_{DreamSoulType}") : "";
+        TypeText.Color = LocalSave.QualityColors(DreamQuality);
+        RuleTipsBtn.SceneObject.SetActive(isDream);
+    }
+
+    private void Play(BondNews news)
+    {
+        newEffectSeq?.Kill();
+        newEffect.StopLoad();
+        if (news == BondNews.None)
+            return;
+        var delay = news == BondNews.NewChain ? ChainDelay : 0;
+        newEffectSeq = Tweens.After(delay, () => newEffect.PlayUIEffect(NewBondEffect, mEffectTran));
+    }
+
+    /// <summary>Shows the pets of the bond, the chosen one first.</summary>
     private void CreatePetItem(int selected)
     {
         List<(int Pet, int Ability)> members = Row is { } row
@@ -99,19 +133,23 @@ public sealed partial class PetJiBanItem : Component
         }
     }
 
+    private static T Part<T>(SceneObject cell, string name)
+        where T : Component => cell.FindDeep(name)!.GetComponent<T>()!;
+
     private void ShowPet(SceneObject cell, int id, int needed)
     {
         if (Tables.Character_Baby.GetBeanById(id) is not { } row)
             return;
         var pet = Save.GetBabyInfo(id, false, false);
         var isMine = pet.BabyID == id;
-        var icon = cell.FindDeep("icon")!.GetComponent<Image>()!;
-        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(cell.FindDeep("bg")!.GetComponent<Image>()!, icon);
+        // The frame of the pet's footprint, with the pet itself in it.
+        var icon = Part<Image>(cell, "icon");
+        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Part<Image>(cell, "bg"), icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
-        cell.FindDeep("NameText")!.GetComponent<Label>()!.Text = Text(row.Name!);
+        Part<Label>(cell, "NameText").Text = Text(row.Name!);
         var progress = $"{pet.Star}/{needed}";
-        cell.FindDeep("NumText")!.GetComponent<Label>()!.Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
-        cell.FindDeep("child")!.GetComponent<ButtonCtrl>()!.onClick = () =>
+        Part<Label>(cell, "NumText").Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
+        Part<ButtonCtrl>(cell, "child").onClick = () =>
         {
             if (isMine)
                 SelectPetAction?.Invoke(id);

@@ -12,16 +12,16 @@ internal static class PetPages
     /// <summary>Tabs of the house without a button, as tasks number them.</summary>
     public const int LineUp = 0, Album = 1;
 
-    /// <summary>The row with the level from which trades can be looked at.</summary>
-    private const int TradesShow = 10030;
+    /// <summary>The row of Config_config with the level of the house from which trades can be looked at.</summary>
+    private const int TradesShownRow = 10030;
 
-    private static int House => Save.GetBuildData(Building.PetHouse).Level;
+    private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
 
     /// <summary>Whether footprints can be traded yet.</summary>
-    public static bool AreTradesOpen => House >= GameConfig.GetValue<int>(TradesOpen);
+    public static bool AreTradesOpen => HouseLevel >= GameConfig.GetValue<int>(TradesOpen);
 
     /// <summary>Whether the trades can be looked at yet.</summary>
-    public static bool IsDuiHuanShow => House >= GameConfig.GetValue<int>(TradesShow);
+    public static bool IsDuiHuanShow => HouseLevel >= GameConfig.GetValue<int>(TradesShownRow);
 
     public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 

@@ -39,11 +39,7 @@ public sealed partial class PetSoltItemOne : Component
     {
         this.index = index;
         slotIsOpen = isOpen;
-        var isFighter = index < Save.FightingPets;
-        BattleObj.SetActive(isFighter);
-        AssistObj.SetActive(!isFighter);
-        BattleText.Text = AssistText.Text = PetTexts.Place(index);
-        SpriteManager.GetUICommon(isFighter ? "PetNew14" : "PetNew12", BgImage);
+        ShowRole();
         var row = isOpen ? Tables.Character_Baby.GetBeanById(pet) : null;
         Name.SetActive(row is not null);
         BabyAttrObj.SetActive(row is not null);
@@ -81,6 +77,16 @@ public sealed partial class PetSoltItemOne : Component
             else
                 ShopWay.AskToPay(row.MatCondSET.Costs(), "是否消耗%s1解锁宠物槽位？", () => Save.base_lg.Baby_OpenSlot(index));
         };
+    }
+
+    /// <summary>Shows whether pets fight or help from this place.</summary>
+    private void ShowRole()
+    {
+        var isFighter = index < Save.FightingPets;
+        BattleObj.SetActive(isFighter);
+        AssistObj.SetActive(!isFighter);
+        BattleText.Text = AssistText.Text = PetTexts.Place(index);
+        SpriteManager.GetUICommon(isFighter ? "PetNew14" : "PetNew12", BgImage);
     }
 
     private void ShowPet(Character_Baby row)

@@ -8,15 +8,17 @@ namespace Screens.Pets;
 /// <summary>Writes what a pet has learned, a line for each talent, and from which ability on it will know the rest.</summary>
 internal static class PetTalents
 {
-    private const int SkillsWithWords = 9013; // the row of Config_config that lists skills with explanations of their own
+    /// <summary>The row of Config_config that lists the skills with explanations of their own.</summary>
+    private const int ExplainedSkillsRow = 9013;
+
     private const int SecondTalent = 0; // a kind of talent
     private const float LineGap = 8;
     private const string KnownColor = "EC981C", UnknownColor = "B9B9B7";
-    private const int Arrow = 83, ArrowMirrored = 82; // icons
+    private const int ArrowIcon = 83, MirroredArrowIcon = 82;
 
     private static LanguageManager Words => LanguageManager.Instance;
 
-    private static string Break => Words.IsNeedRightToLeft ? "\n" : "";
+    private static string LineBreak => Words.IsNeedRightToLeft ? "\n" : "";
 
     /// <param name="showsNext">Known talents also say what the next ability makes of them.</param>
     public static void Write(IReadOnlyList<Label> lines, Character_Baby row, DPlayerBabyInfo pet, bool showsNext = false)
@@ -43,7 +45,7 @@ internal static class PetTalents
     public static string Describe(Character_Baby row) => string.Join("\n", Read(row).Select(static (talent, index) =>
     {
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [];
-        return Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
+        return Text("天赋%s1：", index + 1) + LineBreak + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
     }));
 
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
@@ -54,7 +56,7 @@ internal static class PetTalents
     {
         var skill = row.PlayerSkill is [var first, ..] ? first.IntValue : -1;
         var buff = GameConfig.GetValue<int>(Tuning.ExplainedBuff);
-        if (Tables.Config_config.GetValueList(SkillsWithWords).Contains(skill))
+        if (Tables.Config_config.GetValueList(ExplainedSkillsRow).Contains(skill))
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
         var arguments = Tables.Skill_skill.GetBeanById(skill)?.Args;
         var given = arguments?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':');
@@ -92,9 +94,9 @@ internal static class PetTalents
             numbers = [.. numbers.Select((number, numberIndex) => Grow(number, next?.ElementAtOrDefault(numberIndex)))];
         }
 
-        var words = Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
+        var words = Text("天赋%s1：", index + 1) + LineBreak + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
         var text = AttributeTexts.GetStringColor(words, isKnown ? KnownColor : UnknownColor);
-        return isReached ? text : text + Break + Text("（%s1阶解锁）", talent.Ability);
+        return isReached ? text : text + LineBreak + Text("（%s1阶解锁）", talent.Ability);
     }
 
     /// <summary>A number, and behind an arrow what becomes of it.</summary>
@@ -102,7 +104,7 @@ internal static class PetTalents
     {
         if (string.IsNullOrEmpty(next))
             return now;
-        var arrow = Text("总图集图标", Words.IsNeedRightToLeft ? ArrowMirrored : Arrow);
+        var arrow = Text("总图集图标", Words.IsNeedRightToLeft ? MirroredArrowIcon : ArrowIcon);
         return AttributeTexts.Join(now, AttributeTexts.Join(arrow, next));
     }
 }

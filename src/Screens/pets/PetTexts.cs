@@ -3,7 +3,7 @@ using Screens.Equipment;
 
 namespace Screens.Pets;
 
-/// <summary>What is written about pets wherever they are shown.</summary>
+/// <summary>Texts about pets that several windows show.</summary>
 internal static class PetTexts
 {
     public static string Level(DPlayerBabyInfo pet, Character_Baby row) => Text("宠物等级:%s1", $"{pet.Level}/{row.UpLevelMax}");
@@ -13,7 +13,7 @@ internal static class PetTexts
     /// <summary>A line about the attack of a pet.</summary>
     public static string Attack(double attack) => AttributeTexts.Join(Text("攻击力："), $"<color=#FDD948>{attack}</color>");
 
-    /// <summary>The same, with what the next level adds.</summary>
+    /// <summary>A line about the attack of a pet, with what the next level adds to it.</summary>
     public static string Attack(DPlayerBabyInfo pet, Character_Baby row)
     {
         var now = Save.PetCare.AttackOf(pet.Level, pet.Star, row);

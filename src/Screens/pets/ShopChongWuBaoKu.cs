@@ -6,7 +6,7 @@ namespace Screens.Pets;
 /// <summary>The pets' basket in the shop. It says how many whistles wait, and when the next one is free.</summary>
 public sealed partial class ShopChongWuBaoKu : ShopOneBase
 {
-    private const int Effect = 10008511;
+    private const int BasketEffect = 10008511;
 
     [View] private Label Text_Title = null!, DescText = null!, mLeftTimeText = null!;
     [View] private ButtonCtrl mButton = null!;
@@ -44,7 +44,7 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
     protected override void OnInit(int id)
     {
         OnLanguageChange();
-        effect.PlayUIEffect(Effect, mEffectTran);
+        effect.PlayUIEffect(BasketEffect, mEffectTran);
     }
 
     protected override void OnDeinit()

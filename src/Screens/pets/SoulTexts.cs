@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Screens.Pets;
 
-/// <summary>What is written about soul skills.</summary>
+/// <summary>Texts about soul skills.</summary>
 internal static class SoulTexts
 {
     public static string Name(int soul) => Text($"宠物魂技名称_{soul}");

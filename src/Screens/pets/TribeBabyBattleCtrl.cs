@@ -54,10 +54,10 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         places.Greet(babyID);
     }
 
-    /// <summary>A pet stands at another place now.</summary>
+    /// <summary>Called when a pet has come to another place.</summary>
     public void OnUpdateBabySolt(int babyID) => CreatePetSlot(babyID);
 
-    /// <summary>A place was opened.</summary>
+    /// <summary>Called when a place has been opened.</summary>
     public void UnLockSolt(int index)
     {
         ShowPlaces();

@@ -37,7 +37,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>Runs with false when a question opens, so that the home screen keeps its page, and with true when it closes.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    private static int House => Save.GetBuildData(Building.PetHouse).Level;
+    private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
 
     public override void OnLanguageChange()
     {
@@ -65,7 +65,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         question = AddSheet(BuyTipsParent, BuyRefuseBtn);
         conditions = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, Most, ShowPrice, mayBeEmpty: true, typed: MostAtOnce);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MostPayable, ShowPrice, mayBeEmpty: true, typed: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)
@@ -88,8 +88,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         };
     }
 
-    /// <summary>How many the player can pay for.</summary>
-    private int Most() => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
+    /// <summary>How often the player can pay for the trade that he is asked about.</summary>
+    private int MostPayable() => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
 
     protected override void OnOpen()
     {
@@ -170,7 +170,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
             isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
-    private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, House);
+    private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);
 
     /// <summary>Whether the house is too small for a trade, or the pet whose footprints are given is not ready.</summary>
     private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsWaitedFor(row);
@@ -194,9 +194,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var level = GetBuildLockLevel(row);
         var waitsForPet = IsWaitedFor(row);
         var petName = Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? "");
-        UnLockDescText1.Text = House < level ? Text("兽栏等级达到%s1级", level) : "";
+        UnLockDescText1.Text = HouseLevel < level ? Text("兽栏等级达到%s1级", level) : "";
         UnLockDescText2.Text = waitsForPet ? Text("%s1能力阶级达到%s2阶", petName, row.Character_BabyLevel) : "";
-        UnLockDescText1.SceneObject.SetActive(House < level);
+        UnLockDescText1.SceneObject.SetActive(HouseLevel < level);
         NeedMatParent.SetActive(waitsForPet);
         new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
         conditions.Open();

@@ -8,9 +8,10 @@ namespace Screens.Pets;
 /// <summary>A pet that has learned enough awakes: by levels, which make it stronger, and by breakthroughs, each with a gift.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int WakeLight = 10008351, WakeLevelEffect = 10008344, WakeAttributeEffect = 10008343;
-    private const string GivenColor = "2F2D2D", WaitingColor = "575553"; // of what a gift does
-    private const string ActiveColor = "5BD921", InactiveColor = "ed2a20"; // of whose it is
+    private const int PanelEffect = 10008351, LevelUpEffect = 10008344, GainEffect = 10008343;
+    private const string GivenTextColor = "2F2D2D", WaitingTextColor = "575553";
+    private const string ActiveOwnerColor = "5BD921", InactiveOwnerColor = "ed2a20";
+    private const string ValueColor = "FED64B", GainColor = "31E000";
 
     [View] private SceneObject WakeParent = null!, WakeAttrCopy = null!, WakeAttributes = null!, WakeCosts = null!, WakeMatStageObj = null!;
     [View] private ScrollView WakeStageAttrScroll = null!;
@@ -24,11 +25,14 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl PetWakeBtn = null!, WakeCloseBtn = null!, WakeMaskBtn = null!, WakeLevelUpBtn = null!;
     [View] private RedNodeCtrl PetWakeBtnRed = null!;
 
-    private readonly EffectLoader wakeLight = new(), wakeLevelEffect = new(), wakeAttributeEffect = new();
-    private readonly List<SceneObject> wakeAttributes = [];
+    private readonly EffectLoader wakeLight = new(), wakeLevelLight = new(), wakeAttributeLight = new();
+    private readonly List<SceneObject> attributeLines = [];
     private Sheet waking = null!;
-    private CopiedCells<EquipStarAttributeOne> wakeGifts = null!;
-    private PropCells wakeCosts = null!;
+    private CopiedCells<EquipStarAttributeOne> giftLines = null!;
+    private PropCells costCells = null!;
+
+    /// <summary>An attribute that grows with each level of the awakening.</summary>
+    private sealed record WakeAttribute(string Name, string Sign, string PerLevel);
 
     private Character_BabyWake? Wake =>
         GameConfig.GetValue<int>(Tuning.PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
@@ -41,7 +45,7 @@ public sealed partial class TribeBabyNewCtrl
         if (PetRules.MayAwake(Babyinfo, wake, HouseLevel))
         {
             waking.Open();
-            wakeLight.PlayUIEffect(WakeLight, WakeEffectTran);
+            wakeLight.PlayUIEffect(PanelEffect, WakeEffectTran);
             ShowWaking(wake, -1);
             return;
         }
@@ -60,11 +64,11 @@ public sealed partial class TribeBabyNewCtrl
     {
         waking = AddSheet(WakeParent, WakeCloseBtn, () =>
         {
-            foreach (var gift in wakeGifts.Shown)
+            foreach (var gift in giftLines.Shown)
                 gift.DestroyEffect();
         });
-        wakeGifts = new(WakeStageLine);
-        wakeCosts = new(WakeCosts);
+        giftLines = new(WakeStageLine);
+        costCells = new(WakeCosts);
         PetWakeBtn.onClick = OpenPetWakeParent;
         WakeMaskBtn.onClick = waking.Close;
         WakeLevelUpBtn.onClick = AskToWake;
@@ -81,7 +85,7 @@ public sealed partial class TribeBabyNewCtrl
             waking.Close();
     }
 
-    /// <summary>The pet has awoken further.</summary>
+    /// <summary>Called when the pet has awoken further.</summary>
     private void OnWake(bool isBreak)
     {
         InitBabyList();
@@ -91,8 +95,8 @@ public sealed partial class TribeBabyNewCtrl
         ShowWaking(wake, isBreak ? Babyinfo.Wake2Level : firstGift);
         if (isBreak)
             return;
-        wakeLevelEffect.PlayUIEffect(WakeLevelEffect, WakeBabyIocn.Transform);
-        wakeAttributeEffect.PlayUIEffect(WakeAttributeEffect, WakeLevelUpEffectTran);
+        wakeLevelLight.PlayUIEffect(LevelUpEffect, WakeBabyIocn.Transform);
+        wakeAttributeLight.PlayUIEffect(GainEffect, WakeLevelUpEffectTran);
     }
 
     /// <param name="newGift">The breakthrough whose gift has just come; -1 for none.</param>
@@ -112,15 +116,15 @@ public sealed partial class TribeBabyNewCtrl
     {
         var gifts = GiftsOf(wake);
         var shining = gifts.FindIndex(gift => newGift >= 0 && gift.Break == newGift);
-        wakeGifts.Show([.. gifts.Index()], (line, entry) =>
+        giftLines.Show([.. gifts.Index()], (line, entry) =>
         {
             var gift = entry.Item;
             var isGiven = Babyinfo.WakeLevel >= 1 && Babyinfo.Wake2Level >= gift.Break;
             var stage = PetRules.GetBabyWakeStageNum(wake, gift.Break);
-            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? GivenColor : WaitingColor));
+            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? GivenTextColor : WaitingTextColor));
             line.SetStageLevel(stage, !isGiven);
             line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", stage) : Text("觉醒解锁"));
-            var owner = AttributeTexts.GetStringColor(gift.Owner, isGiven ? ActiveColor : InactiveColor);
+            var owner = AttributeTexts.GetStringColor(gift.Owner, isGiven ? ActiveOwnerColor : InactiveOwnerColor);
             line.SetAllObjShow2(gift.Owner.Length > 0 ? owner : "");
             line.PlayBabyWakeStageUp(isGiven && entry.Index == shining);
         });
@@ -172,7 +176,7 @@ public sealed partial class TribeBabyNewCtrl
         WakeMatStageObj.SetActive(isBreak || isFirst);
         WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Break)}" : "";
         WakeNeedBuildText.Text = step is not null && HouseLevel < step.House ? Text("需求兽栏等级", HouseLevel, step.House) : "";
-        wakeCosts.Show(step?.Costs ?? [], showhave: true);
+        costCells.Show(step?.Costs ?? [], showhave: true);
         WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.House && Purchase.CanPay(step.Costs));
         ShowWakeAttributes(wake, showsGain: step is not null && !isBreak);
     }
@@ -188,24 +192,37 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Writes what all levels give together, and what the next one adds.</summary>
     private void ShowWakeAttributes(Character_BabyWake wake, bool showsGain)
     {
-        var entries = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' '));
-        var lines = entries.Where(static words => words.Length > 2).ToList();
-        while (wakeAttributes.Count < lines.Count)
-            wakeAttributes.Add(WakeAttrCopy.Copy(WakeAttributes));
-        foreach (var (index, line) in wakeAttributes.Index())
+        var attributes = AttributesOf(wake);
+        while (attributeLines.Count < attributes.Count)
+            attributeLines.Add(WakeAttrCopy.Copy(WakeAttributes));
+        foreach (var (index, line) in attributeLines.Index())
         {
-            line.SetActive(index < lines.Count);
-            if (index >= lines.Count || lines[index] is not [var name, var sign, var each, ..])
-                continue;
-            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * Babyinfo.WakeLevel);
-            var gain = showsGain ? AttributeTexts.GetStringColor($"(+{each}{(name.Contains('%') ? "%" : "")})", "31E000") : "";
-            if (Goods_goods.GetGoodData($"{name} {sign} {sum}") is not { } data)
-                continue;
+            line.SetActive(index < attributes.Count);
+            if (index < attributes.Count)
+                WriteAttribute(line, attributes[index], showsGain);
+        }
+        }
+
+        private static List<WakeAttribute> AttributesOf(Character_BabyWake wake)
+        {
+            List<WakeAttribute> attributes = [];
+            foreach (var entry in wake.WakeLevelAttrSet ?? [])
+                if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var perLevel, ..])
+                    attributes.Add(new(name, sign, perLevel));
+            return attributes;
+        }
+
+        private void WriteAttribute(SceneObject line, WakeAttribute attribute, bool showsGain)
+        {
+            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
+            if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
+                return;
             var shown = Goods_goods.GetGoodShowData(data);
-            var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B");
+            var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, ValueColor);
+            var unit = attribute.Name.Contains('%') ? "%" : "";
+            var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
             line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
         }
-    }
 
     private void AskToWake()
     {

@@ -26,8 +26,8 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The bonds and the chains that were listed last, while the panel stays open.</summary>
     private HashSet<int> lastBonds = [], lastChains = [];
 
-    /// <summary>Bonds that are new since then shine when they come into view: 1 for a new chain, 0 for the next bond of one.</summary>
-    private Dictionary<int, int> newBonds = [];
+    /// <summary>Bonds that are new since then. They shine when they come into view.</summary>
+    private Dictionary<int, BondNews> newBonds = [];
 
     /// <summary>The soul skills that bonds teach, by bond.</summary>
     private Dictionary<int, int> SoulsByBond => field ??= FindSoulsByBond();
@@ -95,7 +95,7 @@ public sealed partial class TribeBabyNewCtrl
             mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
         List<int> bondIDs = [.. shownBonds.Select(static bond => (int)bond.HotSpotID)];
         var added = lastBonds.Count == 0 ? [] : bondIDs.Where(bond => !lastBonds.Contains(bond));
-        newBonds = added.ToDictionary(static bond => bond, bond => lastChains.Contains(TypeOf(bond)) ? 0 : 1);
+        newBonds = added.ToDictionary(static bond => bond, bond => lastChains.Contains(TypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
         mJiBanInfinity.Refresh();
         lastBonds = [.. bondIDs];
         lastChains = [.. bondIDs.Select(TypeOf)];
@@ -107,7 +107,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (shownBonds.ElementAtOrDefault(index) is not { } bond)
             return;
-        var news = newBonds.Remove(bond.HotSpotID, out var happened) ? happened : -1;
+        newBonds.Remove(bond.HotSpotID, out var news);
         cell.InitData(selectID, bond, SoulsByBond.GetValueOrDefault(bond.HotSpotID, -1), news);
         cell.SelectPetAction = OnSelectCharBaby;
         cell.OpenRuleAction = ShowSoul;

@@ -5,7 +5,7 @@ namespace Screens.Pets;
 /// <summary>A pet gets a level for food and gold.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int CostsOnButton = 1; // so many kinds of costs fit on the button
+    private const int CostsOnButton = 1; // how many kinds of costs fit on the button
 
     [View] private SceneObject PetLevelUpParent = null!, UnlockMat = null!, PetLevelUpCosts = null!;
     [View] private PetBody FeedingStage = null!;
@@ -16,7 +16,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl UnlockBtn = null!, PetLevelUpBtn = null!, PetLevelUpCloseBtn = null!, PetBuffTipsBtn = null!;
     [View] private RedNodeCtrl UnlockRed = null!, PetLevelUpBtnRed = null!;
 
-    private readonly EffectLoader feedEffect = new();
+    private readonly EffectLoader feedLight = new();
     private Sheet feeding = null!;
     private PropCells feedCosts = null!;
 
@@ -102,8 +102,8 @@ public sealed partial class TribeBabyNewCtrl
     private void OnFed()
     {
         if (feeding.IsOpen)
-            feedEffect.PlayUIEffect(FeedEffect, LevelUpEffectTran);
+            feedLight.PlayUIEffect(FeedEffect, LevelUpEffectTran);
         else
-            cushionEffect.PlayUIEffect(FeedEffect, PetState1.Transform);
+            cushionLight.PlayUIEffect(FeedEffect, PetState1.Transform);
     }
 }

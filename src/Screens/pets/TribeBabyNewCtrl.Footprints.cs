@@ -5,14 +5,15 @@ namespace Screens.Pets;
 /// <summary>A pet that has learned all it can has no more use for footprints: they can be taken apart.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int FootprintEffect = 10009069, Bag = 2;
+    private const int FootprintEffect = 10009069;
+    private const int Bag = 2;
 
     [View] private SceneObject DecomposeParent = null!;
     [View] private Transform DecomposeEffectTran = null!;
     [View] private ButtonCtrl DecomposeBtn = null!;
     [View] private Label DecomposeBtnText = null!;
 
-    private readonly EffectLoader footprintEffect = new();
+    private readonly EffectLoader footprintLight = new();
 
     private void InitFootprints() => DecomposeBtn.onClick = AskToDecompose;
 
@@ -43,7 +44,7 @@ public sealed partial class TribeBabyNewCtrl
             TipsDescStr = Text("宠物碎片分解规则描述"),
             OnClickCall2 = count =>
             {
-                footprintEffect.PlayUIEffect(FootprintEffect, DecomposeEffectTran);
+                footprintLight.PlayUIEffect(FootprintEffect, DecomposeEffectTran);
                 Save.base_lg.Item_EquipDecompose(Bag, Save.mEquip.equipbag_box.GetPosNum(footprint.ItemGUID), count);
             },
         }));
@@ -52,7 +53,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Shows what came out, unless the window that takes items apart is open: that shows it by itself.</summary>
     private void PlayDecomposeEffect(List<LocalSave.RewardData>? found)
     {
-        footprintEffect.StopLoad();
+        footprintLight.StopLoad();
         if (found is { Count: > 0 } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = [.. found] }));
     }

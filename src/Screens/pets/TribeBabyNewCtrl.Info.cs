@@ -22,7 +22,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
 
-    private readonly EffectLoader talentEffect = new(), cushionEffect = new();
+    private readonly EffectLoader talentLight = new(), cushionLight = new();
     private Sheet tip = null!;
 
     private static bool IsRealmOpen => Save.GetBuildData(Building.Realm) is { BuildType: Building.Realm, Level: > 0 };
@@ -33,13 +33,7 @@ public sealed partial class TribeBabyNewCtrl
         if (!bOpened)
             return;
         var row = Row;
-        var isMine = IsMine;
-        PetState1.SetActive(row is not null);
-        PetState3.SetActive(row is null);
-        Battle.SetActive(isMine);
-        UnlockMatParent.SetActive(isMine);
-        UnLockBtnParent.SetActive(row is not null && !isMine);
-        AlbumBtn.SceneObject.SetActive(row is null);
+        ShowParts(row);
         if (row is null)
             InitPetEggModel();
         else
@@ -50,7 +44,31 @@ public sealed partial class TribeBabyNewCtrl
         SetDecomposeParentShow(row);
         if (row is null)
             return;
-        PetNameText.Text = Text(row.Name!);
+        ShowTexts(row);
+        if (IsMine)
+        {
+            mSoltBtnText.Text = Text(planUseBabyIDList.Contains(selectID) ? "下阵" : "上阵");
+            ShowFeeding(row);
+        }
+        else
+            ShowFootprint(row);
+        }
+
+        /// <summary>Shows the parts of the page for the player's own pet, for one that he lacks, or for the egg.</summary>
+        private void ShowParts(Character_Baby? row)
+        {
+            var isMine = IsMine;
+            PetState1.SetActive(row is not null);
+            PetState3.SetActive(row is null);
+            Battle.SetActive(isMine);
+            UnlockMatParent.SetActive(isMine);
+            UnLockBtnParent.SetActive(row is not null && !isMine);
+            AlbumBtn.SceneObject.SetActive(row is null);
+        }
+
+        private void ShowTexts(Character_Baby row)
+        {
+            PetNameText.Text = Text(row.Name!);
         LevelNum.Text = PetTexts.Level(Babyinfo, row);
         TalentNum.Text = PetTexts.Ability(Babyinfo, row);
         AtkText.Text = PetTexts.Attack(Babyinfo, row);
@@ -59,14 +77,7 @@ public sealed partial class TribeBabyNewCtrl
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
         var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
         PetTalents.Fit(PetTalentNameList, hasButtons ? BesideButtons : WholeBoard);
-        if (isMine)
-        {
-            mSoltBtnText.Text = Text(planUseBabyIDList.Contains(selectID) ? "下阵" : "上阵");
-            ShowFeeding(row);
         }
-        else
-            ShowFootprint(row);
-    }
 
     /// <summary>Puts the chosen pet on the cushion.</summary>
     public void InitBabyModel() => ModelStage.Show(selectID);
@@ -76,23 +87,23 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Hides the pet on the cushion while another panel shows it.</summary>
     public void SetModelTranShow(bool isShow) => ModelStage.SceneObject.SetActive(isShow);
 
-    /// <summary>A pet has come, or it was fed.</summary>
-    /// <param name="type">0 when it is new, 1 when it has a new level.</param>
+    /// <summary>Called when a pet has come, or was fed.</summary>
+    /// <param name="type">What has happened: see PetNews.</param>
     public void OnUpdateBabyInfo(int type)
     {
         InitBabyList();
-        if (type == 0)
-            cushionEffect.PlayUIEffect(ComeEffect, PetState1.Transform);
-        else if (type == 1)
+        if (type == PetNews.Arrived)
+            cushionLight.PlayUIEffect(ComeEffect, PetState1.Transform);
+        else if (type == PetNews.Level)
             OnFed();
     }
 
-    /// <summary>A pet was helped over a breakthrough, or knows its second talent now.</summary>
+    /// <summary>Called when a pet was helped over a breakthrough, or has learned its second talent.</summary>
     public void OnUpdateBabyInfoNew()
     {
         InitBabyInfo();
         UpdatePetRed();
-        talentEffect.PlayUIEffect(TalentEffect, mWindowTran);
+        talentLight.PlayUIEffect(TalentEffect, mWindowTran);
     }
 
     /// <summary>Ends all effects of the page.</summary>
@@ -100,8 +111,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         foreach (var effect in (EffectLoader[])
         [
-            talentEffect, cushionEffect, planChangeEffect, planAchieveEffect, feedEffect, wakeLight, wakeLevelEffect,
-            wakeAttributeEffect, footprintEffect,
+            talentLight, cushionLight, planChangeLight, planAchieveLight, feedLight, wakeLight, wakeLevelLight,
+            wakeAttributeLight, footprintLight,
         ])
             effect.StopLoad();
     }
@@ -150,7 +161,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowTalentButton(Character_Baby? row)
     {
-        // A pet that waits at the door need not be looked for.
+        // Whoever has the footprints of a pet need not look for them.
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);

@@ -37,7 +37,7 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Ends the step whose button was pressed, whatever comes of it.</summary>
-    /// <param name="over">It was the last step.</param>
+    /// <param name="over">Whether it was the last step.</param>
     private static void OverGuideBaby(bool over)
     {
         if (over)

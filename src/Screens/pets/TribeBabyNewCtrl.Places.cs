@@ -24,7 +24,7 @@ public sealed partial class TribeBabyNewCtrl
             CreatePetSlot(isForLook: false);
     }
 
-    /// <param name="isForLook">The places only show which pets stand there.</param>
+    /// <param name="isForLook">Whether the places only show which pets stand there, and can't be pressed.</param>
     public void CreatePetSlot(bool isForLook)
     {
         this.isForLook = isForLook;
@@ -34,7 +34,7 @@ public sealed partial class TribeBabyNewCtrl
         Teach();
     }
 
-    /// <summary>A place was opened.</summary>
+    /// <summary>Called when a place has been opened.</summary>
     public void UnLockSolt(int index)
     {
         ShowPlaces();
@@ -49,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
         };
     }
 
-    /// <summary>A pet stands at another place now.</summary>
+    /// <summary>Called when a pet has come to another place, or has left one.</summary>
     /// <param name="babyID">-1 when a place was left.</param>
     public void OnUpdateBabySolt(int babyID)
     {

@@ -6,12 +6,13 @@ namespace Screens.Pets;
 /// <summary>Plans of the line-up. The one in use is what the server knows; the others wait in the player's settings.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int PlanHouse = 10081; // the row of Config_config with the level of the house at which plans open
+    /// <summary>The row of Config_config with the level of the house at which plans open.</summary>
+    private const int PlanHouseLevelRow = 10081;
+
     private const int PlanChangeEffect = 10009066, PlanAchieveEffect = 10009068;
+    private const float NameX = -15, NameYBelowPlans = -353, NameYAlone = -300;
 
-    private const float NameAcross = -15, NameBelowPlans = -353, NameAlone = -300;
-
-    /// <summary>How long no reply must come until all of a plan has arrived, in seconds.</summary>
+    /// <summary>When no reply has come for so long, all places of a plan have arrived.</summary>
     private const float QuietSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
@@ -23,7 +24,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl PlanActiveBtn = null!;
     [View] private Label PlanActiveBtnText = null!;
 
-    private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
+    private readonly EffectLoader planChangeLight = new(), planAchieveLight = new();
     private PlanRow plans = null!;
     private int usePlanIndex = -1;
     private bool isUsePlanAchieve;
@@ -48,11 +49,11 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <param name="playEffect">False ends the effect.</param>
-    public void PlayChangePlanEffect(bool playEffect) => planChangeEffect.Show(playEffect, PlanChangeEffect, ChangePlanEffectTran);
+    public void PlayChangePlanEffect(bool playEffect) => planChangeLight.Show(playEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
     public void PlayPlanAchieveEffect(bool playEffect) =>
-        planAchieveEffect.Show(playEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
+        planAchieveLight.Show(playEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
 
     private void InitPlans() =>
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
@@ -62,10 +63,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         usePlanIndex = -1;
         isUsePlanAchieve = false;
-        var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouse);
+        var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouseLevelRow);
         SelcetPlanParent.SetActive(isOpen);
         SelcetPlanParent2.SetActive(isOpen);
-        PetNameParent.AnchoredPosition = new(NameAcross, isOpen ? NameBelowPlans : NameAlone);
+        PetNameParent.AnchoredPosition = new(NameX, isOpen ? NameYBelowPlans : NameYAlone);
         InitPlanData();
     }
 

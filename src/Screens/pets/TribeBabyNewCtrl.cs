@@ -70,18 +70,26 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        foreach (var (label, id) in new[]
-        {
-            (BabyBattleDesc, "宠物出战描述"), (ZhanShiText, "前往神灵秘境获得更多宠物宝宝"),
-            (PetWakeBtnText, "觉醒"), (WakeTitleText, "觉醒"), (WakeStageAttrTitleText, "觉醒突破属性"),
-            (WakeLevelTitle, "等级:"), (WakeStageTitle, "能力:"),
-            (PetSoltTitleText, "出战"), (PetAttrBtnText, "宠物总属性"),
-            (PetLevelUpTitle, "宠物升级"), (PetLevelUpMatTitle, "升级消耗"), (PetLevelUpBtnText, "升级"),
-            (PetJiBanBtnText, "羁绊"), (PetJiBanTitle, "宠物羁绊"), (PetJiBanDescText, "宠物等阶达到要求，即可完成羁绊。"),
-            (PetJiBanInfoBtnText, "查看魂技"), (PetJiBanRuleTitle, "规则"), (PetJiBanRuleDesc, "宠物羁绊规则文字描述"),
-            (DecomposeBtnText, "分解"), (AlbumBtnText, "图鉴"),
-        })
-            label.Text = Text(id);
+        BabyBattleDesc.Text = Text("宠物出战描述");
+        ZhanShiText.Text = Text("前往神灵秘境获得更多宠物宝宝");
+        PetWakeBtnText.Text = Text("觉醒");
+        WakeTitleText.Text = Text("觉醒");
+        WakeStageAttrTitleText.Text = Text("觉醒突破属性");
+        WakeLevelTitle.Text = Text("等级:");
+        WakeStageTitle.Text = Text("能力:");
+        PetSoltTitleText.Text = Text("出战");
+        PetAttrBtnText.Text = Text("宠物总属性");
+        PetLevelUpTitle.Text = Text("宠物升级");
+        PetLevelUpMatTitle.Text = Text("升级消耗");
+        PetLevelUpBtnText.Text = Text("升级");
+        PetJiBanBtnText.Text = Text("羁绊");
+        PetJiBanTitle.Text = Text("宠物羁绊");
+        PetJiBanDescText.Text = Text("宠物等阶达到要求，即可完成羁绊。");
+        PetJiBanInfoBtnText.Text = Text("查看魂技");
+        PetJiBanRuleTitle.Text = Text("规则");
+        PetJiBanRuleDesc.Text = Text("宠物羁绊规则文字描述");
+        DecomposeBtnText.Text = Text("分解");
+        AlbumBtnText.Text = Text("图鉴");
         foreach (var (plan, label) in mPlanToggleTextList.Concat(mPlanToggleTextList2).Index())
             label.Text = Text("方案%s1", plan % mPlanToggleTextList.Count + 1);
         InitBabyList();

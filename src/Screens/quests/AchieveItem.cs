@@ -14,8 +14,8 @@ public sealed partial class AchieveItem : GoalRow
     private AchieveInfo achieveInfo = new();
     private List<LocalSave.RewardData> rewards = [];
 
-    /// <param name="tell">Called for a tap on rewards that are more than one.</param>
-    public void InitAchiveData(AchieveInfo info, Action<IReadOnlyList<LocalSave.RewardData>, Transform> tell)
+    /// <param name="showContents">Called for a tap on rewards that are more than one.</param>
+    public void InitAchiveData(AchieveInfo info, Action<IReadOnlyList<LocalSave.RewardData>, Transform> showContents)
     {
         if (Tables.Achieve.GetBeanById(info.AchieveID) is not { } row)
             return;
@@ -34,7 +34,7 @@ public sealed partial class AchieveItem : GoalRow
         FuDaiBtn.onClick = () =>
         {
             if (single is null)
-                tell(rewards, FuDaiBtn.Transform);
+                showContents(rewards, FuDaiBtn.Transform);
             else
                 single.Tell();
         };

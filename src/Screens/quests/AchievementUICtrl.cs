@@ -25,7 +25,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     private readonly Countdown clock = new();
     private CopiedCells<QuestBoxItem> boxes = null!;
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private TabHub hub = null!;
 
     public override void OnLanguageChange()
@@ -46,7 +46,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         boxes = new(mBoxCopyItem, mBoxGrid);
-        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
+        rewardTips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         hub = new(
             new Tab(QuestTab, QuestBtn, () => new(null, QuestParent))
             {
@@ -75,7 +75,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         clock.Stop();
-        look.Hide();
+        rewardTips.Hide();
         foreach (var box in boxes.Shown)
             box.onClose();
         hub.Close();
@@ -104,9 +104,9 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         mNowExpText.Text = Save.quest_lg.GetQuestBox().DailyExp.ToString();
     }
 
-    private void ShowTipsRewardPanel(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => look.Show(rewards, at);
+    private void ShowTipsRewardPanel(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => rewardTips.Show(rewards, at);
 
-    /// <summary>Until the next day begins.</summary>
+    /// <summary>Shows how long it is until the next day.</summary>
     private void InitQuestTime() => clock.Start(TimeAPI.UntilMidnight(), left =>
     {
         var time = Amounts.TimeLeft(left, false);

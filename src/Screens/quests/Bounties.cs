@@ -5,14 +5,14 @@ namespace Screens.Quests;
 /// <summary>The boards of bounties, and how far the player is with them.</summary>
 public static class Bounties
 {
-    private const int Shown = 1;
+    private const int ShownGroup = 1;
 
     private static DPlayerQuestBox Box => Save.quest_lg.GetQuestBox();
 
     /// <summary>The boards that hang there, in the order in which they are done.</summary>
-    public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
+    public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == ShownGroup);
 
-    /// <summary>How often a day they can be had anew, and what that costs.</summary>
+    /// <summary>How often a day the boards can be renewed, and what that costs; null when they can't.</summary>
     public static (int Times, LocalSave.RewardData Price)? Renewal
     {
         get
@@ -27,12 +27,12 @@ public static class Bounties
 
     public static int RenewalsLeft => Math.Max(0, (Renewal?.Times ?? 0) - Box.ResetQuestMoneyNum);
 
-    /// <summary>Null while the player has not come so far.</summary>
+    /// <summary>How far the player is with a board; null before he has come to it.</summary>
     public static DBQuestMoney? StateOf(int board) => Box.QuestMoney.FirstOrNull(state => state.QuestID == board);
 
     public static bool IsTaken(int board) => StateOf(board)?.RewardFlag is > 0;
 
-    /// <summary>Its quests: those that were drawn for the player, or all. What is not there yet waits for it.</summary>
+    /// <summary>The quests of a board: those that were drawn for the player, or all.</summary>
     public static List<DBQuest> QuestsOf(QuestMoney board)
     {
         if (StateOf(board.ID)?.Drawn.ToList() is { Count: > 0 } drawn)

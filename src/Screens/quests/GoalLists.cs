@@ -5,7 +5,8 @@ namespace Screens.Quests;
 /// <summary>What the player works on: first what can be claimed, last what is done.</summary>
 public static class GoalLists
 {
-    private const int Bounty = 10, Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
+    private const int Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
+    private const int Bounty = 10; // a type of quests
 
     /// <summary>The day's quests, with those that were handed in.</summary>
     public static List<DBQuest> GetQuestInfoList()
@@ -17,9 +18,14 @@ public static class GoalLists
             if (quest.IsValid() && Save.Badges.CanDoQuest(quest.QuestID))
                 running.Add(quest);
         foreach (var times in box.TimesQuest.AsSpan())
-            if (Tables.Quest.GetBeanById(times.QuestID) is { Type: not Bounty } row
-                && times.DayTimes >= row.DayTotalTimes && !running.Exists(quest => quest.QuestID == row.ID))
+        {
+            var row = Tables.Quest.GetBeanById(times.QuestID);
+            if (row is null || row.Type == Bounty || times.DayTimes < row.DayTotalTimes)
+                continue;
+            if (!running.Exists(quest => quest.QuestID == row.ID))
                 done.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });
+        }
+
         return
         [
             .. running.OrderBy(Rank).ThenBy(Sort).ThenBy(static quest => quest.QuestID),
@@ -32,7 +38,7 @@ public static class GoalLists
         static int Sort(DBQuest quest) => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0;
     }
 
-    /// <summary>Of each story the step that the player is on; of a finished one the last step.</summary>
+    /// <summary>The achievements to list: of each story the step that the player is on, of a finished one the last step.</summary>
     public static List<AchieveInfo> GetAchieveIfoList()
     {
         var goals = new List<(AchieveInfo Info, Achieve Row)>();

@@ -3,8 +3,10 @@ namespace Screens.Quests;
 /// <summary>A quest or an achievement: how far the player is, what it gives, and one button.</summary>
 public abstract partial class GoalRow : Component
 {
-    /// <summary>What was claimed makes room for another row at once: a second tap in this time was not meant for that one.</summary>
-    private const float Settling = 0.4f;
+    /// <summary>
+    /// After a claim another goal stands in this row at once. So long a second tap is ignored: it was not meant for that one.
+    /// </summary>
+    private const float SettleSeconds = 0.4f;
 
     [View] private Label TitleText = null!, GotoText = null!;
     [View] private ButtonCtrl GotoBtn = null!;
@@ -16,7 +18,7 @@ public abstract partial class GoalRow : Component
     /// <summary>What the button does.</summary>
     protected abstract void Press();
 
-    /// <param name="leads">The button leads somewhere, and claims nothing.</param>
+    /// <param name="leads">Whether the button leads somewhere, and claims nothing.</param>
     protected void Show(string title, [TextId] string button, bool isOn, bool leads = false)
     {
         if (TitleText.Text != title)
@@ -35,7 +37,7 @@ public abstract partial class GoalRow : Component
 
     protected override void Awake() => GotoBtn.onClick = () =>
     {
-        if (GameTime.Real - shownSince >= Settling)
+        if (GameTime.Real - shownSince >= SettleSeconds)
             Press();
     };
 }

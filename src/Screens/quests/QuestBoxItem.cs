@@ -6,9 +6,9 @@ namespace Screens.Quests;
 public sealed partial class QuestBoxItem : Component
 {
     private const int ReadyEffect = 10008185;
-    private const float LookTime = 1.5f;
+    private const float LookSeconds = 1.5f;
 
-    /// <summary>Each is finer than the one before.</summary>
+    /// <summary>The pictures of the boxes, each finer than the one before.</summary>
     private static readonly string[] looks = ["chest", "chest.green", "chest.blue", "chest.violet", "chest.gold"];
 
     [View] private SceneObject mTween = null!, RewardParent = null!, mGetObj = null!;
@@ -24,7 +24,7 @@ public sealed partial class QuestBoxItem : Component
     private int index;
     private bool isCanGet;
 
-    /// <param name="before">The box before it; null for the first one.</param>
+    /// <param name="before">The previous box; null for the first one.</param>
     public void InitData(int index, QuestReward row, QuestReward? before)
     {
         var box = Save.quest_lg.GetQuestBox();
@@ -70,7 +70,7 @@ public sealed partial class QuestBoxItem : Component
             else
             {
                 mTween.SetActive(true);
-                look = Tweens.After(LookTime, Hide).With(this);
+                look = Tweens.After(LookSeconds, Hide).With(this);
             }
         };
     }
@@ -81,7 +81,7 @@ public sealed partial class QuestBoxItem : Component
         mTween.SetActive(false);
     }
 
-    /// <summary>A box that can be opened cannot wait.</summary>
+    /// <summary>Lets a box shake and shine while it can be opened.</summary>
     private void Shake(bool value)
     {
         shake?.Kill();

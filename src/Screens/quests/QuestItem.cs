@@ -7,7 +7,7 @@ namespace Screens.Quests;
 /// <summary>A quest of the day. When it is handed in, its points fly to those of the day.</summary>
 public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement)
 {
-    private const string Points = "[奖任务经验]";
+    private const string PointsEntry = "[奖任务经验]";
 
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image RewardIcon = null!;
@@ -15,7 +15,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
 
     private Transform? expEndTran;
 
-    private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == Points)?.GetArg(0, 0) ?? 0;
+    private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsEntry)?.GetArg(0, 0) ?? 0;
 
     /// <param name="end">Where the points of the day are shown.</param>
     public void InitQuestData(DBQuest quest, Transform end)

@@ -10,14 +10,14 @@ public abstract class QuestRow(WindowID host) : GoalRow
 
     protected Quest Row { get; private set; } = new();
 
-    /// <summary>False for a quest that no table knows.</summary>
+    /// <summary>Shows a quest; answers false for one that no table knows.</summary>
     public bool Show(DBQuest quest)
     {
         if (Tables.Quest.GetBeanById(quest.QuestID) is not { } row)
             return false;
         Info = quest;
         Row = row;
-        var leads = new GoTo(row).Exists; // the other quests of the same list are done where they are
+        var leads = new GoTo(row).Exists; // other quests of the list have no window to be done in
         var isDone = quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_SUBMITTED;
         var isWaiting = quest.Status == (byte)QUEST_STATUS.QS_COMPLETE;
         var isRunning = quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED;

@@ -9,8 +9,8 @@ namespace Screens.Quests;
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
     private const int BoardTaken = 2;
-    private const float Chest = 70, LastChest = 80;
-    private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282, DoneLight = 10008285;
+    private const float ChestSize = 70, LastChestSize = 80;
+    private const int TitleEffect = 10008280, FirstBoxEffect = 10008281, BoxEffect = 10008282, DoneEffect = 10008285;
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!,
         ReSetBtn = null!, AdvRewardCloseBtn = null!, RefuseBtn = null!, AdvSureBtn = null!;
@@ -33,7 +33,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private CopiedCells<Toggle> tabs = null!;
     private CopiedCells<XuanShangTaskItem> tasks = null!;
     private CopiedCells<CanvasGroup> chests = null!;
-    private RewardCells rewards = null!, surely = null!, withVideo = null!;
+    private RewardCells rewards = null!, withoutVideo = null!, withVideo = null!;
     private QuestMoney board = new();
 
     public override void OnLanguageChange()
@@ -74,7 +74,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tabs = new(ToggleCopyItem, mToggleGroup);
         tasks = new(TaskCopyItem, TaskParentTran);
         rewards = new(RewardParent, RewardCopyItem);
-        surely = new(NormalRewardParent, RewardCopyItem);
+        withoutVideo = new(NormalRewardParent, RewardCopyItem);
         withVideo = new(AdvRewardParent, RewardCopyItem);
         chests = new(BoxIconCopy, BoxIconTran);
         RewardBoxBtn.onClick = Take;
@@ -89,7 +89,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        titleLight.PlayUIEffect(TitleLight, TitleText.Transform);
+        titleLight.PlayUIEffect(TitleEffect, TitleText.Transform);
         Save.Videos.Load(VideoFor.Bounty);
         ChooseCurrent();
         Fill();
@@ -117,22 +117,27 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         UpdateRewardBox();
         chests.Show(boards, (chest, bounty) =>
         {
-            ((RectTransform)chest.Transform).Size = new(bounty == boards[^1] ? LastChest : Chest);
-            doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(bounty.ID));
+            ((RectTransform)chest.Transform).Size = new(bounty == boards[^1] ? LastChestSize : ChestSize);
+            doneLights.Keep(DoneEffect, chest.Transform.GetChild(0), Bounties.IsTaken(bounty.ID));
         });
         mTaskProgress.max = boards.Count;
         mTaskProgress.current = boards.Count(static bounty => Bounties.IsTaken(bounty.ID));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
+        ShowRenewal(isAllDone: mTaskProgress.current == boards.Count);
+        }
 
-        var renewal = mTaskProgress.current == boards.Count ? Bounties.Renewal : null;
+        /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
+        private void ShowRenewal(bool isAllDone)
+        {
+            var renewal = isAllDone ? Bounties.Renewal : null;
         var canReset = renewal is { Times: > 0 };
         ReSetParent.SetActive(canReset);
         TaskDescText.SceneObject.SetActive(!canReset);
         RewardBoxBtn.SceneObject.SetActive(!canReset);
-        if (renewal is not { } anew)
+        if (renewal is not var (_, price))
             return;
         ReSetBtn.SetEnable(Bounties.RenewalsLeft > 0);
-        ReSetBtnText.Text = $"{Text("重置")} {Prices.Write([anew.Price])}";
+        ReSetBtnText.Text = $"{Text("重置")} {Prices.Write([price])}";
         ReSetTimeText.Text = Text("重置剩余次数：%s1", Bounties.RenewalsLeft);
     }
 
@@ -145,7 +150,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         RewardBoxBtn.SetEnable(isDone);
         UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
         RewardBoxImg.SceneObject.GetComponent<MotionPlayer>()?.Enabled = isDone;
-        boxLight.Show(isDone, board.ID == 0 ? FirstBoxLight : BoxLight, RewardBoxImg.Transform);
+        boxLight.Show(isDone, board.ID == 0 ? FirstBoxEffect : BoxEffect, RewardBoxImg.Transform);
     }
 
     private void ShowTab(Toggle tab, QuestMoney bounty)
@@ -166,7 +171,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>A village scene brings more: the player sees what he has for sure, and what it would add.</summary>
+    /// <summary>Claims the reward of the board. When a video could add to it, the player is first shown what.</summary>
     private void Take()
     {
         if (!Bounties.IsComplete(board))
@@ -177,7 +182,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
             return;
         }
 
-        surely.Show(board.ShowRewardList.Rewards());
+        withoutVideo.Show(board.ShowRewardList.Rewards());
         withVideo.Show(board.ShowViewVideoRewardList.Rewards());
         SkipTipsText.Text = Save.Videos.SkipText();
         choice.Open();

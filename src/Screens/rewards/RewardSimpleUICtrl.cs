@@ -9,7 +9,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 {
     private const float CellSize = 140, CellSeconds = 0.03f;
     private const int Columns = 4;
-    private const int Rays = 10008286; // an effect
+    private const int RaysEffect = 10008286;
 
     [View] private RectTransform child = null!, itemparent = null!, itembg = null!, RewardShowEffectTran = null!;
     [View] private Label Text_Title = null!;
@@ -33,7 +33,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        rays.PlayUIEffect(Rays, RewardShowEffectTran);
+        rays.PlayUIEffect(RaysEffect, RewardShowEffectTran);
         InitUI();
     }
 

@@ -14,7 +14,8 @@ public partial class SaiJiInfoCode : SeasonPage
         Fashion, Equip, TouXiang, Kuang, Baby,
     }
 
-    private const int ShowLight = 10008534, HeadLight = 10009058, FashionQuality = 6;
+    private const int ShowEffect = 10008534, HeadEffect = 10009058;
+    private const int FashionQuality = 6;
 
     private static readonly (string Tag, string Icon, string Name)[] kinds =
     [
@@ -47,17 +48,17 @@ public partial class SaiJiInfoCode : SeasonPage
         SaiJiDescText.Text = Text($"赛季{Edition.Letter}信息文字描述");
     }
 
-    /// <summary>The days on which it is played; while it rests, how long that still lasts.</summary>
+    /// <summary>Writes the days on which the season is played; while it rests, how long that still lasts.</summary>
     public override void InitLeftTime()
     {
         base.InitLeftTime();
         if (Save.IsCarnivalOpen(Edition.Play))
             TimeText.Text = Save.Events.Dates(Edition.Play);
         else
-            TimeText.Text = SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Amounts.TimeLeft(rest, true)) : Text("活动已结束");
+            TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, true)) : Text("活动已结束");
     }
 
-    /// <summary>The rules lie over the page; its model comes back when they close.</summary>
+    /// <summary>Shows the model again when the rules have closed, which lay over the page.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_SaiJiInfoUpdate_OnCall)
@@ -101,7 +102,10 @@ public partial class SaiJiInfoCode : SeasonPage
         Turn(0, 0);
     }
 
-    /// <summary>The kinds in the order in which the table first names them; of a kind named twice the later things count.</summary>
+    /// <summary>
+    /// Reads the rewards by their kinds, in the order in which the table first names these. Of a kind that it names twice, the
+    /// later things count.
+    /// </summary>
     private void AddRewardIDDict() => rewards =
     [
         .. (Row?.RewardSet ?? [])
@@ -128,10 +132,10 @@ public partial class SaiJiInfoCode : SeasonPage
         }
     }
 
-    private void Turn(int toKind, int to)
+    private void Turn(int toKind, int toIndex)
     {
         kind = toKind;
-        index = to;
+        index = toIndex;
         Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
         {
             var (_, icon, name) = kinds[(int)reward.Item.Kind];
@@ -149,7 +153,7 @@ public partial class SaiJiInfoCode : SeasonPage
         var (type, things) = rewards[kind];
         UpdateLeftAndRight(things.Length);
         ShowRewardModel(type, things[index]);
-        flash.PlayUIEffect(ShowLight, EffectTran);
+        flash.PlayUIEffect(ShowEffect, EffectTran);
     }
 
     private void UpdateLeftAndRight(int count)
@@ -181,7 +185,7 @@ public partial class SaiJiInfoCode : SeasonPage
                 SpriteManager.GetEquip(head.Icon ?? "", TouXiangIcon);
                 Name(Text($"头像名称_{id}"), int.TryParse(head.Quality, out var quality) ? quality : 0);
                 if (head.SaiJiEffectID > 0 || type == REWARD_TYPE.TouXiang)
-                    headLight.PlayUIEffect(head.SaiJiEffectID > 0 ? head.SaiJiEffectID : HeadLight, TouXiangIcon.Transform);
+                    headLight.PlayUIEffect(head.SaiJiEffectID > 0 ? head.SaiJiEffectID : HeadEffect, TouXiangIcon.Transform);
                 break;
             case REWARD_TYPE.Baby when Tables.Character_Baby.GetBeanById(id) is { } pet:
                 BabyModel.Show(id);
@@ -190,7 +194,7 @@ public partial class SaiJiInfoCode : SeasonPage
         }
     }
 
-    /// <summary>What the set does not have is what the player wears.</summary>
+    /// <summary>Shows the hero in a set. For a piece that the set lacks he wears his own.</summary>
     private void ShowSuit(Equip_equipSult suit)
     {
         var pieces = (suit.ItemIDSet ?? [])

@@ -15,7 +15,7 @@ public abstract partial class SeasonRanks : SeasonPage
 
     protected abstract int RankType { get; }
 
-    /// <summary>Set: places that nobody holds are shown too, down to the last one that counts.</summary>
+    /// <summary>Whether places that nobody holds are shown too, down to the last one that counts.</summary>
     protected virtual bool ShowsFree => false;
 
     public override void OnLanguageChange()

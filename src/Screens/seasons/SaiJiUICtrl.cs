@@ -42,36 +42,36 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     {
     }
 
-    /// <summary>The first one that has a page opens by itself.</summary>
+    /// <summary>The tabs of the season. The first one that has a page opens by itself.</summary>
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        Of(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent,
+        TabOf(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent,
             IsPlayed, () => Save.RunData.QuestActivityGameTimes == 0 || edition.HasNewWeek),
-        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "兑换", "SaiJiDuiHuanPanel", DuiHuanParent,
+        TabOf(CHILD_TYPE.DuiHuan, DuiHuanBtn, "兑换", "SaiJiDuiHuanPanel", DuiHuanParent,
             IsSeason, before: static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = false),
-        Of(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent,
+        TabOf(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent,
             IsEve, () => Save.Badges.HasEveTask(edition.Eve)),
-        Of(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel", QianXiRewardParent,
+        TabOf(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel", QianXiRewardParent,
             HasLoot, () => Save.Badges.HasLootBox(edition.LootBoxes)),
-        Of(CHILD_TYPE.QianXiRank, QianXiRankBtn, "战绩排行榜", "SaiJiQianXiRankPanel", QianXiRankParent,
+        TabOf(CHILD_TYPE.QianXiRank, QianXiRankBtn, "战绩排行榜", "SaiJiQianXiRankPanel", QianXiRankParent,
             HasLoot, () => RankKind.CanClaim(edition.EveRank)),
-        Of(CHILD_TYPE.Task, TaskBtn, "赛季任务", "SaiJiTaskPanel", TaskParent,
+        TabOf(CHILD_TYPE.Task, TaskBtn, "赛季任务", "SaiJiTaskPanel", TaskParent,
             HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.Plain)),
-        Of(CHILD_TYPE.Quest, QuestBtn, "赛季成就", "SaiJiMuBiaoPanel", QuestParent,
+        TabOf(CHILD_TYPE.Quest, QuestBtn, "赛季成就", "SaiJiMuBiaoPanel", QuestParent,
             HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.OfTracks)),
-        Of(CHILD_TYPE.Rank, RankBtn, "排行榜", "SaiJiRankPanel", RankParent,
+        TabOf(CHILD_TYPE.Rank, RankBtn, "排行榜", "SaiJiRankPanel", RankParent,
             IsSeason, () => RankKind.CanClaim(edition.Rank)),
-        Of(CHILD_TYPE.Addition, AdditionBtn, "祝福", "SaiJiDuiHuanPanel", DuiHuanParent,
+        TabOf(CHILD_TYPE.Addition, AdditionBtn, "祝福", "SaiJiDuiHuanPanel", DuiHuanParent,
             IsPlayed, () => edition.HasBlessing, static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = true),
-        Of(CHILD_TYPE.Info, InfoBtn, "信息", "SaiJiInfoPanel", InfoParent,
+        TabOf(CHILD_TYPE.Info, InfoBtn, "信息", "SaiJiInfoPanel", InfoParent,
             IsPlayed),
-        Of(CHILD_TYPE.ForeverGame, ForeverGameBtn, "永生者游戏", "SaiJiEndlessPanel", ForeverGameParent,
+        TabOf(CHILD_TYPE.ForeverGame, ForeverGameBtn, "永生者游戏", "SaiJiEndlessPanel", ForeverGameParent,
             IsEve, () => Save.Badges.HasEndlessBox(edition.EndlessBoxes)),
-        Of(CHILD_TYPE.ZhanJi, ZhanJiBtn, "战绩获取", "SaiJiZhanJiPanel", ZhanJiParent,
+        TabOf(CHILD_TYPE.ZhanJi, ZhanJiBtn, "战绩获取", "SaiJiZhanJiPanel", ZhanJiParent,
             IsEve),
-        Of(CHILD_TYPE.QianXiLiBao, QianXiLiBaoBtn, "前夕活动礼包", "SaiJiQianXiLiBaoPanel", QianXiLiBaoParent,
+        TabOf(CHILD_TYPE.QianXiLiBao, QianXiLiBaoBtn, "前夕活动礼包", "SaiJiQianXiLiBaoPanel", QianXiLiBaoParent,
             IsEve),
-        Of(CHILD_TYPE.QianXiInfo, QianXiInfoBtn, "赛季预告", "SaiJiQianXiViewPanel", QianXiInfoParent,
+        TabOf(CHILD_TYPE.QianXiInfo, QianXiInfoBtn, "赛季预告", "SaiJiQianXiViewPanel", QianXiInfoParent,
             IsEve) with { HasButton = false },
     ];
 
@@ -117,7 +117,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 
     private static bool IsSeason(SeasonPhase now) => now is SeasonPhase.Played or SeasonPhase.Truce;
 
-    /// <summary>When it is over, who has begun none of them sees no tasks.</summary>
+    /// <summary>Whether there are tasks to show. When the season is over, only players who had begun one see them.</summary>
     private bool HasTasks(SeasonPhase now) =>
         IsPlayed(now) || now == SeasonPhase.Truce && !edition.Quests.Box(Save.RunData).HotSpotList.IsEmpty();
 
@@ -138,7 +138,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
             Tables.Stage_Level_chapter1.Init(edition.Mode, false);
     }
 
-    private Tab Of(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder,
+    private Tab TabOf(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder,
         Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null, Action<MediatorCtrlBase>? before = null)
     {
         var page = new TabPage(edition.View(view), holder, page =>

@@ -11,20 +11,20 @@ public interface ISeasonPage
 /// <inheritdoc cref="ISeasonPage"/>
 public abstract class SeasonPage : EventTab, ISeasonPage
 {
-    private const int Snow = 10008535, Gleam = 10008539;
+    private const int SnowEffect = 10008535, GleamEffect = 10008539;
 
     private readonly EffectLoader snow = new(), gleam = new();
 
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
-    /// <summary>Something is in the air of the second season's own pages.</summary>
+    /// <summary>Lets it snow and gleam on the second season's own pages.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();
         if (Edition != SeasonEdition.B || About.Event != Edition.Season)
             return;
-        snow.PlayUIEffect(Snow, Transform);
-        gleam.PlayUIEffect(Gleam, Transform);
+        snow.PlayUIEffect(SnowEffect, Transform);
+        gleam.PlayUIEffect(GleamEffect, Transform);
     }
 
     protected override void OnClose()

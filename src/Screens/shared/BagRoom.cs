@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>What is won or bought has to fit into the bag.</summary>
 public static class BagRoom
 {
-    /// <summary>Says so when it does not.</summary>
+    /// <summary>Whether rewards fit into the bag. If they don't, the player is told.</summary>
     public static bool HasFor(params IEnumerable<LocalSave.RewardData> rewards)
     {
         if (Save.HasRoomFor(rewards))

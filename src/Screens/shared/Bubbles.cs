@@ -3,13 +3,13 @@ namespace Screens.Shared;
 /// <summary>Small sheets that open below what they explain.</summary>
 public static class Bubbles
 {
-    /// <summary>The bar of the home screen is so high.</summary>
-    private const float Dock = 155;
+    /// <summary>The height of the bar at the foot of the home screen.</summary>
+    private const float BarHeight = 155;
 
-    /// <summary>Puts a sheet so far below a node, but not under the lower edge of the screen.</summary>
+    /// <summary>Puts a sheet below a node, but never so low that the bar of the home screen would cover it.</summary>
     public static void PutBelow(this RectTransform sheet, Transform at, float by)
     {
-        var lowest = Dock - Singletons.Get<UiScreen>().Height / 2 + sheet.Size.Y * sheet.Pivot.Y;
+        var lowest = BarHeight - Singletons.Get<UiScreen>().Height / 2 + sheet.Size.Y * sheet.Pivot.Y;
         sheet.Position = sheet.Position with { Y = Math.Max(at.Position.Y - by, lowest) };
     }
 }

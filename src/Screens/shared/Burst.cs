@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>Does something once for a burst of news, pause or not: soon after the first of them.</summary>
+/// <summary>Answers a burst of news with a single call, a moment after the first of them. It also runs while the game is paused.</summary>
 public sealed class Burst(float delay, Action run)
 {
     private Sequence? next;

@@ -3,7 +3,7 @@ using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
 
 namespace Screens.Shared;
 
-/// <summary>One of the two chests of the shop, and what it does otherwise than the other one.</summary>
+/// <summary>One of the two chests of the shop, with all in which it differs from the other one.</summary>
 /// <param name="Pool">Its number in requests.</param>
 /// <param name="Keys">The currency that opens it in place of diamonds.</param>
 /// <param name="Chances">The row that tells how often it gives what.</param>
@@ -11,10 +11,10 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 {
     private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5;
 
-    /// <summary>Servers count a single draw from the one that opened the window.</summary>
+    /// <summary>The count in a request for a single draw: servers take the one that opened the window for the first.</summary>
     private const int AfterTheFirst = 2;
 
-    /// <summary>Wishes that festivals count.</summary>
+    /// <summary>The kinds of points that wishes bring in festivals.</summary>
     private static readonly int[] wishes = [ScoreBoxes.KiteWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.DrumWishes];
 
     public static readonly ChestKind Wicker =
@@ -58,7 +58,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public bool IsFree => Save.Chests.HasFreeDraw((int)Type);
 
-    /// <summary>A village scene opens it now; nobody needs one for a free draw.</summary>
+    /// <summary>Whether a video opens it now. None is needed for a free draw.</summary>
     public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsTo(Video) == 0;
 
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
@@ -81,7 +81,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>The highest journey, by which prices and contents go.</summary>
     public static int Week => Save.RunData.GetMaxWeeks(Station.Story);
 
-    /// <summary>The wicker chest unless it is known to be the other one.</summary>
+    /// <summary>The chest of a type; the wicker chest for any type but the oak chest's.</summary>
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
 
     /// <summary>Opens the window in which it can be opened again and again.</summary>
@@ -101,7 +101,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
 
-    /// <summary>For nothing if it can be, else for a key, else for diamonds.</summary>
+    /// <summary>Draws once: for nothing if that is possible, else for a key, else for diamonds.</summary>
     private void DrawOne()
     {
         var payment = KeyCount > 0 ? ForKey : ForDiamonds;

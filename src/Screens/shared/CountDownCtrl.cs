@@ -11,8 +11,8 @@ public sealed partial class CountDownCtrl : Component
 
     private string timestring = "";
 
-    /// <param name="isClock">Set: it counts the time to a free draw.</param>
-    /// <param name="isVideo">Set: it counts the time to a video.</param>
+    /// <param name="isClock">Whether it counts the time to a free draw.</param>
+    /// <param name="isVideo">Whether it counts the time to a video.</param>
     public void Show(bool isClock, bool isVideo)
     {
         child.SetActive(isClock);

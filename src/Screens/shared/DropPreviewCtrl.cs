@@ -24,7 +24,7 @@ public sealed partial class DropPreviewCtrl : Component
 
     private PropCells small = null!, middle = null!, big = null!;
 
-    /// <summary>The player has pressed its button, or the back key.</summary>
+    /// <summary>Called when the player has pressed its button, or the back key.</summary>
     public Action? CloseClick { get; set; }
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -55,7 +55,7 @@ public sealed partial class DropPreviewCtrl : Component
         if (bossDrops > 0)
             Arrange(bossDrops, isWhole: hasSmall && hasMiddle);
 
-        // How many there are; -1 where the table has no such group.
+        // Shows a group of drops. Answers how many there are; -1 where the table has no such group.
         int Show(int type, RectTransform group, PropCells cells, UIPageScroll? pages)
         {
             var row = Tables.DropRewardShow.GetConf(showType, week, stage, type);

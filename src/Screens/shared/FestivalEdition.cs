@@ -4,7 +4,7 @@ namespace Screens.Shared;
 /// What differs between the two great festivals: their windows, events, lists, boxes and constants. All their pages are written
 /// once over it.
 /// </summary>
-/// <param name="Letter">Stands behind the first word of each text id of the second one.</param>
+/// <param name="Letter">What the text ids of this festival have behind their first word.</param>
 /// <param name="Sources">The event of the page that tells where the goods come from; points are exchanged as long.</param>
 public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("EventCalendar")] int Festival, QuestSource Quests,
     [IdOf("EventCalendar")] int Sources, [IdOf("EventCalendar")] int Wishes,

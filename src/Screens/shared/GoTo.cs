@@ -60,7 +60,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
             WindowUI.ShowWindow(goal);
     }
 
-    /// <summary>False when there is no page of that name.</summary>
+    /// <summary>Turns to a page of the home screen, or to a section of the shop. False when there is no such page.</summary>
     private static bool TryTurn(DBCKeyValue target)
     {
         if (target.KeyStr == NotifyConst.MainUI.MainUI_GotoShop)

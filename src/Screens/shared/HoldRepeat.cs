@@ -5,7 +5,9 @@ namespace Screens.Shared;
 public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 {
     private const int TimesAtOnePace = 10;
-    private const float Faster = 0.05f;
+
+    /// <summary>By how many seconds the pause gets shorter each time, and the shortest pause.</summary>
+    private const float PaceStep = 0.05f;
 
     private Func<bool> act = static () => false;
     private float pause, left;
@@ -14,7 +16,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 
     /// <param name="pause">Seconds from one time to the next.</param>
     /// <param name="act">False when there is no more to do.</param>
-    /// <param name="speedsUp">Set: whoever holds on for long gets faster.</param>
+    /// <param name="speedsUp">Whether the pauses get shorter when the finger stays for long.</param>
     public static void On(ButtonCtrl button, float pause, Func<bool> act, bool speedsUp = false)
     {
         var hold = button.SceneObject.GetOrAddComponent<HoldRepeat>();
@@ -40,10 +42,13 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 
     public void Update()
     {
-        if (!isDown || (left -= GameTime.RealDelta) > 0)
+        if (!isDown)
+            return;
+        left -= GameTime.RealDelta;
+        if (left > 0)
             return;
         times++;
-        left = speedsUp ? Math.Max(Faster, pause - times / TimesAtOnePace * Faster) : pause;
+        left = speedsUp ? Math.Max(PaceStep, pause - times / TimesAtOnePace * PaceStep) : pause;
         hasRepeated = true;
         isDown = act();
     }

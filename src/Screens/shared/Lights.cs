@@ -5,8 +5,7 @@ public sealed class Lights
 {
     private readonly Dictionary<Transform, (EffectLoader Loader, int Effect)> lights = [];
 
-    /// <summary>A light that is on already goes on as it is.</summary>
-    /// <param name="isOn">Unset: puts it out.</param>
+    /// <summary>Turns the light of a node on or off. One that shines already is not begun anew.</summary>
     public void Keep([IdOf("Fx_fx")] int effect, Transform node, bool isOn)
     {
         if (!isOn)

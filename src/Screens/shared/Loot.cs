@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>How things that may be won are listed.</summary>
 public static class Loot
 {
-    /// <summary>Equipment before other items, and those before money; the best of each comes first.</summary>
+    /// <summary>Sorts rewards: equipment before other items, and those before money. The best of each comes first.</summary>
     public static List<LocalSave.RewardData> BestFirst(this IEnumerable<LocalSave.RewardData> rewards) =>
     [
         .. rewards.Select(static reward => (Reward: reward, Row: reward.type == 0 ? Row(reward.id) : null))
@@ -17,20 +17,20 @@ public static class Loot
             .Select(static item => item.Reward),
     ];
 
-    /// <summary>From 0 for the plainest.</summary>
+    /// <summary>The quality of a reward, from 0 for the plainest.</summary>
     public static int Quality(this LocalSave.RewardData reward) =>
         reward.type == 0 ? Row(reward.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(reward.id)?.Quality ?? 0;
 
     public static int Quality(this DropData drop) => drop.Thing().Quality();
 
-    /// <summary>What was drawn, as rewards are written.</summary>
+    /// <summary>A drop, written as a reward.</summary>
     public static LocalSave.RewardData Thing(this DropData drop) =>
         new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
 
     public static DropData Drop(this LocalSave.RewardData reward) =>
         new(reward.type == 0 ? PropType.eEquip : (PropType)reward.type, reward.id, reward.count);
 
-    /// <summary>What the server's last gift was made of.</summary>
+    /// <summary>The rewards in the server's last notice.</summary>
     public static List<LocalSave.RewardData> Noticed() =>
         [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static notice =>
             new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];

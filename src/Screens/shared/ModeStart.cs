@@ -9,8 +9,8 @@ namespace Screens.Shared;
 /// <param name="Hub">The window that leads to it, which closes then.</param>
 public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
 {
-    private const int MaskTime = 8203;
-    private const float Delay = 0.4f;
+    private const int MaskSecondsRow = 8203;
+    private const float DelaySeconds = 0.4f;
 
     /// <summary>Keys that the battle costs; 0 where it is paid otherwise.</summary>
     public int Keys { get; init; } = GameConfig.GetModeLevelKey();
@@ -18,7 +18,9 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     /// <summary>The feat that the battle is to be judged by; 0 for none.</summary>
     public int Feat { get; init; }
 
-    /// <summary>Whoever asks for a new battle has given up the one that was broken off, even if this one cannot begin.</summary>
+    /// <summary>
+    /// Begins the battle, if the player has the keys. One that was broken off is given up by that, even if this one cannot begin.
+    /// </summary>
     /// <param name="stage">-1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
     {
@@ -45,8 +47,8 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         WindowUI.ShowMask(true, showRotate: true);
         if (Hub is { } hub)
             WindowUI.CloseWindow(hub);
-        GameLogic.mStartGameSeq = Tweens.New().Wait(Delay).Call(() => Ask(stage))
-            .Wait(GameConfig.GetValue<float>(MaskTime)).Call(static () => WindowUI.ShowMask(false));
+        GameLogic.mStartGameSeq = Tweens.New().Wait(DelaySeconds).Call(() => Ask(stage))
+            .Wait(GameConfig.GetValue<float>(MaskSecondsRow)).Call(static () => WindowUI.ShowMask(false));
         return true;
     }
 

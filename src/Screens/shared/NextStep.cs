@@ -9,12 +9,12 @@ namespace Screens.Shared;
 /// <param name="Words">A text id.</param>
 public sealed record NextStep(string Words, Action Go)
 {
-    private const int Mythic = 6;
+    private const int MythicQuality = 6;
 
     /// <summary>Pages of the workshop.</summary>
     private const int AncientForge = 1, BrightGemBench = 5;
 
-    /// <summary>For who has made all he can of a piece.</summary>
+    /// <summary>What helps a player who has made all he can of a piece of equipment.</summary>
     private static readonly Help[] betterPieces =
     [
         (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
@@ -25,7 +25,7 @@ public sealed record NextStep(string Words, Action Go)
         (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
-    /// <summary>The strongest help comes first.</summary>
+    /// <summary>All that can help, the strongest first.</summary>
     private static readonly Help[] all =
     [
         betterPieces[0],
@@ -42,20 +42,23 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>Null when nothing is left to do for now.</summary>
     public static NextStep? Now => First(all);
 
-    /// <summary>For who has all stars of a piece: the great chest holds none that is better than a mythic one. Null for the very best.</summary>
+    /// <summary>
+    /// What helps a player who has all stars of a piece. The great chest holds none that is better than a mythic one. Null for the
+    /// very best.
+    /// </summary>
     public static NextStep? BetterThan(LocalSave.EquipOne piece)
     {
         if (First(betterPieces) is { } step)
             return step;
-        if (piece.Quality < Mythic)
+        if (piece.Quality < MythicQuality)
             return Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
         return AncientTexts.EquipCanForgeElder(piece.EquipID, 1, 2) ? InWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
     }
 
-    /// <summary>The snail carries jars of them.</summary>
+    /// <summary>Leads to the snail, who sells jars of gems.</summary>
     public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
 
-    /// <summary>The artisan makes them out of great gems.</summary>
+    /// <summary>Leads to the artisan, who makes bright gems out of great ones; null before the player may go there.</summary>
     public static NextStep? BrightGems => InWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
 
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
@@ -74,7 +77,7 @@ public sealed record NextStep(string Words, Action Go)
 
     private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
-    /// <summary>Null for who has not come far enough on the hero road.</summary>
+    /// <summary>Leads to a page of the workshop; null before the player has come far enough on the hero road.</summary>
     private static NextStep? InWorkshop(string words, [IdOf("Config_config")] int journey, int page)
     {
         if (!Save.Village.Has(Building.Workshop) || Save.RunData.GetMaxWeeks(HeroRoad.Mode) < GameConfig.GetValue<int>(journey))

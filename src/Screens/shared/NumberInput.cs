@@ -5,7 +5,7 @@ namespace Screens.Shared;
 /// </summary>
 public sealed class NumberInput
 {
-    private const float Pause = 0.2f;
+    private const float PauseSeconds = 0.2f;
 
     private readonly InputField input;
     private readonly ButtonCtrl more, less;
@@ -13,11 +13,11 @@ public sealed class NumberInput
 
     /// <param name="most">The largest number that makes sense now.</param>
     /// <param name="changed">Called with each new number.</param>
-    /// <param name="cut">Somebody asked for more than there is.</param>
+    /// <param name="cut">Called when more was typed than there is.</param>
     /// <param name="least">The smallest number.</param>
-    /// <param name="repeats">Unset: each press of a button is one step, however long it lasts.</param>
-    /// <param name="typed">As much can be typed, even where the buttons end before.</param>
-    /// <param name="mayBeEmpty">A field that was emptied, or holds no number, waits for one. Else that is 1.</param>
+    /// <param name="repeats">Whether a button makes further steps while the finger stays on it.</param>
+    /// <param name="typed">The largest number that can be typed, where that is more than the buttons reach.</param>
+    /// <param name="mayBeEmpty">Whether the field may stay empty; else it shows 1 again.</param>
     public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null,
         Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int typed = 0)
     {
@@ -27,8 +27,16 @@ public sealed class NumberInput
         this.least = least;
         this.typed = typed;
         Most = most;
-        Step(more, () => ++Value < Most());
-        Step(less, () => --Value > least);
+        Step(more, () =>
+        {
+            Value++;
+            return Value < Most();
+        });
+        Step(less, () =>
+        {
+            Value--;
+            return Value > least;
+        });
         input.ValueChanged = text =>
         {
             if (long.TryParse(text, out var asked) && asked > Most())
@@ -44,7 +52,7 @@ public sealed class NumberInput
         void Step(ButtonCtrl button, Func<bool> act)
         {
             if (repeats)
-                HoldRepeat.On(button, Pause, act);
+                HoldRepeat.On(button, PauseSeconds, act);
             else
                 button.onClick = () => act();
         }
@@ -58,10 +66,10 @@ public sealed class NumberInput
 
     public Func<int> Most { get; }
 
-    /// <summary>Unset while the field is empty.</summary>
+    /// <summary>Whether the field holds a number.</summary>
     public bool HasNumber => long.TryParse(input.Text, out _);
 
-    /// <summary>What is no number counts as 1.</summary>
+    /// <summary>The number in the field; 1 while it holds none.</summary>
     public int Value
     {
         get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, least, Highest) : Math.Min(1, Highest);

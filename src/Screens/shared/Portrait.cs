@@ -14,7 +14,7 @@ public static class Portrait
         Show(head, border, worn.UseHeadPhoto, worn.UseHeadBottom);
     }
 
-    /// <summary>Somebody in a list of ranks. The server may not know yet how the player looks now.</summary>
+    /// <summary>Shows somebody in a list of ranks. The server may not know yet how the player looks now.</summary>
     public static void Show(Image head, Image border, PlayerRankClientDataBase entry)
     {
         if (entry.RankData.UniqueID == Save.CharGUID)
@@ -23,8 +23,8 @@ public static class Portrait
             Show(head, border, entry.UseHeadPhoto, entry.UseHeadBottom);
     }
 
-    /// <param name="photo">A row of the table of heads; one that there is not stands for nobody in particular.</param>
-    /// <param name="frame">Another row of it; hidden when there is none.</param>
+    /// <param name="photo">A row of the table of heads; without such a row the head of nobody in particular is shown.</param>
+    /// <param name="frame">A row of the same table; without such a row there is no frame.</param>
     public static void Show(Image head, Image border, int photo, int frame)
     {
         SpriteManager.GetEquip(Icon(photo) ?? Nobody, head);

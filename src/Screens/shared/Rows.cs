@@ -4,7 +4,7 @@ namespace Screens.Shared;
 public static class Rows
 {
     /// <param name="template">The row that the view hides.</param>
-    /// <param name="toTop">Set: the list begins at its top; else it stays where it was.</param>
+    /// <param name="toTop">Whether the list goes to its top; else it stays where it is.</param>
     public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template,
         IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool toTop) where TRow : class
     {

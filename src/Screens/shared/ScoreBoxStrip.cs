@@ -7,16 +7,16 @@ namespace Screens.Shared;
 /// A row of boxes over a bar of points. A box that is reached can be claimed, any other shows what is in it. The view hides one
 /// box to copy, whose nodes are found by their names.
 /// </summary>
-/// <param name="look">Shows what is in a box.</param>
+/// <param name="rewardTips">Shows what is in a box.</param>
 /// <param name="words">Text id around the points of the bar; empty for the plain numbers.</param>
-public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips look, string words = "")
+public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips rewardTips, string words = "")
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 
     /// <summary>Called with what is claimed, and out of which box.</summary>
     public Action<List<LocalSave.RewardData>, Transform>? Claiming { get; set; }
 
-    /// <summary>Where a look into a box opens, seen from it.</summary>
+    /// <summary>Where a rewardTips into a box opens, seen from it.</summary>
     public Vector2 Shift { get; set; } = new(-8, 282);
 
     public void Show(int type)
@@ -71,5 +71,5 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
     private static List<LocalSave.RewardData> Contents(FestivalScore row, int keyInt) => row.ShowReward.AllAt(keyInt).Rewards();
 
     private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int keyInt) =>
-        look.Show(Contents(row, keyInt), box.Transform, Shift);
+        rewardTips.Show(Contents(row, keyInt), box.Transform, Shift);
 }

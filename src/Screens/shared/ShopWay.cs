@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>The way to the shop, for who has too little of something.</summary>
+/// <summary>The way to the shop, for a player who has too little of something.</summary>
 public static class ShopWay
 {
     /// <summary>Offers to go where diamonds are sold.</summary>
@@ -15,7 +15,7 @@ public static class ShopWay
             GoForDiamonds();
     }
 
-    /// <summary>Asks before it takes a price; who has too little is offered what is short, or the way to the shop.</summary>
+    /// <summary>Asks before it takes a price. A player who has too little is offered what is short, or the way to the shop.</summary>
     /// <param name="question">A text id; the price fills it.</param>
     /// <param name="before">Closes what would lie over the shop.</param>
     public static void AskToPay(List<LocalSave.RewardData> price, string question, Action pay, Action? before = null)
@@ -26,7 +26,7 @@ public static class ShopWay
             WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = pay });
     }
 
-    /// <summary>Where nothing is sold for money, a line says that diamonds are short.</summary>
+    /// <summary>Leads to where diamonds are sold. Where nothing is sold for money, it only says that diamonds are short.</summary>
     public static void GoForDiamonds()
     {
         if (Save.IsShowCharge())

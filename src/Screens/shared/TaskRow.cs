@@ -31,7 +31,7 @@ public abstract partial class TaskRow : Component
         GetRewardBtn.onClick = () => Press(new(quest), host);
     }
 
-    /// <summary>Whether it no longer counts what the player does: what is not done stays undone.</summary>
+    /// <summary>Whether the event is over, and no longer counts what the player does.</summary>
     protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
 
     /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>

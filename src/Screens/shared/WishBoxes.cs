@@ -10,7 +10,7 @@ public sealed partial class WishBoxes : Component
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private ScrollView RewardShowScroll = null!;
 
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private ScoreBoxStrip strip = null!;
     private Sheet sheet = null!;
     private int points;
@@ -24,7 +24,7 @@ public sealed partial class WishBoxes : Component
         strip.Show(points);
     }
 
-    /// <summary>Something was claimed, or another wish was made.</summary>
+    /// <summary>Called when something was claimed, or another wish was made.</summary>
     public void Refresh()
     {
         if (sheet.IsOpen)
@@ -35,8 +35,8 @@ public sealed partial class WishBoxes : Component
 
     protected override void Awake()
     {
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        strip = new(RewardBoxTran, RewardBoxCopy, mProgress, look);
-        sheet = new(FestivalBoxParent, FestivalBoxCloseBtn) { Closed = look.Hide };
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        strip = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips);
+        sheet = new(FestivalBoxParent, FestivalBoxCloseBtn) { Closed = rewardTips.Hide };
     }
 }

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>The way to the gift of the day for who buys something. Once it is taken, it says when the next one comes.</summary>
+/// <summary>Leads to the gift of the day for players who buy something. Once it is taken, it says when the next one comes.</summary>
 public sealed partial class ShopFirstCharge : ShopOneBase
 {
     [View] private Label Text_Title = null!, Text_Time = null!, Text_Content = null!,
@@ -77,7 +77,10 @@ public sealed partial class SpecialShopParent : ShopOneBase
 /// <summary>A pack of the weekend as the shop praises it.</summary>
 public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
 {
-    private const int Light = 10008553, Shining = 2;
+    private const int PackEffect = 10008553;
+
+    /// <summary>How many of the packs have a light, from the first on.</summary>
+    private const int LitPacks = 2;
 
     /// <summary>Which of the weekend's packs it is, also while others are gone.</summary>
     private readonly int index = Tables.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
@@ -88,7 +91,7 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
 
     public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(index)?.StrValue;
 
-    public override int Effect => index < Shining ? Light : 0;
+    public override int Effect => index < LitPacks ? PackEffect : 0;
 
     /// <summary>The page of events where it is sold.</summary>
     public int Page => weekend.Page + index;
@@ -118,7 +121,7 @@ public sealed partial class ShopOneSalesItem : WareCard
 /// <param name="Packs">The constant that names the packs.</param>
 /// <param name="Backgrounds">The constant with a picture for each.</param>
 /// <param name="Page">The page of events where the first one is sold.</param>
-/// <param name="Texts">What stands in the ids of its texts.</param>
+/// <param name="Texts">What the ids of its texts have before the number of the pack.</param>
 public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int Packs,
     [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
 
@@ -129,8 +132,8 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private static readonly Weekend[] weekends =
     [
-        new(GameEvent.Weekend, 10014, 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, ""),
-        new(GameEvent.Weekend2, 10058, 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
+        new(GameEvent.Weekend, Packs: 10014, Backgrounds: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, ""),
+        new(GameEvent.Weekend2, Packs: 10058, Backgrounds: 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
     ];
 
     [View] private Label TitleText = null!;

@@ -7,7 +7,8 @@ namespace Screens.Shop;
 /// <summary>Gold that comes back by itself: for everybody, for the owner of a week card, and for that of the pass.</summary>
 public sealed partial class BuyStoneItem : Component
 {
-    private const int CardPage = 3, Light = 10008187;
+    private const int CardPage = 3;
+    private const int CardGoldEffect = 10008187;
 
     [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!,
         UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
@@ -17,7 +18,7 @@ public sealed partial class BuyStoneItem : Component
     private readonly EffectLoader light = new();
     private Shop_Shop row = new();
     private Sequence? clock;
-    private int shown;
+    private int shownUsed;
 
     private int Kind => row.SubProductType;
 
@@ -38,14 +39,13 @@ public sealed partial class BuyStoneItem : Component
         if (Kind == FreeGold.ForAll)
             Save.Videos.Load(VideoFor.Gold);
         else
-            light.PlayUIEffect(Light, RewardIcon.Transform);
+            light.PlayUIEffect(CardGoldEffect, RewardIcon.Transform);
         InitUI();
     }
 
     public void InitUI()
     {
-        shown = Gifts.Used;
-        var videos = Kind == FreeGold.ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
+        shownUsed = Gifts.Used;
         var name = Text($"商店_金币{row.ID}");
         TitleText.Text = Kind switch
         {
@@ -60,13 +60,9 @@ public sealed partial class BuyStoneItem : Component
         UnLockBtn.SceneObject.SetActive(!IsOpen);
         GetRewardBtn.SceneObject.SetActive(IsOpen);
         GetRewardBtn.SetEnable(Left > 0);
-        AdvButton.SceneObject.SetActive(videos.Times > 0);
-        AdvButton.SetGray(videos.Left > 0 && Left > 0);
-        AdvText.Text = Text("双倍");
-        AdvLeftText.Text = videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "";
-        SkipTipsText.Text = Save.Videos.SkipText();
+        ShowVideoButton();
         ShowTime();
-    }
+        }
 
     protected override void Awake()
     {
@@ -99,7 +95,18 @@ public sealed partial class BuyStoneItem : Component
         light.StopLoad();
     }
 
-    /// <summary>Until the next one is back.</summary>
+    /// <summary>The gold for everybody can be doubled by a video.</summary>
+    private void ShowVideoButton()
+    {
+        var videos = Kind == FreeGold.ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
+        AdvButton.SceneObject.SetActive(videos.Times > 0);
+        AdvButton.SetGray(videos.Left > 0 && Left > 0);
+        AdvText.Text = Text("双倍");
+        AdvLeftText.Text = videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "";
+        SkipTipsText.Text = Save.Videos.SkipText();
+    }
+
+    /// <summary>Shows how long it is until the next gift is back.</summary>
     private void ShowTime()
     {
         if (row.ID < 0)
@@ -107,7 +114,7 @@ public sealed partial class BuyStoneItem : Component
         var gifts = Gifts;
         var wait = gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
         TimeText.Text = IsOpen ? wait : "";
-        if (gifts.Used != shown)
+        if (gifts.Used != shownUsed)
             InitUI();
     }
 }

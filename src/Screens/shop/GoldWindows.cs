@@ -7,13 +7,14 @@ namespace Screens.Shop;
 /// <summary>Changes diamonds into gold. The server sets the price, and the window closes when the gold is there.</summary>
 public abstract partial class GoldWindow(WindowID window, string title, string content) : MediatorCtrlBase
 {
-    private const byte Stall = 250, Change = 3;
+    private const byte StallService = 250, ChangeCommand = 3;
 
     [View] private Label Text_Title = null!, Text_Content = null!;
     [View] private GoldTextCtrl mDiamondCtrl = null!;
     [View] private ButtonCtrl Button_Buy = null!, Button_Close = null!, Button_Shadow = null!;
 
-    private long before;
+    /// <summary>How much gold the player had when he asked for more; below 0 while he has not asked.</summary>
+    private long goldBefore;
 
     /// <summary>What is sold and for how many diamonds.</summary>
     protected abstract (long Gold, long Price) Offer { get; }
@@ -29,7 +30,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (before < 0 || Save.CurrencyData[Currency.Gold] <= before)
+        if (goldBefore < 0 || Save.CurrencyData[Currency.Gold] <= goldBefore)
             return;
         Leave();
         OnBought((int)Offer.Price);
@@ -45,7 +46,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        before = -1;
+        goldBefore = -1;
         mDiamondCtrl.SetCurrencyType(CurrencyType.Diamond);
         mDiamondCtrl.SetValue(Offer.Price.ToString());
     }
@@ -58,7 +59,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     private void Buy()
     {
-        // Asked for none, the server would take it for the small offer.
+        // A request for no gold would mean the small offer to the server.
         if (Offer.Gold < 1)
             return;
         if (Save.CurrencyData[Currency.Diamonds] < Offer.Price)
@@ -67,12 +68,12 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
             return;
         }
 
-        before = Save.CurrencyData[Currency.Gold];
-        BaseInterface.SendNpcServiceCmd(Stall, Change, Wish);
+        goldBefore = Save.CurrencyData[Currency.Gold];
+        BaseInterface.SendNpcServiceCmd(StallService, ChangeCommand, Wish);
     }
 }
 
-/// <summary>Just the gold that is short. What it was for goes on by itself.</summary>
+/// <summary>Sells just the gold that is short for something. That goes on by itself afterwards.</summary>
 [Window(WindowID.WindowID_GoldBuy, "GoldBuyUIPanel", State = WindowState.Anywhere)]
 public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金币不足标题", "金币不足描述")
 {
@@ -86,7 +87,7 @@ public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金
     protected override void OnBought(int price) => Given?.callback?.Invoke(price);
 }
 
-/// <summary>Gold for some diamonds, more of it the further the player is.</summary>
+/// <summary>Sells gold for a fixed price in diamonds: the further the player is, the more he gets.</summary>
 [Window(WindowID.WindowID_GoldBuyActive, "GoldBuyActiveUIPanel")]
 public sealed class GoldBuyActiveUICtrl() : GoldWindow(WindowID.WindowID_GoldBuyActive, "金币购买标题", "金币购买描述")
 {

@@ -5,14 +5,16 @@ using Screens.Shared;
 namespace Screens.Shop;
 
 /// <summary>
-/// The lucky jar after a strong monster: one of eight gifts for who watches a scene from the village. The way goes on when it closes.
+/// The lucky jar after a strong monster: one of eight gifts for a player who watches a video. The way goes on when it closes.
 /// </summary>
 [Window(WindowID.WindowID_LuckDraw, "Shop/luckdrawpanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.On_ViewVideo_LuckDraw_OnCall)]
 public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 {
-    private const int Gifts = 8, Laps = 5, JarLight = 10008260, WonLight = 10008261;
+    private const int GiftCount = 8;
+    private const int JarEffect = 10008260, WonEffect = 10008261;
 
+    /// <summary>How many seconds the light stays on a gift, lap by lap.</summary>
     private static readonly float[] pauses = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
 
     /// <summary>The gifts as the light meets them: round the jar, clockwise from the top left.</summary>
@@ -29,7 +31,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private List<LocalSave.RewardData> gifts = [];
     private Sequence? selectSeq;
 
-    /// <summary>What is in it depends on the player's furthest journey.</summary>
+    /// <summary>What is in the jar. That depends on the player's furthest journey.</summary>
     private static List<LocalSave.RewardData> Content =>
         Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
@@ -71,24 +73,11 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         }
 
         Save.Videos.Load(VideoFor.Jar);
-        gifts = Content;
-        foreach (var (slot, cell) in RewardList.Index())
-        {
-            cell.SceneObject.SetActive(slot < gifts.Count);
-            SelectList[slot].SetActive(false);
-            if (slot < gifts.Count)
-                cell.InitData(gifts[slot]);
-        }
-
-        var left = Save.Videos.LeftOf(VideoFor.Jar).Left;
-        LeftCountText.Text = Text("今日剩余次数：%s1", left);
-        SkipTipsText.Text = left > 0 ? Save.Videos.SkipText() : "";
-        SureText.Text = Text("取消");
-        AdBtn.SceneObject.SetActive(left > 0);
-        SureBtn.SetEnable(true);
+        ShowGifts();
+        ShowButtons();
         SpriteManager.GetEquip("RoleDraw2", JarImg);
-        jarLight.PlayUIEffect(JarLight, Jar.Transform);
-    }
+        jarLight.PlayUIEffect(JarEffect, Jar.Transform);
+        }
 
     protected override void OnClose()
     {
@@ -98,15 +87,37 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         TryCreateVideoProxy.Given?.Callback?.Invoke();
     }
 
+    private void ShowGifts()
+    {
+        gifts = Content;
+        foreach (var (slot, cell) in RewardList.Index())
+        {
+            cell.SceneObject.SetActive(slot < gifts.Count);
+            SelectList[slot].SetActive(false);
+            if (slot < gifts.Count)
+                cell.InitData(gifts[slot]);
+        }
+    }
+
+    private void ShowButtons()
+    {
+        var left = Save.Videos.LeftOf(VideoFor.Jar).Left;
+        LeftCountText.Text = Text("今日剩余次数：%s1", left);
+        SkipTipsText.Text = left > 0 ? Save.Videos.SkipText() : "";
+        SureText.Text = Text("取消");
+        AdBtn.SceneObject.SetActive(left > 0);
+        SureBtn.SetEnable(true);
+    }
+
     /// <summary>The light runs round five times, slower and slower, and stops on the gift in the last lap.</summary>
     private void PlaySelectAnimation(int won)
     {
-        var steps = (Laps - 1) * Gifts + Math.Max(0, Array.IndexOf(ring, won));
+        var steps = (pauses.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, won));
         selectSeq = Tweens.New().RealTime();
         for (var step = 0; step <= steps; step++)
         {
-            var slot = ring[step % Gifts];
-            selectSeq.Call(() => Light(slot)).Wait(pauses[step / Gifts]);
+            var slot = ring[step % GiftCount];
+            selectSeq.Call(() => Light(slot)).Wait(pauses[step / GiftCount]);
         }
 
         selectSeq.Call(() => Stop(won));
@@ -126,7 +137,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         jarLight.StopLoad();
         if (won >= gifts.Count)
             return;
-        wonLight.PlayUIEffect(WonLight, RewardList[won].Transform);
+        wonLight.PlayUIEffect(WonEffect, RewardList[won].Transform);
         if (gifts[won].type == (int)PropType.eCurrency)
             GainTips.Money(gifts[won].id, gifts[won].count, isGaming: true);
         else

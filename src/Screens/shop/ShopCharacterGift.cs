@@ -8,9 +8,11 @@ namespace Screens.Shop;
 /// </summary>
 public sealed partial class ShopCharacterGift : ShopOneBase
 {
-    private const int Light = 10008403, FromJourney = 10021, HiddenLanguages = 10024;
+    private const int GiftEffect = 10008403;
+    private const int FirstJourneyRow = 10021, HiddenLanguagesRow = 10024; // of the configuration
 
-    private static readonly int[] lists = [10022, 10023];
+    /// <summary>The rows of the configuration that list the gifts of the journeys and of the hero road.</summary>
+    private static readonly int[] giftRows = [10022, 10023];
     private static readonly Color[] wordColors = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
 
     [View] private List<Toggle> ModeBtnList = [];
@@ -30,10 +32,10 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     /// <summary>Whether there is a gift to show.</summary>
     public static bool IsCharacterGiftShow()
     {
-        var journey = GameConfig.GetValue<int>(FromJourney);
+        var journey = GameConfig.GetValue<int>(FirstJourneyRow);
         if (journey < 0 || Save.RunData.GetMaxWeeks(Station.Story) < journey - 1)
             return false;
-        var hidden = Tables.Config_config.GetValueList(HiddenLanguages);
+        var hidden = Tables.Config_config.GetValueList(HiddenLanguagesRow);
         if (GameConfig.IsShowAllLang && hidden.Contains(LanguageManager.Instance.GetLanguageID()))
             return false;
         return GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0;
@@ -73,7 +75,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     {
         GetSelectIndex();
         childType = GetGiftIDList(childType).Count > 0 ? childType : 1 - childType;
-        light.PlayUIEffect(Light, mEffectTran.Transform);
+        light.PlayUIEffect(GiftEffect, mEffectTran.Transform);
         OnLanguageChange();
     }
 
@@ -86,7 +88,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     /// <param name="type">0 for the journeys, 1 for the hero road.</param>
     private static List<Offer> GetGiftIDList(int type) =>
     [
-        .. Tables.Config_config.GetValueList(lists[type]).Distinct()
+        .. Tables.Config_config.GetValueList(giftRows[type]).Distinct()
             .Select(static id => Offer.Of(id))
             .OfType<Offer>()
             .Where(static gift => gift.SecondsLeft > 0),
@@ -133,7 +135,6 @@ public sealed partial class ShopChaGiftOne : WareCard
 
     private CopiedCells<ShopGiftItemOne>? items;
 
-    /// <param name="gift">What lies in it stands there by name.</param>
     /// <param name="type">The tab that it belongs to: each has colours of its own.</param>
     public void Show(Offer gift, int type)
     {

@@ -4,7 +4,7 @@ namespace Screens.Shop;
 public abstract class ShopGrid<TCell>(string template, float width = 220) : ShopOneBase where TCell : Component
 {
     private const int Columns = 3;
-    private const float Height = 330;
+    private const float RowHeight = 330;
 
     private LocalViewObjectPool? pool;
 
@@ -42,7 +42,7 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
         {
             var cell = pool.DeQueue<TCell>()!;
             cell.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
-            ((RectTransform)cell.Transform).AnchoredPosition = new((index % Columns - 1) * width, -(index / Columns) * Height);
+            ((RectTransform)cell.Transform).AnchoredPosition = new((index % Columns - 1) * width, -(index / Columns) * RowHeight);
             Fill(cell, offer);
             Cells.Add(cell);
         }

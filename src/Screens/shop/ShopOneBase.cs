@@ -11,12 +11,12 @@ public abstract class ShopOneBase : Component
 
     public abstract void OnLanguageChange();
 
-    /// <summary>Draws what depends on the server.</summary>
+    /// <summary>Shows anew what depends on the server.</summary>
     public virtual void UpdateNet()
     {
     }
 
-    /// <summary>What was bought flies to the purse.</summary>
+    /// <summary>Lets what was bought fly to the purse.</summary>
     public virtual void AddFlyCurrency(int index)
     {
     }

@@ -7,7 +7,8 @@ namespace Screens.Shop;
 /// <summary>Heaps of material that makes equipment stronger, for a while. They are only looked at: nobody sells them yet.</summary>
 public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPanel/ShopUI/ShopItemEquipExpOne", width: 235)
 {
-    private const int Heaps = 3, Shortest = 500, Longest = 5000;
+    private const int HeapCount = 3;
+    private const int ShortestSeconds = 500, LongestSeconds = 5000;
 
     [View] private Label Text_Title = null!, Text_Content = null!;
     [View] private SceneObject goldparent = null!;
@@ -16,12 +17,12 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
 
     protected override SceneObject Parent => goldparent;
 
-    protected override IEnumerable<int> Offers => Enumerable.Range(0, Heaps);
+    protected override IEnumerable<int> Offers => Enumerable.Range(0, HeapCount);
 
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("shopui_equipexp_title");
-        clock.Start(GameLogic.Random(Shortest, Longest),
+        clock.Start(GameLogic.Random(ShortestSeconds, LongestSeconds),
             left => Text_Content.Text =
                 $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(left)}");
         Cells.ForEach(static cell => cell.OnLanguageChange());
@@ -39,7 +40,8 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
 /// <summary>One heap, of a material that chance has chosen.</summary>
 public sealed partial class ShopItemEquipExp : Component
 {
-    private const int FirstPack = 101, Fewest = 5, Most = 15;
+    private const int FirstPackRow = 101;
+    private const int FewestPieces = 5, MostPieces = 15;
 
     private static readonly int[] rewards = [4, 8, 16];
 
@@ -57,9 +59,9 @@ public sealed partial class ShopItemEquipExp : Component
     public void Init(int index)
     {
         this.index = index;
-        row = Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new();
+        row = Tables.Shop_Shop.GetBeanById(FirstPackRow + index) ?? new();
         if (!isFilled)
-            mEquipItem.InitData(new(0, Tables.Equip_equip.RandomEquipExp(), GameLogic.Random(Fewest, Most)));
+            mEquipItem.InitData(new(0, Tables.Equip_equip.RandomEquipExp(), GameLogic.Random(FewestPieces, MostPieces)));
         isFilled = true;
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
         mGoldCtrl.SetValue(row.GetShowPrice());

@@ -5,8 +5,9 @@ namespace Screens.Shop;
 /// <summary>Gold for diamonds.</summary>
 public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/ShopUI/ShopItemGoldOne")
 {
-    private const int FirstPack = 101, Packs = 3;
-    private const float Closing = 0.2f;
+    private const int FirstPackRow = 101;
+    private const int PackCount = 3;
+    private const float CloseSeconds = 0.2f;
 
     [View] private Label Text_Title = null!;
     [View] private SceneObject goldparent = null!;
@@ -15,7 +16,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 
     protected override SceneObject Parent => goldparent;
 
-    protected override IEnumerable<int> Offers => Enumerable.Range(0, Packs);
+    protected override IEnumerable<int> Offers => Enumerable.Range(0, PackCount);
 
     public override void OnLanguageChange()
     {
@@ -47,10 +48,10 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         save.Purse.AwaitNothing();
         if (item is ShopItemGold cell && cell.Exists())
             save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
-        save.base_lg.Charge_Exchange(FirstPack + index, false, false);
+        save.base_lg.Charge_Exchange(FirstPackRow + index, false, false);
     }
 
-    /// <summary>In a window of its own the section makes room for the one with diamonds.</summary>
+    /// <summary>Leads to where diamonds are sold. In a window of its own this section closes first.</summary>
     private void GoForDiamonds()
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ShopSingle))
@@ -60,7 +61,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         }
 
         WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
-        turning = Tweens.After(Closing, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)).RealTime();
+        turning = Tweens.After(CloseSeconds, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)).RealTime();
     }
 
     private static int PriceOf(int index) => Tables.Shop_Shop.get_buy_gold_diamond(index);
@@ -69,7 +70,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 /// <summary>A heap of gold.</summary>
 public sealed partial class ShopItemGold : Component, IGoldPack
 {
-    private const int FirstPack = 101;
+    private const int FirstPackRow = 101;
 
     [View] private Label Text_Title = null!, Text_Count = null!;
     [View] private Image Image_Icon = null!;
@@ -86,7 +87,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
     public void Init(int index)
     {
         this.index = index;
-        row = Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new();
+        row = Tables.Shop_Shop.GetBeanById(FirstPackRow + index) ?? new();
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);

@@ -7,6 +7,7 @@ namespace Screens.Shop;
 public sealed partial class ShopOneStageDiscount : ShopOneBase
 {
     private const int FirstPack = 101;
+    private const string AfterChapter = "1"; // a kind of conditions
     private const float CellWidth = 180;
 
     private static readonly Color[] lightColors = [new(1, 0.89f, 0.19f, 0.7f), new(0.73f, 1, 0.43f, 0.7f), new(0.86f, 0.5f, 1, 0.7f)];
@@ -21,8 +22,13 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
     /// <summary>Whether the player has come past the chapter that the pack waits for.</summary>
-    public static bool IsUnlock() => Tables.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID()) is { } row
-        && row.ShowCond is ["1", var text] && int.TryParse(text, out var stage) && stage >= 0 && stage < Save.mStage.CurrentStage;
+    public static bool IsUnlock()
+    {
+        var row = Tables.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID());
+        if (row?.ShowCond is not [AfterChapter, var text] || !int.TryParse(text, out var chapter))
+            return false;
+        return chapter >= 0 && chapter < Save.mStage.CurrentStage;
+    }
 
     public static bool IsValid() => IsUnlock() && Save.StageDiscount_IsValid();
 
@@ -45,7 +51,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         Button_Click.onClick = static () => Save.StageDiscount_Send(Take);
     }
 
-    /// <summary>The rewards stand in the middle, with a plus between each two.</summary>
+    /// <summary>Lays the rewards side by side in the middle, with a plus between each two.</summary>
     protected override void OnInit(int id)
     {
         var rewards = Save.StageDiscount_GetList() ?? [];
@@ -103,26 +109,28 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
 
     public void Init(int type, int count)
     {
-        var hasIcon = type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
+        var hasIcon = HasIcon(type);
         Image_Icon.SceneObject.SetActive(hasIcon);
         if (hasIcon)
             SpriteManager.GetUICommonCurrency((CurrencyType)type, Image_Icon);
         Text_Content.Text = type == Revival ? Text("currency_reborn") : "";
         Text_Count.Text = $"x{count}";
-    }
+        }
+
+        private static bool HasIcon(int type) => type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
 }
 
 /// <summary>A star that turns while it comes and goes.</summary>
 public sealed class ShopUI_Discount_StarCtrl : Component
 {
-    private const float Latest = 1;
+    private const float LatestStart = 1;
 
     private Sequence? twinkle;
 
     protected override void OnEnable()
     {
         Turn(0);
-        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, Latest),
+        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, LatestStart),
             () => twinkle = Tweens.New().Change(2, part => Turn(2 * part), Ease.Linear).Wait(0.33f).Loop());
     }
 

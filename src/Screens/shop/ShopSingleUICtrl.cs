@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Shop;
 
-/// <summary>One section of the shop over whatever the player is doing, for who is short of something there.</summary>
+/// <summary>One section of the shop over whatever the player is doing, when he is short of gold or diamonds.</summary>
 [Window(WindowID.WindowID_ShopSingle, "ShopSingleUIPanel", Layer = eFront, State = WindowState.Anywhere)]
 [Listens(ShopUI.ShopUI_Update, Update_ChargedFlag_OnCall, Pay_Start_Charge_OnCall, On_ShopSalesUpdate_OnCall)]
 public sealed partial class ShopSingleUICtrl : MediatorCtrlBase

@@ -6,26 +6,30 @@ namespace Screens.Shop;
 /// <summary>The stall on the home screen: its sections lie under each other, in a fixed order whatever view comes first.</summary>
 public sealed partial class ShopUICtrl : MediatorCtrlBase
 {
-    private const string Diamonds = "ShopOneDiamond", Gifts = "ShopCharacterGift", FirstGift = "shopfirstrecharge";
-    private const float Top = 70, Bottom = 250, ScrollTime = 0.3f;
+    private const string DiamondSection = "ShopOneDiamond", GiftSection = "ShopCharacterGift", FirstGiftSection = "shopfirstrecharge";
+    private const float Top = 70, Bottom = 250, ScrollSeconds = 0.3f;
 
     [View] private ScrollRectBase mScrollRect = null!;
 
     private readonly Dictionary<string, ShopOneBase> sections = [];
     private Sequence? scrolling;
     private string gotonamestr = "";
-    private int coming;
 
-    /// <summary>In their order, each with its test. The end of a name may say what it is about.</summary>
+    /// <summary>How many sections are still loading, and one more while they are looked through.</summary>
+    private int loading;
+
+    /// <summary>
+    /// All sections in their order, each with the question whether it is open. The end of a key may be the number of a currency.
+    /// </summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
     [
-        (Gifts, ShopCharacterGift.IsCharacterGiftShow),
+        (GiftSection, ShopCharacterGift.IsCharacterGiftShow),
         ("ShopOneStageDiscount", ShopOneStageDiscount.IsValid),
         ("shopChongWuBaoKu", Save.PetCare.IsBasketOpen),
         ("ShopOneDiamondBox", static () => true),
         ("shoponesales", static () => ShopOneSales.IsSalesShow() || ShopOneSales.IsSalesShow2()),
-        (Diamonds, Save.IsShowCharge),
-        (FirstGift, Save.IsShowCharge),
+        (DiamondSection, Save.IsShowCharge),
+        (FirstGiftSection, Save.IsShowCharge),
         ("ShopOneGold", static () => true),
         ("specialshopparent", static () => true),
         .. InitFestShopData(),
@@ -56,23 +60,23 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.PUB_UI_UPDATE_CURRENCY or NotifyConst.OnReset_Daily_OnCall when bOpened:
                 UpdateNet();
                 break;
-            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != Diamonds || Save.IsShowCharge()):
+            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != DiamondSection || Save.IsShowCharge()):
                 Goto(name, play: true);
                 break;
             case NotifyConst.ShopUI.ShopUI_Update when bOpened:
                 InitUI();
                 break;
             case NotifyConst.Update_ChargedFlag_OnCall:
-                get_one(Diamonds)?.UpdateNet();
+                get_one(DiamondSection)?.UpdateNet();
                 break;
             case NotifyConst.Pay_Start_Charge_OnCall when notification.Body is int product:
-                get_one(Diamonds)?.AddFlyCurrency(product);
+                get_one(DiamondSection)?.AddFlyCurrency(product);
                 break;
             case NotifyConst.Update_FirstCharge_OnCall:
-                get_one(FirstGift)?.UpdateNet();
+                get_one(FirstGiftSection)?.UpdateNet();
                 break;
             case NotifyConst.Precise_Gift_Buy_OnCall:
-                get_one(Gifts)?.UpdateNet();
+                get_one(GiftSection)?.UpdateNet();
                 break;
             case NotifyConst.On_ShopSalesUpdate_OnCall or NotifyConst.Reload_DiscountGift_OnCall when bOpened:
                 InitUI();
@@ -90,7 +94,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     public ShopOneBase? get_one(string key) => sections.GetValueOrDefault(key);
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
-    /// <param name="play">Set: the player sees the way.</param>
+    /// <param name="play">Whether the player sees how it scrolls.</param>
     public bool Goto(string name, bool play = false)
     {
         gotonamestr = sections.ContainsKey(name) ? "" : name;
@@ -101,7 +105,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most);
         scrolling?.Kill();
         if (play && bOpened)
-            scrolling = Tweens.New().RealTime().Change(ScrollTime, part => Scroll(from + (to - from) * part)).With(this);
+            scrolling = Tweens.New().RealTime().Change(ScrollSeconds, part => Scroll(from + (to - from) * part)).With(this);
         else
             Scroll(to);
         return true;
@@ -136,7 +140,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        coming++;
+        loading++;
         foreach (var (key, isOpen) in Sections)
             if (sections.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
@@ -147,7 +151,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void GetShop(string key)
     {
-        coming++;
+        loading++;
         Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
     }
 
@@ -167,7 +171,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     /// <summary>The sections are filled and placed once, when the last one is there.</summary>
     private void Arrive()
     {
-        if (--coming > 0 || !SceneObject.Exists())
+        loading--;
+        if (loading > 0 || !SceneObject.Exists())
             return;
         Place();
         if (gotonamestr.Length > 0)

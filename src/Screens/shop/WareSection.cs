@@ -13,7 +13,7 @@ public abstract partial class WareSection : ShopOneBase
 
     private CopiedCells<WareCard> cells = null!;
 
-    /// <summary>What the page was asked for by the end of the section's name; -1 for nothing in particular.</summary>
+    /// <summary>The number at the end of the section's key, as that of a currency; -1 for none.</summary>
     protected int Number { get; private set; } = -1;
 
     protected abstract string Title { get; }

@@ -17,12 +17,12 @@ public sealed partial class SparringPanel : Component, IUpdate
         this.ground = ground;
         var tables = Tables;
         Text_Clear.Text = "Clear";
-        Fighter.Open("Fight", 3001, tables.Character_Char.GetAllBeans().Select(static row => row.CharID),
+        Fighter.Open("Fight", first: 3001, tables.Character_Char.GetAllBeans().Select(static row => row.CharID),
             id => tables.Character_Char.GetBeanById(id)?.ModelID ?? "", Add);
-        Weapon.Open("Wield", 1000, tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID),
+        Weapon.Open("Wield", first: 1000, tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID),
             id => $"{tables.Weapon_weapon.GetBeanById(id)?.BulletID}",
             static id => SparringGround.Hero?.ChangeWeapon(id));
-        Skill.Open("Learn", 1, tables.Skill_skill.GetAllBeans().Select(static row => row.SkillID),
+        Skill.Open("Learn", first: 1, tables.Skill_skill.GetAllBeans().Select(static row => row.SkillID),
             LanguageManager.Instance.GetSkillName, static id => SparringGround.Hero?.AddSkill(id));
         Button_Clear.onClick = static () => GameLogic.Release.Entity.MonstersClear();
     }
@@ -35,6 +35,6 @@ public sealed partial class SparringPanel : Component, IUpdate
         Info.Text = $"HP {life}   {GameLogic.Release.Entity.GetActiveEntityCount()}   {GameLogic.Release.Bullet.Count}";
     }
 
-    /// <summary>Somewhere in the upper half of the room.</summary>
+    /// <summary>Adds a fighter somewhere in the upper half of the room.</summary>
     private void Add([IdOf("Character_Char")] int character) => ground?.Add(character, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
 }

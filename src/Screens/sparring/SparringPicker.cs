@@ -12,7 +12,7 @@ public sealed partial class SparringPicker : Component
 
     private int Id => int.TryParse(Number.Text, out var id) ? id : 0;
 
-    /// <param name="first">It begins with this number, or the next one that there is.</param>
+    /// <param name="first">The number that it begins with, or the next one that there is.</param>
     /// <param name="use">Called with the number when the player wants it.</param>
     public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> name, Action<int> use)
     {

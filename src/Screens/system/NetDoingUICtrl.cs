@@ -12,10 +12,13 @@ namespace Screens.Systems;
     IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 {
-    private const float DotTime = 0.5f;
+    private const float DotSeconds = 0.5f;
 
-    /// <summary>Whoever is pressing what lies here when the line breaks does not mean to leave the game.</summary>
-    private const float UntilReturn = 1.5f;
+    /// <summary>
+    /// So long the button that leaves the game stays hidden: a player who presses something just as the line breaks does not mean
+    /// it.
+    /// </summary>
+    private const float ReturnDelay = 1.5f;
 
     [View] private Label TitleText = null!, Text_Loading = null!, ReturnText = null!, DescText = null!, CloseBtnText = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!;
@@ -64,8 +67,8 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
         SetLoading(0);
         ReturnBtn.SceneObject.SetActive(false);
-        mSequencePool.Get().RealTime().Wait(UntilReturn).Call(() => ReturnBtn.SceneObject.SetActive(true));
-        seqLoad = Tweens.New().RealTime().Wait(DotTime).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
+        mSequencePool.Get().RealTime().Wait(ReturnDelay).Call(() => ReturnBtn.SceneObject.SetActive(true));
+        seqLoad = Tweens.New().RealTime().Wait(DotSeconds).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
     }
 
     protected override void OnClose()
@@ -94,7 +97,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         Text_Loading.Text = Text(type.ToString()) + new string('.', index);
     }
 
-    /// <summary>Until the next login nobody is told to wait.</summary>
+    /// <summary>Closes the message. None comes again until the next login.</summary>
     private static void Leave()
     {
         WindowUI.ShowNetDoing(false);

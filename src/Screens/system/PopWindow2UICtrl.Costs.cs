@@ -23,7 +23,10 @@ public sealed partial class PopWindow2UICtrl
             InitNeedMatItem();
     }
 
-    /// <summary>Who has too little to raise a furnace may press yes all the same, and is led to more.</summary>
+    /// <summary>
+    /// Shows what it costs to raise a furnace. A player who has too little may say yes all the same, and is led to where he gets
+    /// more.
+    /// </summary>
     private void InitForgeMatItem(int furnace)
     {
         var level = Save.Furnaces.ByPlace.GetValueOrDefault(furnace)?.IsLock ?? 0;

@@ -9,6 +9,12 @@ public sealed partial class PopWindow2UICtrl
     private const int MostPieces = 99;
     private const int PaidWithCurrency = 1;
 
+    /// <summary>How the table marks a price in a currency: by this number, or by this text.</summary>
+    private const int CurrencyPrice = 6;
+
+    /// <inheritdoc cref="CurrencyPrice"/>
+    private const string CurrencyPriceText = "[消耗货币]";
+
     [View] private Image PetBgImg = null!, PetIcon = null!;
     [View] private Label PetNumText = null!, PetNameText = null!, InputTipsText = null!;
     [View] private ButtonCtrl PetAddBtn = null!, ReduceBtn = null!, InputMaxBtn = null!;
@@ -60,7 +66,7 @@ public sealed partial class PopWindow2UICtrl
 
     private static IEnumerable<LocalSave.RewardData> PricesOf(Character_Baby pet, int number) =>
         from price in pet.PayType == PaidWithCurrency ? pet.PriceSet1 ?? [] : []
-        where price.IntValue == 6 || price.StrValue == "[消耗货币]"
+        where price.IntValue == CurrencyPrice || price.StrValue == CurrencyPriceText
         where price.GetArg(1, 0) > 0
         select new LocalSave.RewardData((int)PropType.eCurrency, price.GetArg(0, 0), price.GetArg(1, 0)).Times(number);
 

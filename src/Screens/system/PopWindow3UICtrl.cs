@@ -79,7 +79,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow3);
 
-    /// <summary>Currencies and their amounts. Lists that do not match say nothing.</summary>
+    /// <summary>Joins currencies with their amounts; empty when there are too few amounts.</summary>
     private static IEnumerable<LocalSave.RewardData> Pairs(int[] currencies, int[] amounts)
     {
         if (amounts.Length < currencies.Length)

@@ -40,7 +40,8 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
         Item.SceneObject.SetActive(notice.spriteName.Length > 0);
         if (notice.spriteName.Length > 0)
             SpriteManager.GetEquip(notice.spriteName, Item);
-        if (SoundOf(notice.spriteName) is > 0 and var sound)
+        var sound = SoundOf(notice.spriteName);
+        if (sound > 0)
             SoundManager.Instance?.PlayUI(sound);
     }
 

@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>Those who made the game, and the letters in it.</summary>
+/// <summary>Names those who made the game and its fonts.</summary>
 [Window(WindowID.WindowID_Producer, "ProducterUIPanel", Layer = eFront2)]
 public sealed partial class ProducterUICtrl : MediatorCtrlBase
 {

@@ -3,7 +3,7 @@ namespace Screens.Systems;
 /// <summary>A window with a long text, which scrolls.</summary>
 public abstract partial class ReadingUICtrl(WindowID id) : MediatorCtrlBase
 {
-    private const float Room = 40;
+    private const float BottomMargin = 40;
 
     [View] private Label TitleText = null!, DescText = null!, CloseText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -18,6 +18,6 @@ public abstract partial class ReadingUICtrl(WindowID id) : MediatorCtrlBase
         TitleText.Text = title;
         DescText.Text = text;
         ContentRect.AnchoredPosition = default;
-        ContentRect.SizeDelta = new(0, DescText.PreferredHeight + Room);
+        ContentRect.SizeDelta = new(0, DescText.PreferredHeight + BottomMargin);
     }
 }

@@ -11,7 +11,7 @@ namespace Screens.Systems;
 public sealed partial class ReportUICtrl : MediatorCtrlBase
 {
     private const string Tag = "WebView";
-    private const float ShowTime = 0.4f;
+    private const float ShowSeconds = 0.4f;
 
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
@@ -40,10 +40,10 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>Whoever closes the window at once asks for no page.</summary>
+    /// <summary>Loads the page a frame later: a player who closes the window at once needs none.</summary>
     protected override void OnOpen()
     {
-        view.Show(ShowTime);
+        view.Show(ShowSeconds);
         mSequencePool.Get().RealTime().Wait(GameTime.RealDelta).Call(() => view.Load(url));
     }
 
@@ -94,7 +94,7 @@ public sealed partial class ReportViewCtrl : Component
 {
     [View] private RectTransform mView = null!;
 
-    /// <summary>In units of the screen that all views are drawn for.</summary>
+    /// <summary>Sizes the room, in units of the screen that all views are drawn for.</summary>
     [ForScripts]
     public void Init(float width, float height)
     {

@@ -5,7 +5,7 @@ namespace Screens.Systems;
     State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 {
-    /// <summary>An end that is near or past is no promise.</summary>
+    /// <summary>The shortest time that is told, even when the end is nearer or past.</summary>
     private const int LeastMinutes = 10;
 
     [View] private Label Text_Title = null!, Text_Content = null!, CloseText = null!;

@@ -7,7 +7,7 @@ public abstract partial class SettingCtrl(string title, params string[] choices)
     [View] private List<Toggle> Choices = [];
     [View] private List<Label> Texts = [];
 
-    /// <summary>The place of the choice that holds.</summary>
+    /// <summary>The index of the choice that the player has taken.</summary>
     protected abstract int Chosen { get; set; }
 
     protected static SettingsStore Settings => Singletons.Get<SettingsStore>();

@@ -22,11 +22,11 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
 
     protected override void OnRegisterEvery()
     {
-        SetSlider(StickSettings.DoubleClickString, 0.05f, 0.5f, 0.3f, 100);
-        SetSlider(StickSettings.AbsorbDelayString, 0, 1000, 300);
-        SetSlider(StickSettings.JoyScaleBGString, 70, 130, 100);
-        SetSlider(StickSettings.JoyScaleTouchString, 40, 130, 100);
-        SetSlider(StickSettings.JoyRadiusString, 50, 150, 100);
+        SetSlider(StickSettings.DoubleClickString, least: 0.05f, most: 0.5f, usual: 0.3f, steps: 100);
+        SetSlider(StickSettings.AbsorbDelayString, least: 0, most: 1000, usual: 300);
+        SetSlider(StickSettings.JoyScaleBGString, least: 70, most: 130, usual: 100);
+        SetSlider(StickSettings.JoyScaleTouchString, least: 40, most: 130, usual: 100);
+        SetSlider(StickSettings.JoyRadiusString, least: 50, most: 150, usual: 100);
     }
 
     protected override void OnLanguageChange()

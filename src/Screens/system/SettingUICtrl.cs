@@ -13,8 +13,8 @@ namespace Screens.Systems;
 [Listens(NotifyConst.Bind_GoogleOrFacebook_OnCall)]
 public sealed partial class SettingUICtrl : MediatorCtrlBase
 {
-    /// <summary>The platforms on which an account can be given up here.</summary>
-    private const int DeletingPlatforms = 10091;
+    /// <summary>The row of the configuration with the platforms on which an account can be given up here.</summary>
+    private const int DeletingPlatformsRow = 10091;
 
     [View] private Label Text_Title = null!, Text_Version = null!, Text_UserID = null!;
     [View] private Label Text_ChangeAccount = null!, BindAccountText = null!,
@@ -35,10 +35,10 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     private static TableTool.Config_configModel Config => Tables.Config_config;
 
     /// <summary>Whether an account is given up at once. Elsewhere the player reads first what he loses, and whom to write to.</summary>
-    private static bool DeletesByItself => Config.GetValueList(DeletingPlatforms).Contains(GameConfig.GetPlatfromID());
+    private static bool DeletesByItself => Config.GetValueList(DeletingPlatformsRow).Contains(GameConfig.GetPlatfromID());
 
     private static bool CanDelete => DeletesByItself
-        || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID();
+        || Config.GetBeanById(DeletingPlatformsRow) is not null && Config.GetValue<int>(DeletingPlatformsRow) == GameConfig.GetPlatfromID();
 
     public override void OnLanguageChange()
     {

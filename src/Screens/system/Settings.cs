@@ -8,7 +8,7 @@ public sealed class SettingMusicCtrl() : SettingSwitch("设置_音乐")
     protected override bool IsOn
     {
         get => SoundManager.Instance?.GetMusic() ?? false;
-        set => SoundManager.Instance?.ChangeMusic();
+        set => SoundManager.Instance?.ChangeMusic(); // called for a change only, so turning it over is enough
     }
 }
 
@@ -17,7 +17,7 @@ public sealed class SettingSoundCtrl() : SettingSwitch("设置_音效")
     protected override bool IsOn
     {
         get => SoundManager.Instance?.GetSound() ?? false;
-        set => SoundManager.Instance?.ChangeSound();
+        set => SoundManager.Instance?.ChangeSound(); // called for a change only, so turning it over is enough
     }
 }
 

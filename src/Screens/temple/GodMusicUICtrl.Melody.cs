@@ -12,8 +12,8 @@ public sealed partial class GodMusicUICtrl
     [View] private Transform MusicBtnEffectTran = null!;
     [View] private Label ListenText = null!, StartPlayText = null!, PlayMusicDesc = null!;
 
-    private readonly EffectLoader key = new();
-    private List<int>? played; // null while the player does not play
+    private readonly EffectLoader keyLight = new();
+    private List<int>? played; // the notes so far; null while the player does not play
     private Sequence? steps;
     private bool isListening, isAnswering;
     private int heard;
@@ -51,7 +51,7 @@ public sealed partial class GodMusicUICtrl
         isListening = false;
         foreach (var holder in (ReadOnlySpan<Transform>)[ListenBtn.Transform, StartPlayBtn.Transform, MusicBtnEffectTran])
             lights.Stop(holder);
-        key.StopLoad();
+        keyLight.StopLoad();
         WriteMelody();
     }
 
@@ -140,6 +140,6 @@ public sealed partial class GodMusicUICtrl
         SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
         notes.Shown.ElementAt(index).Cheer(NoteEffect);
         if (showsKey)
-            key.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);
+            keyLight.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);
     }
 }

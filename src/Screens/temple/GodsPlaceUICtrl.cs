@@ -52,11 +52,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private Sequence? tint;
     private int lastPunish;
 
-    /// <summary>The sparks of the gods fly from and to here.</summary>
+    /// <summary>The place at the bar to which the sparks of the gods fly, and from which they come back.</summary>
     public Transform PunishAnchor => mPunishEffectTran;
 
     /// <summary>The number of the first reward that was not taken, from 1; null when all are.</summary>
-    private static int? Next
+    private static int? NextReward
     {
         get
         {
@@ -72,7 +72,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private static int Earned => Enumerable.Range(0, MostRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
 
     /// <summary>The mischief that the next reward takes.</summary>
-    private static int MaxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+    private static int MaxPunish => NextReward ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
@@ -133,7 +133,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Draws the bar, and whether the chest can be opened.</summary>
-    /// <param name="isAdd">More mischief has just come.</param>
+    /// <param name="isAdd">Whether more mischief has just come.</param>
     public void UpdatePunish(bool isAdd)
     {
         var total = Save.RunData.GodPunishValue;
@@ -144,18 +144,9 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         PunishProValue.Text = total.ToString();
         ShowMaxTips(total - most);
         if (part >= 1)
-        {
-            full.PlayUIEffect(FullEffect, SliderEffectTran);
-            fire.PlayUIEffect(FireEffect, mPunishEffectTran);
-            if (isAdd && lastPunish < most)
-            {
-                reached.PlayUIEffect(ReachedEffect, SliderEffectTran);
-                boxReached.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
-            }
-        }
+            Shine(isNew: isAdd && lastPunish < most);
         else
             Darken();
-
         lastPunish = total;
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
         mRewardBoxBtn.SetEnable(isDue || part >= 1);
@@ -174,7 +165,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Tint(color, more < 0 ? red : fullColor);
     }
 
-    /// <summary>The words grow and turn to their colour, the number more slowly.</summary>
+    /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>
     private void Tint(Color words, Color number)
     {
         const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
@@ -199,7 +190,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         mStartBtn.onClick = StartGodsPlace;
         mRewardBoxBtn.onClick = static () =>
         {
-            if (Next is { } next)
+            if (NextReward is { } next)
                 ShowRewardBox(next);
         };
         clauseSheet = new(ClausePanel, ClauseCloseBtn) { Opened = ShowClauses };
@@ -228,6 +219,18 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());
 
+    /// <summary>Lights up the full bar.</summary>
+    /// <param name="isNew">Whether it has just become full.</param>
+    private void Shine(bool isNew)
+    {
+        full.PlayUIEffect(FullEffect, SliderEffectTran);
+        fire.PlayUIEffect(FireEffect, mPunishEffectTran);
+        if (!isNew)
+            return;
+        reached.PlayUIEffect(ReachedEffect, SliderEffectTran);
+        boxReached.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
+    }
+
     private void Darken()
     {
         foreach (var light in (ReadOnlySpan<EffectLoader>)[full, fire, reached, boxReached])
@@ -254,7 +257,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new()
         {
             RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()],
-            CanReward = number == Next && Save.RunData.SkillCanGodsRewardList[number - 1],
+            CanReward = number == NextReward && Save.RunData.SkillCanGodsRewardList[number - 1],
             RewardIndex = number,
             RewardDes = Text("当前神罚%s1的奖励", number),
             RewardAction = GetReward,
@@ -281,10 +284,13 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Save.base_lg.Game_SkillGodsGetReward(index - 1);
     }
 
-    /// <summary>A dream that is only deep enough for chests that wait already would bring nothing: the first of them is opened instead.</summary>
+    /// <summary>
+    /// Begins a dream. One that is only deep enough for chests that wait already would bring nothing: then the first of them opens
+    /// instead.
+    /// </summary>
     private void StartGodsPlace()
     {
-        if (Next is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= Earned)
+        if (NextReward is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= Earned)
         {
             ShowRewardBox(waiting);
             return;

@@ -28,6 +28,7 @@ public sealed partial class GodsPunishClause : Component
         OnLanguageChange();
     }
 
+    /// <summary>Whether the dream before this one has brought its last reward.</summary>
     public bool GetUnlock()
     {
         if (Tables.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before)

@@ -20,7 +20,10 @@ public sealed partial class GodsPunishItem : Component
 
     private GodsPlaceUICtrl godsPlace = null!;
     private Skill_gods god = null!;
-    private int curPunish, asked;
+    private int curPunish;
+
+    /// <summary>The step that the god will have when the server has answered all that was asked.</summary>
+    private int askedPunish;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -31,7 +34,7 @@ public sealed partial class GodsPunishItem : Component
         godsPlace = window;
         this.god = god;
         curPunish = punish;
-        asked = punish;
+        askedPunish = punish;
         HoldRepeat.On(AddButton, HoldSeconds, AddPunish);
         HoldRepeat.On(ReduceButton, HoldSeconds, ReducePunish);
         SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
@@ -51,7 +54,7 @@ public sealed partial class GodsPunishItem : Component
     {
         if (isPlayEffect && punish != curPunish)
             Fly(outward: punish > curPunish);
-        curPunish = asked = punish;
+        curPunish = askedPunish = punish;
         UpdatePunishDes();
     }
 
@@ -84,23 +87,26 @@ public sealed partial class GodsPunishItem : Component
     }
 
     /// <summary>
-    /// Steps that were asked for and not answered yet count, so that a finger that rests does not ask for more than there are.
+    /// Asks the server for a step. Those that it has not answered yet count too, so that a finger that rests does not ask for more
+    /// than there are.
     /// </summary>
     private bool Ask(bool add)
     {
-        if (godsPlace.GetPunish() is not { } dream || (add ? asked >= god.MaxGod : asked <= 0))
+        var isAtEnd = add ? askedPunish >= god.MaxGod : askedPunish <= 0;
+        if (isAtEnd || godsPlace.GetPunish() is not { } dream)
             return false;
-        asked = god.Next(asked, add);
+        askedPunish = god.Next(askedPunish, add);
         Save.base_lg.Game_SkillGods(god.ID, add, dream.ID);
         return true;
     }
 
-    /// <summary>A spark carries each change to the bar, or back from it. The bar follows when the spark lands.</summary>
+    /// <summary>Lets a spark carry a change to the bar, or back from it. The bar follows when the spark lands.</summary>
     private void Fly(bool outward)
     {
         var here = DesText.Transform;
         var bar = godsPlace.PunishAnchor;
-        var (from, to) = outward ? (here, bar) : (bar, here);
+        var from = outward ? here : bar;
+        var to = outward ? bar : here;
         var spark = godsPlace.MakeSpark();
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);

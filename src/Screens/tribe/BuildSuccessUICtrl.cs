@@ -8,11 +8,11 @@ namespace Screens.Tribe;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
-    private const int Effect = 10008023;
+    private const int SuccessEffect = 10008023;
     private const float RestSeconds = 1, PauseSeconds = 0.2f;
 
-    /// <summary>These buildings bring a new currency.</summary>
-    private static readonly int[] minting = [Building.PetHouse, Building.TalentAltar, Building.Forge];
+    /// <summary>Buildings that bring a new currency.</summary>
+    private static readonly int[] withCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
 
     [View] private Label Text_Title = null!, Text_Level = null!, Text_Name = null!, Text_Purpose = null!, Text_Close = null!;
     [View] private Transform EffectParent = null!;
@@ -21,7 +21,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader effect = new();
     private int buildType, level;
-    private bool isClick;
+    private bool canClose;
 
     public override void OnLanguageChange()
     {
@@ -43,10 +43,10 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Level.Text = Math.Max(1, level).ToString();
         if (level <= 1 && buildType != Building.HeroTower)
             Save.SetTribeGuideIdx(buildType);
-        effect.PlayUIEffect(Effect, EffectParent);
+        effect.PlayUIEffect(SuccessEffect, EffectParent);
         // A press that was meant for the map must not close the window.
-        isClick = false;
-        mSequencePool.Get().RealTime().Wait(RestSeconds).Call(() => isClick = true);
+        canClose = false;
+        mSequencePool.Get().RealTime().Wait(RestSeconds).Call(() => canClose = true);
     }
 
     protected override void OnClose() => effect.StopLoad();
@@ -66,10 +66,10 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     /// <summary>Closes the window. The map goes on from here, or the bar where a new currency shows itself.</summary>
     private void Dismiss()
     {
-        if (!isClick)
+        if (!canClose)
             return;
         var building = buildType;
-        var isNew = level == 1 && minting.Contains(buildType);
+        var isNew = level == 1 && withCurrency.Contains(buildType);
         if (isNew)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, false);

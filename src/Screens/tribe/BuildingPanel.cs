@@ -6,7 +6,7 @@ using static Game.App.NotifyConst;
 namespace Screens.Tribe;
 
 /// <summary>Shows what one building has made, and on another tab what its next level takes. Some buildings have more tabs.</summary>
-    /// <param name="window">The window of the building; null when it is a page of another window.</param>
+/// <param name="window">The window of the building; null when it is a page of another window.</param>
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public abstract partial class BuildingPanel(int building, [TextId] string title, WindowID? window = null) : MediatorCtrlBase
 {

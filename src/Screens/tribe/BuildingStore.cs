@@ -31,6 +31,7 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
             second.max = row.ValueNum2;
             second.current = record.ValueList[1];
         }
+
         take.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
         if (record.LevelUpTime >= 1)
         {

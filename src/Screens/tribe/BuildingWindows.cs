@@ -37,16 +37,16 @@ public sealed partial class MainUIPage5Ctrl() : BuildingPanel(Building.PetHouse,
 /// <summary>The hunting ground as a page of the home screen, where the hunters are at work.</summary>
 public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Building.HuntingGround, "狩猎场")
 {
-    private const int Hunt = 2;
+    private const int HuntTab = 2;
 
     [View] private Toggle Battle_Btn = null!;
     [View] private SceneObject BattleParent = null!;
 
-    protected override int FirstTab => Hunt;
+    protected override int FirstTab => HuntTab;
 
     protected override string StoreView => "TribeViewpanel2";
 
-    protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, Hunters) { Name = "狩猎" }];
+    protected override IEnumerable<Tab> Others => [new(HuntTab, Battle_Btn, Hunters) { Name = "狩猎" }];
 
     private TabPage Hunters() =>
         new("MainUI/Tribe/TribeBattlepanel", BattleParent, static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly);

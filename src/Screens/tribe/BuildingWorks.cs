@@ -70,7 +70,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     /// <summary>Whether the player can pay so much, or a press leads to where he gets the rest.</summary>
     protected virtual bool CanPay(List<LocalSave.RewardData> costs) => Purchase.CanPay(costs);
 
-    /// <param name="isBusy">The work goes on.</param>
+    /// <param name="isBusy">Whether the work goes on.</param>
     protected virtual void ShowState(bool isHighest, bool isBusy)
     {
     }

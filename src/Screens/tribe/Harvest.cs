@@ -35,7 +35,7 @@ public static class Harvest
     }
 
     /// <summary>Takes what a building has made. It flies to the purse when the server has confirmed it.</summary>
-    /// <param name="onMap">The player takes it from the map, without going in.</param>
+    /// <param name="onMap">Whether the player takes it from the map, without going in.</param>
     public static void Take(int building, Component from, bool onMap = false)
     {
         Save.Purse.AwaitNothing();

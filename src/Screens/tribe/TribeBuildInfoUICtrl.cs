@@ -9,7 +9,8 @@ namespace Screens.Tribe;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
 {
-    private const int Hurry = 1;
+    /// <summary>What the window asks: whether to begin a building, or to have the work on it done at once.</summary>
+    internal const int AsksToBegin = 0, AsksToHurry = 1;
 
     /// <summary>The buildings at which the player learns how to have the work done at once.</summary>
     private static readonly int[] lessons = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
@@ -56,9 +57,9 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         if (TribeBuildWindowProxy.Given is not { } asked)
             return;
         mBuildType = asked.mBuildType;
-        BuildParent.SetActive(asked.mShowType != Hurry);
-        CompleteParent.SetActive(asked.mShowType == Hurry);
-        if (asked.mShowType != Hurry)
+        BuildParent.SetActive(asked.mShowType != AsksToHurry);
+        CompleteParent.SetActive(asked.mShowType == AsksToHurry);
+        if (asked.mShowType != AsksToHurry)
         {
             SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
             RefreshBuild();
@@ -105,7 +106,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
             GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
     }
 
-    /// <summary>A player who left without doing so is shown it again.</summary>
+    /// <summary>Lets the lesson come again when the player has left without following it.</summary>
     private void CheckQuickComplete()
     {
         if (isLesson)

@@ -9,7 +9,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
+/// <summary>One building of the tribe, with a tab for each thing that it mainTabNames.</summary>
 [Window(WindowID.WindowID_TribeInfo, "MainUI/Tribe/TribeInfo", Layer = eFront, Name = "TribeInfoModuleMediator")]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, Reset_Talent_OnCall, Add_Talent_Point_OnCall,
     Baby_Combat_OnCall, Baby_UnLock_OnCall, Baby_Level_OnCall, Baby_TalentUnLock_Update, Get_Item_OnCall, Money_Add_OnCall,
@@ -43,8 +43,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         CHILD_TYPE.Build,
     ];
 
-    /// <summary>The name of the main tab, for the buildings from the hunting ground on.</summary>
-    private static readonly string[] offers = ["狩猎", "宠物", "天赋", "锻造", "赛季"];
+    /// <summary>The names of the main tab, building by building from the hunting ground on.</summary>
+    private static readonly string[] mainTabNames = ["狩猎", "宠物", "天赋", "锻造", "赛季"];
 
     [View] private ButtonCtrl Close_Btn = null!;
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!,
@@ -70,7 +70,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     public void OnNotchScreen() =>
         rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : TopEdge) * GameLogic.HeightScale);
 
-    /// <summary>A player who came only to begin a level goes back to the map.</summary>
+    /// <summary>Closes the window when the player came only to begin a level: he goes back to the map.</summary>
     public void TryCloseWindow()
     {
         if (transfer?.mTabIndex == ForWorks)
@@ -96,7 +96,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         GemBtn_Text.Text = Text(buildType == Building.PetHouse ? "兑换" : "宝石");
         AllBtn_Text.Text = Text(buildType == Building.HuntingGround ? "快速狩猎" : "总览");
         BattleBtn_Text.Text = buildType is >= Building.HuntingGround and <= Building.HeroTower
-            ? Text(offers[buildType - Building.HuntingGround])
+            ? Text(mainTabNames[buildType - Building.HuntingGround])
             : "";
     }
 
@@ -115,7 +115,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         Toggle[] buttons = [Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn];
         hub = new([.. buttons.Select((button, index) => TabOf(button, (CHILD_TYPE)index))])
         {
-            Changed = tab => Sky.SetActive(buildType != Building.HuntingGround || tab != (int)CHILD_TYPE.Battle), // it hides the hunters
+            // The sky would hide the hunters.
+            Changed = tab => Sky.SetActive(buildType != Building.HuntingGround || tab != (int)CHILD_TYPE.Battle),
         };
     }
 
@@ -161,7 +162,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    /// <summary>A player who has learned nothing at the altar yet is shown the way there once more.</summary>
+    /// <summary>Lets a player who has learned nothing at the altar yet be shown the way there once more.</summary>
     private static void ClearGuide()
     {
         if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())

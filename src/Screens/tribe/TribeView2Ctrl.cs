@@ -5,7 +5,6 @@ namespace Screens.Tribe;
 /// <summary>The page of a building that makes two things, and finds equipment besides.</summary>
 public sealed class TribeView2Ctrl : TribeViewCtrl
 {
-
     private PropCells finds = null!;
     private Sequence? hunt;
 
@@ -32,7 +31,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         base.OnOpen();
         if (!IsHunt)
             return;
-            mRewardName.Text = $"{Name(Currency.Experience)}, {Name(Currency.Gold)}";
+        mRewardName.Text = $"{Name(Currency.Experience)}, {Name(Currency.Gold)}";
         SpriteManager.GetUICommonCurrency(CurrencyType.Gold, KeyIcon);
         hunt = Tweens.New().RealTime().Wait(1).Call(ShowHunt).Loop();
     }
@@ -59,7 +58,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         Save.base_lg.Player_BuildListGetReward(mBuildType);
     }
 
-    /// <summary>Hunters bring something for each second, and more with each full hour.</summary>
+    /// <summary>Shows what the hunters have by now. They bring something for each second, and more with each full hour.</summary>
     private void ShowHunt()
     {
         var record = Save.GetBuildData(mBuildType);

@@ -1,6 +1,8 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Desktop.Drive;
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -165,6 +167,16 @@ public sealed class PetTests : ScreenTest
         Assert.Equal((0, 12), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
         Play(string.Concat(Enumerable.Repeat("click Soul1/AddBtn\nrun 0.3\n", 10)));
         Assert.Equal((1, 2), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
+
+        // A list that is drawn anew before the server answers does not offer a light twice.
+        var add = new Nodes().FindTouchable("Soul1/AddBtn").GetComponent<ButtonCtrl>()!;
+        add.onClick!();
+        add.onClick!();
+        Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, -1);
+        add.onClick!();
+        Play("run 1");
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[Lights]);
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
     }
 
     [Fact]

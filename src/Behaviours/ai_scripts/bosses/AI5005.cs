@@ -8,10 +8,11 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AI5005 : WordedScript
 {
-    private const int LaneMark = 10007500, Thorn = 10007501, Rounds = 4, LaneWidth = 2;
+    private const int LaneMarkEffect = 10007500, ThornEffect = 10007501;
+    private const int ThornRounds = 4, LaneWidth = 2;
     private const float StrongHealth = 0.4f;
 
-    /// <summary>Which lane stays free.</summary>
+    /// <summary>The lane in which no thorns will grow, counted from the left.</summary>
     private int freeLane;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -36,7 +37,7 @@ public sealed class AI5005 : WordedScript
     private ActionBase GrowThorns() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
         Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(Rounds, () => Say.Seq(Say.Do(_ => MarkGround()), Say.Wait(1200), Say.Do(_ => PlaceThorns()), Say.Wait(2300))),
+        .. Say.Times(ThornRounds, () => Say.Seq(Say.Do(_ => MarkGround()), Say.Wait(1200), Say.Do(_ => PlaceThorns()), Say.Wait(2300))),
     ]);
 
     /// <summary>Marks what lies to both sides of the free lane.</summary>
@@ -51,20 +52,20 @@ public sealed class AI5005 : WordedScript
     }
 
     private static void Cover(float x, float scale) =>
-        GameLogic.PlayEffect(LaneMark, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
+        GameLogic.PlayEffect(LaneMarkEffect, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
 
     private void PlaceThorns()
     {
-        var right = Map.width * 0.5f;
-        var far = Map.height * 0.5f * GameLogic.RoomScaleZ;
-        for (var lane = 0; lane < right; lane++)
+        var halfWidth = Map.width * 0.5f;
+        var halfDepth = Map.height * 0.5f * GameLogic.RoomScaleZ;
+        for (var lane = 0; lane < halfWidth; lane++)
         {
             if (lane == freeLane)
                 continue;
-            for (var row = 0; row < far; row++)
+            for (var row = 0; row < halfDepth; row++)
             {
-                var position = new Vector3(lane * LaneWidth + 1 - right, 0, far - row * LaneWidth - 1);
-                GameLogic.PlaceArea<BulletTriggerCtrl>(Thorn, position, m_Entity, 1, 0);
+                var position = new Vector3(lane * LaneWidth + 1 - halfWidth, 0, halfDepth - row * LaneWidth - 1);
+                GameLogic.PlaceArea<BulletTriggerCtrl>(ThornEffect, position, m_Entity, skillLv: 1, skillType: 0);
             }
         }
     }

@@ -5,10 +5,11 @@ namespace Game.Battle;
 /// <summary>Fills the room with zones that burst after three seconds, or swings its arms, and comes near for one more blow.</summary>
 public sealed class AI5039 : WordedScript
 {
-    private const int Zones = 9, RimEffect = 3500056, FillEffect = 3500051, BlastArea = 3500052, Frost = 1065;
-    private const float Fuse = 3, Size = 3, HitRatio = 1;
+    private const int RimEffect = 3500056, FillEffect = 3500051, BlastEffect = 3500052, FrostBuff = 1065;
+    private const int ZoneCount = 9;
+    private const float FuseSeconds = 3, ZoneSize = 3, HitRatio = 1;
 
-    /// <summary>Only the latest set of zones bursts.</summary>
+    /// <summary>The number of the set of zones that was laid last: only this one bursts.</summary>
     private int latestSet;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -32,7 +33,7 @@ public sealed class AI5039 : WordedScript
     private ActionBasic.ActionBase[] LayZones()
     {
         latestSet++;
-        for (var i = 0; i < Zones; i++)
+        for (var i = 0; i < ZoneCount; i++)
             LayZone(latestSet);
         return [];
     }
@@ -43,13 +44,13 @@ public sealed class AI5039 : WordedScript
         Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
-        var rim = Mark(RimEffect, Size);
+        var rim = Mark(RimEffect, ZoneSize);
         var closing = Mark(RimEffect, 0);
         var fill = Mark(FillEffect, 0);
-        Tweens.New().Change(Fuse, part =>
+        Tweens.New().Change(FuseSeconds, part =>
         {
-            closing.Shown?.Transform.LocalScale = new(Size * part);
-            fill.Shown?.Transform.LocalScale = new(Size * part);
+            closing.Shown?.Transform.LocalScale = new(ZoneSize * part);
+            fill.Shown?.Transform.LocalScale = new(ZoneSize * part);
         }, Ease.Linear).Call(() =>
         {
             if (rim.Shown is null)
@@ -72,7 +73,7 @@ public sealed class AI5039 : WordedScript
 
     private void Blast(Vector3 position, long hit)
     {
-        if (GameLogic.PlaceArea(BlastArea, position, m_Entity, HitRatio, Frost, Size) is not { } area)
+        if (GameLogic.PlaceArea(BlastEffect, position, m_Entity, HitRatio, FrostBuff, ZoneSize) is not { } area)
             return;
         area.SetEntityBeforehit(-hit, false);
         area.SetHitOnce(true);

@@ -5,16 +5,17 @@ namespace Game.Battle;
 /// <summary>Calls others into the corners, or turns like a top and attacks; in between it flies about.</summary>
 public sealed class AI5043 : WordedScript
 {
-    private const int Minion = 3150, MostMinions = 8, AtOnce = 4;
-    private const long Faster = 90000;
-    private const float Weave = 0.3f;
+    private const int Minion = 3150;
+    private const int MostMinions = 8, MinionsAtOnce = 4;
+    private const long TurnSpeedup = 90000;
+    private const float WeaveSpeed = 0.3f;
 
     private readonly List<Vector3> corners = [];
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, MostMinions, int.MaxValue, 3, 1, 2);
+        InitCallData(Minion, MostMinions, count: int.MaxValue, percount: 3, radiusmin: 1, radiusmax: 2);
         var map = GameLogic.Release.MapCreatorCtrl;
         foreach (var (x, y) in ((int, int)[])[(0, 0), (0, map.height - 1), (map.width - 1, 0), (map.width - 1, map.height - 1)])
             corners.Add(map.GetWorldPosition(x, y));
@@ -22,9 +23,9 @@ public sealed class AI5043 : WordedScript
 
     protected override void OnInit()
     {
-        Add(Say.Drawn(2, () => [CallMinions()], () => [Turning(Say.Weapon())],
-            () => [Turning(Say.Weapon(0, 5115))], () => [Turning(Say.Weapon(1, 5116))]));
-        AddAction(new AIMove1031(m_Entity, GameLogic.Random(1f, 2f)) { peradd = Weave });
+        Add(Say.Drawn(2, () => [CallMinions()], () => [TurnAndAttack(Say.Weapon())],
+            () => [TurnAndAttack(Say.Weapon(0, 5115))], () => [TurnAndAttack(Say.Weapon(1, 5116))]));
+        AddAction(new AIMove1031(m_Entity, GameLogic.Random(1f, 2f)) { peradd = WeaveSpeed });
     }
 
     private ActionSequence CallMinions() =>
@@ -36,12 +37,12 @@ public sealed class AI5043 : WordedScript
     private void CallIntoCorners()
     {
         corners.RandomSort();
-        for (var i = Math.Min(AtOnce, MostMinions - GetAliveCount(Minion)) - 1; i >= 0; i--)
+        for (var i = Math.Min(MinionsAtOnce, MostMinions - GetAliveCount(Minion)) - 1; i >= 0; i--)
             CallOne(Minion, corners[i]);
     }
 
-    private ActionBase Turning([IdOf("Weapon_weapon")] int weapon) =>
-        Say.During(() => Turn(Faster), () => Turn(-Faster), Say.Attack(weapon));
+    private ActionBase TurnAndAttack([IdOf("Weapon_weapon")] int weapon) =>
+        Say.During(() => ChangeTurnSpeed(TurnSpeedup), () => ChangeTurnSpeed(-TurnSpeedup), Say.Attack(weapon));
 
-    private void Turn(long faster) => m_Entity.m_EntityData.ExcuteAttributes("RotateSpeed%", faster);
+    private void ChangeTurnSpeed(long change) => m_Entity.m_EntityData.ExcuteAttributes("RotateSpeed%", change);
 }

@@ -7,8 +7,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AI5046 : WordedScript
 {
-    private const int Eye = 10007502, VolleyShots = 3;
-    private const float GazePause = 20;
+    private const int EyeEffect = 10007502;
+    private const int VolleyShots = 3;
+    private const float GazePauseSeconds = 20;
 
     private readonly OwnEffect eye = new();
     private bool canGaze, hasWon;
@@ -31,11 +32,11 @@ public sealed class AI5046 : WordedScript
             () => [Say.Attack(), Say.Wait(100)],
             () => [Say.Attack(Say.Weapon(5, 8083)), Say.Wait(5100)],
         ];
-        // Each list has a memory of its own.
+        // A draw avoids the last moves of its own list, so the list with the gaze and the one without are drawn apart.
         Add(canGaze ? Say.Drawn(1, [Gaze, .. moves]) : Say.Drawn(1, moves));
     }
 
-    /// <summary>Without the hero nothing holds its eye.</summary>
+    /// <summary>When the hero has fallen the eye closes, and the boss draws another move.</summary>
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
@@ -57,18 +58,18 @@ public sealed class AI5046 : WordedScript
         var leap = Say.LeapToCenter();
         return m_Entity.m_EntityData.IsDizzy()
             ? [leap]
-            : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => RestFromGaze())];
+            : [leap, Say.Do(_ => FixEyeOnHero()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => RestFromGaze())];
     }
 
-    private void Mark()
+    private void FixEyeOnHero()
     {
-        GameLogic.Self?.PlayEffect(Eye, onLoaded: shown => eye.Shown = shown);
+        GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: shown => eye.Shown = shown);
         TipsUIManager.Instance.ShowByTID("死亡之眼正在凝视你");
     }
 
     private void RestFromGaze()
     {
         canGaze = false;
-        After(GazePause, () => canGaze = true);
+        After(GazePauseSeconds, () => canGaze = true);
     }
 }

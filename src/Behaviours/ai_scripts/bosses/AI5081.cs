@@ -3,14 +3,18 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Has others fight for it: whom it calls and what it does itself changes with its health. Nobody stands in its way.</summary>
+/// <summary>
+/// Has others fight for it. Whom it calls, and what it does itself, changes with its health. It walks through all other fighters.
+/// </summary>
 public sealed class AI5081 : TimedBoss
 {
     // Its skills
     private const int ThreeStrikes = 0, StormSkill = 1, Volley = 2, Strike = 8;
 
-    private const int HandGlow = 10008400, Storm = 10008399, StormShots = 200;
-    private const float FirstPause = 3, Flash = 1.35f, ShotPause = 0.025f, Ahead = 1.5f, Height = 1;
+    private const int HandGlowEffect = 10008400, StormEffect = 10008399;
+    private const int StormShots = 200;
+    private const float FirstPause = 3, FlashSeconds = 1.35f, ShotPause = 0.025f;
+    private const float MuzzleDistance = 1.5f, MuzzleHeight = 1;
 
     private readonly OwnEffect handGlow = new(), storm = new();
     private bool isWaiting = true, hasGestured;
@@ -40,7 +44,7 @@ public sealed class AI5081 : TimedBoss
 
     protected override bool Choose()
     {
-        // With exactly 70 or 35 per cent of its health it is as before.
+        // A limit counts as soon as it is reached. This boss changes only below 70 and 35 per cent.
         CheckStage(1, MathF.BitDecrement(0.7f), MathF.BitDecrement(0.35f));
         return base.Choose();
     }
@@ -56,13 +60,13 @@ public sealed class AI5081 : TimedBoss
     {
     }
 
-    /// <summary>Makes one gesture for all that come together.</summary>
+    /// <summary>Calls a monster. Those that come in the same tick share a single gesture.</summary>
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (!hasGestured)
         {
             hasGestured = true;
-            Show(AnimationCtrlBase.Skill2);
+            PlayClip(AnimationCtrlBase.Skill2);
             Glow(m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill2) ?? 1);
             Add(Say.Wait(2000));
         }
@@ -75,8 +79,8 @@ public sealed class AI5081 : TimedBoss
     {
         Add(id switch
         {
-            Strike => [Say.Do(_ => Glow(Flash)), Say.Attack(), Say.Wait(1000)],
-            ThreeStrikes => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(Flash)), Say.Attack())), Say.Wait(1000)],
+            Strike => [Say.Do(_ => Glow(FlashSeconds)), Say.Attack(), Say.Wait(1000)],
+            ThreeStrikes => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(FlashSeconds)), Say.Attack())), Say.Wait(1000)],
             Volley => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
             _ => [Say.Do(_ => RaiseStorm()), Say.Wait((int)(StormShots * ShotPause * 1000)), Say.Wait(1000)],
         });
@@ -85,13 +89,25 @@ public sealed class AI5081 : TimedBoss
 
     private static Timed[] SkillsOf(int stage) => stage switch
     {
-        1 => [Call(3019, 10, 10), Call(3038, 20, 20), Call(3204, 30, 30), new(new(Strike, SkillType.UseSkill, 50, 15, 5, 10), 15)],
-        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(ThreeStrikes, SkillType.UseSkill, 50, 15), 15)],
-        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([Volley, StormSkill], SkillType.UseSkill, 100, 15), 15)],
+        1 =>
+        [
+            Call(3019, first: 10, again: 10), Call(3038, first: 20, again: 20), Call(3204, first: 30, again: 30),
+            new(new(Strike, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, cdMin: 5, cdMax: 10), Again: 15),
+        ],
+        2 =>
+        [
+            Call(3203, first: 0, again: 5), Call(3144, first: 10, again: 10), Call(3202, first: 15, again: 15),
+            new(new(ThreeStrikes, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), Again: 15),
+        ],
+        _ =>
+        [
+            Call(3229, first: 0, again: 5), Call(3238, first: 10, again: 10),
+            new(new([Volley, StormSkill], SkillType.UseSkill, useRatio: 100, nextUseTime: 15), Again: 15),
+        ],
     };
 
-    /// <summary>Shows light in its hand.</summary>
-    private void Glow(float seconds) => m_Entity.PlayEffect(HandGlow, onLoaded: shown =>
+    /// <summary>Lets its hand glow for some seconds.</summary>
+    private void Glow(float seconds) => m_Entity.PlayEffect(HandGlowEffect, onLoaded: shown =>
     {
         handGlow.Shown = shown;
         After(seconds, () =>
@@ -107,11 +123,11 @@ public sealed class AI5081 : TimedBoss
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Continuous, AnimationCtrlBase.Skill);
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Continuous, true);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
-        m_Entity.PlayEffect(Storm, onLoaded: shown => storm.Shown = shown);
+        m_Entity.PlayEffect(StormEffect, onLoaded: shown => storm.Shown = shown);
         Glow(StormShots * ShotPause);
         Later.Get().Call(Shoot).Wait(ShotPause).Loop(StormShots).OnComplete(() =>
         {
-            Show(AnimationCtrlBase.Idle);
+            PlayClip(AnimationCtrlBase.Idle);
             storm.End();
         });
     }
@@ -121,6 +137,6 @@ public sealed class AI5081 : TimedBoss
         var angle = (m_Entity.m_HatredTarget is { } target ? Utils.getAngle(target.position - m_Entity.position) : 0)
             + GameLogic.Random(-180, 180);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(0, 7011),
-            m_Entity.position + Utils.GetDirection(angle) * Ahead + Vector3.UnitY * Height, angle);
+            m_Entity.position + Utils.GetDirection(angle) * MuzzleDistance + Vector3.UnitY * MuzzleHeight, angle);
     }
 }

@@ -4,15 +4,19 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Calls others, and sweeps the room with walls of light that leave a gap; the weaker it is, the more of them.</summary>
-public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon, 15, 15), Skill(SecondWeapon, 10, 10))
+public sealed class AI5109() : TimedBoss(
+    Call(Minion, first: 30, again: 30),
+    Skill(FirstWeapon, first: 15, again: 15),
+    Skill(SecondWeapon, first: 10, again: 10))
 {
-    // Its skills: the first three come with its stages.
+    // Its skills. It learns the first three one by one, as it gets weaker.
     private const int Wall = 0, Columns = 1, WallAndColumns = 2, FirstWeapon = 3, SecondWeapon = 4;
 
-    private const int Called = 3266, MostCalled = 3, Wears = 9047;
-    private const float BallRadius = 1, BallPause = 5, Height = 1;
+    private const int Minion = 3266, OwnBuff = 9047;
+    private const int MostMinions = 3;
+    private const float BallRadius = 1, BallHeight = 1, WallPause = 5;
 
-    private float lastBallTime;
+    private float lastWallTime;
 
     public enum LIGHT_BALL_FLY_TYPE
     {
@@ -28,32 +32,32 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
     {
         base.OnInitOnce();
         m_Entity.OnDizzy += OnDizzy;
-        GameLogic.SendBuff(m_Entity, m_Entity, Wears, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, OwnBuff, 1, 0);
     }
 
     protected override void OnAIDeInit()
     {
         m_Entity.OnDizzy -= OnDizzy;
-        GameLogic.SendRemoveBuff(m_Entity, Wears);
+        GameLogic.SendRemoveBuff(m_Entity, OwnBuff);
     }
 
     protected override void OnTick() => CheckStage(0.7f, 0.5f, 0.25f);
 
-    /// <summary>A boss that heals and is hurt again learns nothing twice.</summary>
+    /// <summary>Learns the skill of the stage. A boss that was healed and is hurt again knows it already.</summary>
     protected override void OnStage(int stage)
     {
         var learned = stage - 1;
         if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == learned))
-            timeUseSkillList.Add(Skill(learned, 0, learned == WallAndColumns ? 15 : 20));
+            timeUseSkillList.Add(Skill(learned, first: 0, again: learned == WallAndColumns ? 15 : 20));
     }
 
     protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        if (GetCreateMonsterNum(id) >= MostCalled)
+        if (GetCreateMonsterNum(id) >= MostMinions)
             return true;
-        Show(AnimationCtrlBase.Skill);
+        PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), true, 0, null, false)), Say.Wait(500));
         return true;
     }
@@ -67,9 +71,9 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
         }
 
         var now = Updater.AliveTime;
-        if (now < lastBallTime + BallPause)
+        if (now < lastWallTime + WallPause)
             return false;
-        Show(AnimationCtrlBase.Skill);
+        PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000));
         if (id != Columns)
             Add(Say.Do(_ => CreateLightBallWallFromTop()));
@@ -77,7 +81,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
             Add(Say.Wait(1000));
         if (id != Wall)
             Add(Say.Do(_ => CreateLightBallFromLeftAndRight()));
-        Add(Say.Do(_ => lastBallTime = now));
+        Add(Say.Do(_ => lastWallTime = now));
         return true;
     }
 
@@ -93,7 +97,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
     {
         var count = (int)(GetRealMapWidth() / (2 * BallRadius));
         var gap = GameRandom.Range(1, count - 1);
-        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN, BallRadius + 0.05f, count, i => i == gap, new(0, Height, -0.6f));
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN, BallRadius + 0.05f, count, i => i == gap, new(0, BallHeight, -0.6f));
     }
 
     /// <summary>Two columns that fly through each other.</summary>
@@ -101,11 +105,12 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
     {
         const float Radius = BallRadius + 0.5f, Inside = 0.6f;
         var count = (int)(GetRealMapHeight() / (2 * Radius));
-        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT, Radius, count, static i => i % 2 == 0, new(Inside, Height, 0));
-        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT, Radius, count, static i => i % 2 == 1, new(-Inside, Height, 0));
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT, Radius, count, static i => i % 2 == 0, new(Inside, BallHeight, 0));
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT, Radius, count, static i => i % 2 == 1, new(-Inside, BallHeight, 0));
     }
 
-    /// <param name="isEmpty">Which balls are missing.</param>
+    /// <summary>Lays a row or column of balls along a side of the room, from where they fly across it.</summary>
+    /// <param name="isEmpty">Tells whether the ball with a number is missing.</param>
     private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPos)
     {
         var right = Map.width - 1;

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AI5016 : WordedScript
 {
-    private const int Jumps = 3, Quarters = 4, ShotsAQuarter = 3;
+    private const int JumpCount = 3, Quarters = 4, ShotsAQuarter = 3;
     private const float MuzzleHeight = 0.5f;
 
     private static readonly int[] minions = [3025, 3027];
@@ -20,7 +20,7 @@ public sealed class AI5016 : WordedScript
         bReRandom = true;
         m_Entity.mAniCtrlBase?.SetDontPlayHittedAction();
         foreach (var minion in minions)
-            InitCallData(minion, 1, int.MaxValue, 1, 2, 3);
+            InitCallData(minion, alivecount: 1, count: int.MaxValue, percount: 1, radiusmin: 2, radiusmax: 3);
     }
 
     protected override void OnInit()
@@ -32,7 +32,7 @@ public sealed class AI5016 : WordedScript
             .AddAction(20, DashAndShoot(Say.Weapon(0, 5033))));
         if (draw.GetRandom() != 0)
             return;
-        for (var i = 0; i < Jumps; i++)
+        for (var i = 0; i < JumpCount; i++)
             AddJump();
         Add(Say.Wait(1000));
     }

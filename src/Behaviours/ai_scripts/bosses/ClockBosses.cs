@@ -23,9 +23,12 @@ public sealed class AI5117() : AIRemote(strike: s => [s.Attack(8183)])
 /// </summary>
 public sealed class AI5118 : AIRemote
 {
-    private const int LightWeapon = 8184, HeavyWeapon = 8185, Minion = 4068, MostMinions = 8, CallBullet = 1081;
-    private const int Sector = 10009041, Light = 10009042, LightSize = 20, Lights = 3;
-    private const float FirstPause = 5, HeavyPause = 15, CallPause = 20, Fifth = 0.2f, HalfOfWedge = 20;
+    private const int LightWeapon = 8184, HeavyWeapon = 8185, CallBullet = 1081;
+    private const int WedgeEffect = 10009041, LightEffect = 10009042;
+    private const int Minion = 4068;
+    private const int MostMinions = 8, LightSize = 20, LightCount = 3;
+    private const float FirstPause = 5, HeavyPause = 15, CallPause = 20;
+    private const float Fifth = 0.2f, HalfWedgeDegrees = 20;
 
     private bool mustCall, mustStrikeHard, mustShine;
 
@@ -34,13 +37,13 @@ public sealed class AI5118 : AIRemote
 
     private int wedgeAngle, lightsShown;
 
-    /// <summary>Where it will stay dark: degrees around the middle of the room, as long as the light is announced.</summary>
+    /// <summary>The direction of the wedge that will stay dark, seen from the middle of the room; null while no light is due.</summary>
     public int? Shelter { get; private set; }
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(Minion, MostMinions, int.MaxValue, 1, 0, 5);
+        InitCallData(Minion, MostMinions, count: int.MaxValue, percount: 1, radiusmin: 0, radiusmax: 5);
         m_Entity.OnHitted += OnHitted;
         m_Entity.ImmuneAllControls(true);
         TimeWall.CreateWall(m_Entity, Later, every: 10);
@@ -106,7 +109,7 @@ public sealed class AI5118 : AIRemote
     private ActionBase ShineFromCenter() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
         Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(Lights, () => Say.Seq(
+        .. Say.Times(LightCount, () => Say.Seq(
             Say.Do(_ => ShowWedge()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => Shine()), Say.Wait(1300))),
     ]);
 
@@ -114,24 +117,24 @@ public sealed class AI5118 : AIRemote
     {
         wedgeAngle = 10 * GameLogic.Random(0, 34);
         Shelter = wedgeAngle;
-        Show(Sector);
+        Show(WedgeEffect);
     }
 
     private void Shine()
     {
         Shelter = null;
-        Show(Light);
+        Show(LightEffect);
         if (GameLogic.Self is { } hero && IsInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
         lightsShown++;
-        if (lightsShown < Lights)
+        if (lightsShown < LightCount)
             return;
         // While it still stands in the middle, the next fifth of its health already counts.
         lightsShown = 0;
         mustShine = false;
     }
 
-    private bool IsInLight(EntityBase hero) => MathF.Abs(Angles.Between(wedgeAngle, Utils.getAngle(hero.position))) >= HalfOfWedge;
+    private bool IsInLight(EntityBase hero) => MathF.Abs(Angles.Between(wedgeAngle, Utils.getAngle(hero.position))) >= HalfWedgeDegrees;
 
     private void Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: shown =>
     {
@@ -140,28 +143,32 @@ public sealed class AI5118 : AIRemote
     });
 }
 
-/// <summary>A long wall through its maker, turned as chance has it. A moment after it shows, it strikes whoever comes into it.</summary>
+/// <summary>A long wall through its maker, at a random angle. A moment after it shows, it strikes whoever comes into it.</summary>
 public static class TimeWall
 {
-    private const int Effect = 10009040, Length = 60;
-    private const float First = 5, Strength = 0.5f, Warning = 0.8f;
+    private const int WallEffect = 10009040;
+    private const int Length = 60;
+    private const float FirstPause = 5, WarningSeconds = 0.8f, HitRatio = 0.5f;
 
-    /// <summary>The first after five seconds, then again and again.</summary>
-    public static void CreateWall(EntityBase maker, SequencePool later, float every) => later.After(First, () =>
+    /// <summary>Lays the first wall after five seconds, and then one after the other.</summary>
+    /// <param name="every">Seconds between two walls.</param>
+    public static void CreateWall(EntityBase maker, SequencePool later, float every) => later.After(FirstPause, () =>
     {
         Create();
         later.Get().Wait(every).Call(Create).Loop();
 
         void Create()
         {
-            if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Effect, maker.position, maker, 1, 0, Strength) is not { } wall)
+            var wall = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(
+                WallEffect, maker.position, maker, skillLv: 1, skillType: 0, HitRatio);
+            if (wall is null)
                 return;
             wall.Transform.LocalScale = new(Length, 1, 1);
             wall.Transform.Rotation = Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0));
             if (wall.SceneObject.GetComponent<BoxCollider>() is not { } edge)
                 return;
             edge.Enabled = false;
-            later.After(Warning, () => edge.Enabled = true);
+            later.After(WarningSeconds, () => edge.Enabled = true);
         }
     });
 }

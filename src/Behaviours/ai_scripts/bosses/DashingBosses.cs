@@ -5,7 +5,8 @@ public abstract class DashingBoss : WordedScript
 {
     protected const int Minion = 3021;
 
-    protected override void OnInitOnce() => InitCallData(Minion, 2, int.MaxValue, 1, 2, 3);
+    protected override void OnInitOnce() =>
+        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, radiusmin: 2, radiusmax: 3);
 
     protected override void OnInit() => AddAction(Say.Pick([(7, DashOnceOrTwice()), .. OtherMoves()]));
 
@@ -24,9 +25,9 @@ public abstract class DashingBoss : WordedScript
 /// <summary>Shoots, or calls small ones.</summary>
 public sealed class AI5003 : DashingBoss
 {
-    private const int Trail = 3100016;
+    private const int TrailEffect = 3100016;
 
-    protected override AIMoveBase Dash() => new AIMove1008(m_Entity, 1, 1000, Trail);
+    protected override AIMoveBase Dash() => new AIMove1008(m_Entity, 1, 1000, TrailEffect);
 
     protected override (int Weight, ActionBase Step)[] OtherMoves() =>
         [(10, Shoot(0, 5009)), (6, Shoot(1, 8067)), (30, Say.Summon(Minion, 1700))];
@@ -50,7 +51,7 @@ public sealed class AI5015 : DashingBoss
 public sealed class AI5007() : Script(
     s => [s.Pick((10, Run(s)), (10, s.Seq([.. s.Times(5, () => s.Seq(s.Attack(), s.Wait(500))), s.Wait(800), Run(s)])))])
 {
-    private const int Trail = 5015;
+    private const int TrailWeapon = 5015;
 
-    private static ActionBase Run(Words s) => s.Seq(s.Move(m => new AIMove1025(m, 3, s.Weapon(0, Trail))), s.Wait(400));
+    private static ActionBase Run(Words s) => s.Seq(s.Move(m => new AIMove1025(m, 3, s.Weapon(0, TrailWeapon))), s.Wait(400));
 }

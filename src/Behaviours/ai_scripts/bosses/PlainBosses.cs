@@ -36,16 +36,16 @@ public sealed class AI5010() : AIGroundBase(
     s => s.Drawn(
         1,
         () => s.Times(4, () => s.Seq(s.Attack(), s.Wait(200))),
-        () => [s.Summon(Called, 500)],
+        () => [s.Summon(Minion, 500)],
         () => [s.Move(m => new AIMove1026(m, 4)), s.Wait(100)]),
     again: true)
 {
-    private const int Called = 3044;
+    private const int Minion = 3044;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(Called, 3, int.MaxValue, 2, 2, 3, shield: true);
+        InitCallData(Minion, alivecount: 3, count: int.MaxValue, percount: 2, radiusmin: 2, radiusmax: 3, shield: true);
     }
 }
 
@@ -69,7 +69,7 @@ public sealed class AI5013 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, 2, int.MaxValue, 1, Nearest, Farthest);
+        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, Nearest, Farthest);
     }
 
     protected override void OnInit()
@@ -101,10 +101,10 @@ public sealed class AI5020() : Script(
         () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
     again: true);
 
-/// <summary>Its claws come in the third round at the earliest.</summary>
+/// <summary>Draws one of four moves in each round. The strike with its claws comes in the third round at the earliest.</summary>
 public sealed class AI5021 : WordedScript
 {
-    private const int RoundsWithoutClaws = 2;
+    private const int ClawMove = 3, RoundsWithoutClaws = 2;
 
     private readonly WeightRandomCount draw = new(1, 4);
     private int round;
@@ -115,7 +115,7 @@ public sealed class AI5021 : WordedScript
         if (round == 0)
             AddAction(Say.Wait(1000));
         var move = draw.GetRandom();
-        if (move == 3 && round < RoundsWithoutClaws)
+        if (move == ClawMove && round < RoundsWithoutClaws)
             move = draw.GetRandom();
         round++;
         AddAction(move switch
@@ -159,7 +159,7 @@ public sealed class AI5025 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Companion, 1, int.MaxValue, 1, 2, 8, shield: true);
+        InitCallData(Companion, alivecount: 1, count: int.MaxValue, percount: 1, radiusmin: 2, radiusmax: 8, shield: true);
     }
 
     protected override void OnInit()
@@ -178,7 +178,7 @@ public sealed class AI5025 : WordedScript
     }
 }
 
-/// <summary>Its rush scatters shots.</summary>
+/// <summary>Rushes like a slime, and scatters shots meanwhile.</summary>
 public sealed class AI5026() : AI3001(static boss => new AIMove1047(boss));
 
 public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves: [(3073, 6, 0)]);
@@ -210,11 +210,11 @@ public sealed class AI5029() : Script(
         1,
         (10, () => [s.Attack(), s.Wait(750, 1150)]),
         (15, () => [s.Attack(s.Weapon(1, 5078)), s.Wait(750, 1150)]),
-        (10, () => [s.Event(AnimationCtrlBase.Call), s.Wait(750), s.Do(Stones), s.Wait(1350)])),
+        (10, () => [s.Event(AnimationCtrlBase.Call), s.Wait(750), s.Do(RaiseStones), s.Wait(1350)])),
     again: true)
 {
     /// <summary>Two stones break out of the ground near it.</summary>
-    private static void Stones(EntityBase boss)
+    private static void RaiseStones(EntityBase boss)
     {
         foreach (var position in GameLogic.Release.MapCreatorCtrl.GetRoundNotSame(boss.position, 4, 2))
             GameLogic.Release.Bullet.CreateBullet(boss, boss.m_Data?.GetWeaponID(0, 5064) ?? 5064, position with { Y = -1 }, 0);
@@ -244,7 +244,7 @@ public sealed class AI5031() : Script(
     }
 }
 
-/// <summary>Greets with two shots.</summary>
+/// <summary>Fires two shots in opposite directions when it appears.</summary>
 public sealed class AI5032() : Script(
     s => s.Drawn(
         1,
@@ -280,7 +280,9 @@ public sealed class AI5034() : Script(
         () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2500, 3000)]),
     again: true);
 
-/// <summary>Its shots come back from a wall once more; it draws one of three, and walks towards the hero.</summary>
+/// <summary>
+/// Draws one of three weapons, whose shots bounce off walls once more than they would, and walks towards the hero.
+/// </summary>
 public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first,
     [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
     s => s.Drawn(
@@ -292,11 +294,11 @@ public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherw
 {
     protected override void OnInitOnce()
     {
-        Rebound(1);
-        AtEnd(() => Rebound(-1));
+        AddRebounds(1);
+        AtEnd(() => AddRebounds(-1));
     }
 
-    private void Rebound(int times)
+    private void AddRebounds(int times)
     {
         foreach (var name in (string[])["ReboundWall", "ReboundWallMin", "ReboundWallMax"])
             m_Entity.m_EntityData.ExcuteAttributes(name, times);
@@ -331,7 +333,8 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s
 /// <summary>Three kinds of attacks, the strongest each third time.</summary>
 public sealed class AI5040 : WordedScript
 {
-    private const int Strong = 5111, Every = 3;
+    private const int StrongWeapon = 5111;
+    private const int StrongRound = 3;
 
     private int round;
 
@@ -339,7 +342,7 @@ public sealed class AI5040 : WordedScript
     {
         bReRandom = true;
         round++;
-        Add(round % Every == 0 ? [Say.Attack(Strong)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
+        Add(round % StrongRound == 0 ? [Say.Attack(StrongWeapon)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
         Add(Say.Wait(500, 1200));
     }
 }
@@ -358,7 +361,7 @@ public sealed class AI5044() : AIGroundBase(
 public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), again: true)
 {
     private const int Shots = 6;
-    private const float Height = 1;
+    private const float MuzzleHeight = 1;
 
     private static AIMove1026 Burrow(EntityBase boss) =>
         new(boss, 4) { onDown = () => ThrowRing(boss), onUp = () => ThrowRing(boss) };
@@ -369,7 +372,7 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s
         var first = GameLogic.Random(0f, 360f);
         for (var i = 0; i < Shots; i++)
             GameLogic.Release.Bullet.CreateBullet(boss, weapon,
-                boss.position + System.Numerics.Vector3.UnitY * Height, first + 360f * i / Shots);
+                boss.position + System.Numerics.Vector3.UnitY * MuzzleHeight, first + 360f * i / Shots);
     }
 }
 

@@ -9,14 +9,14 @@ namespace Game.Battle;
 public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weapon_weapon")] int twice, [IdOf("Weapon_weapon")] int closing,
     [IdOf("Weapon_weapon")] int column = 0, [IdOf("Weapon_weapon")] int ring = 0) : WordedScript
 {
-    private const int Shots = 11, Rings = 5, RingPause = 500;
+    private const int RingShots = 11, Rings = 5, RingPauseMs = 500;
 
     private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Raises its arms before each attack, or only for lightning.</summary>
-    protected virtual bool AlwaysShows => true;
+    /// <summary>Whether it raises its arms before each attack, and not only before lightning.</summary>
+    protected virtual bool AlwaysHeralds => true;
 
     protected override void OnInit()
     {
@@ -33,16 +33,17 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
 
     protected override void OnAIDeInit() => thunder?.Deinit();
 
-    /// <summary>The columns that lightning runs down.</summary>
+    /// <summary>Lightning runs down whole columns of the room.</summary>
     protected virtual ActionBase[] Columns() => [Herald(), Say.Wait(1000), .. get_thunder(SafeLane(), 80)];
 
     protected virtual ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, Rings)
-            .SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(Shots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPause)]),
+            .SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(RingShots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPauseMs)]),
         Say.Wait(500),
     ];
 
-    /// <summary>Lightning runs down these columns side by side, that many milliseconds from row to row.</summary>
+    /// <summary>Lightning runs down these columns side by side.</summary>
+    /// <param name="pause">Milliseconds from row to row.</param>
     protected ActionBase[] get_thunder(int[] columns, int pause)
     {
         var height = Map.height;
@@ -68,7 +69,7 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
 
     protected ActionBase Herald() => Say.Event(AnimationCtrlBase.Skill);
 
-    private ActionBase[] Heralded() => Say.Only(AlwaysShows, Herald());
+    private ActionBase[] Heralded() => Say.Only(AlwaysHeralds, Herald());
 
     private void Strike(int[] columns, int row)
     {
@@ -83,18 +84,18 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
     }
 }
 
-/// <summary>Its lightning takes seven columns anywhere.</summary>
+/// <summary>Lets lightning run down seven random columns of the room.</summary>
 public sealed class AI5038() : ThunderBoss(chain: 5106, twice: 1255, closing: 8075, column: 8017, ring: 1256)
 {
-    private const int Struck = 7;
+    private const int StruckColumns = 7;
 
-    protected override bool AlwaysShows => false;
+    protected override bool AlwaysHeralds => false;
 
     protected override ActionBase[] Columns()
     {
         List<int> columns = [.. Enumerable.Range(0, Map.width)];
         columns.RandomSort();
-        return [Herald(), Say.Wait(1000), .. get_thunder([.. columns.Take(Struck)], 80)];
+        return [Herald(), Say.Wait(1000), .. get_thunder([.. columns.Take(StruckColumns)], 80)];
     }
 }
 
@@ -102,18 +103,20 @@ public sealed class AI5101() : ThunderBoss(chain: 6266, twice: 6261, closing: 62
 
 public sealed class AI5102() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265);
 
-/// <summary>Its lightning comes three times, each time with another lane, and each of its rings is turned further.</summary>
+/// <summary>
+/// Lets lightning run down the room three times, each time with another lane that stays safe. Each of its rings is turned further.
+/// </summary>
 public sealed class AI5103() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265)
 {
     private const int Lanes = 3, Rings = 5, RingShots = 11;
-    private const float Turn = 45;
+    private const float TurnDegrees = 45;
 
     protected override ActionBase[] Columns() =>
         [Herald(), .. Enumerable.Range(0, Lanes).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), 40)])];
 
     protected override ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, Rings)
-            .SelectMany(i => (ActionBase[])[Herald(), Say.Ring(RingShots, Say.Weapon(5, 6265), from: Turn * i), Say.Wait(300)]),
+            .SelectMany(i => (ActionBase[])[Herald(), Say.Ring(RingShots, Say.Weapon(5, 6265), from: TurnDegrees * i), Say.Wait(300)]),
         Say.Wait(500),
     ];
 }

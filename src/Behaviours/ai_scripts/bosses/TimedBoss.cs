@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
 {
-    /// <summary>The last part of its health that it has come to; 0 before the first.</summary>
+    /// <summary>How many of the limits its health had reached when <see cref="OnStage"/> was last called.</summary>
     protected int CurStage { get; private set; }
 
     protected override void OnInitOnce()
@@ -20,12 +20,14 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
 
     protected override void Otherwise() => RanMove(2000, -1);
 
-    /// <summary>Called when its health has come below another limit, or back below an earlier one.</summary>
+    /// <summary>
+    /// Called when its health has fallen to a further limit, or was healed above one while still below another.
+    /// </summary>
     protected virtual void OnStage(int stage)
     {
     }
 
-    /// <summary>Calls <see cref="OnStage"/> when its health has passed another of these limits.</summary>
+    /// <summary>Calls <see cref="OnStage"/> when another number of these limits is reached than before.</summary>
     protected void CheckStage(params ReadOnlySpan<float> limits)
     {
         var stage = 0;
@@ -40,5 +42,5 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
     }
 
     /// <summary>Plays a clip at once, whatever else plays.</summary>
-    protected void Show(string clip) => m_Entity.m_AniCtrl?.SendEvent(clip, force: true, playSound: true);
+    protected void PlayClip(string clip) => m_Entity.m_AniCtrl?.SendEvent(clip, force: true, playSound: true);
 }

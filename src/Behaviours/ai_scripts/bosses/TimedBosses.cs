@@ -5,11 +5,11 @@ namespace Game.Battle;
 
 // Bosses that do things by the clock
 
-/// <summary>Gathers a crowd around it, which falls with it. Nobody stands in its way.</summary>
-public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
+/// <summary>Gathers a crowd around it, which falls with it. It walks through all other fighters.</summary>
+public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0, first: 3, again: 10))
 {
     private const int MostMinions = 11;
-    private const float Weak = 0.3f;
+    private const float SecondStageHealth = 0.3f;
 
     private readonly List<EntityBase> crowd = [];
 
@@ -21,12 +21,12 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 
     protected override void OnAIDeInit() => GameLogic.Release.Entity.RemoveIgnoreCollisionToOther(m_Entity);
 
-    protected override void OnTick() => CheckStage(Weak);
+    protected override void OnTick() => CheckStage(SecondStageHealth);
 
     protected override void OnStage(int stage)
     {
         timeUseSkillList.RemoveAll(static skill => skill.Info is { Type: SkillType.UseSkill, IDList: [0] });
-        timeUseSkillList.Add(Skill(1, 3, 5));
+        timeUseSkillList.Add(Skill(1, first: 3, again: 5));
     }
 
     protected override void Otherwise()
@@ -36,7 +36,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) < MostMinions)
-            CreateEntityCall(id, FindPlace(), true, 0, OnMinionComes, false);
+            CreateEntityCall(id, FindPlace(), true, 0, OnMinionCame, false);
         return false;
     }
 
@@ -46,7 +46,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
         return true;
     }
 
-    /// <summary>A skill rests from its end on.</summary>
+    /// <summary>The pause of a skill begins only when the skill has ended.</summary>
     protected override void Rest(Timed used)
     {
         if (used.Info.Type == SkillType.UseSkill)
@@ -63,7 +63,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
         crowd.Clear();
     }
 
-    private void OnMinionComes(EntityMonsterBase monster)
+    private void OnMinionCame(EntityMonsterBase monster)
     {
         if (GetIsAlive())
             crowd.Add(monster);
@@ -75,9 +75,9 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 /// <summary>
 /// With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.
 /// </summary>
-public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
+public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
 {
-    private const int Flash = 3500084, Shield = 9046;
+    private const int FlashEffect = 3500084, ShieldBuff = 9046;
 
     /// <summary>How many long attacks from the middle are still to come.</summary>
     private int attacksDue;
@@ -119,8 +119,8 @@ public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
 
         FlashTo(Vector3.Zero);
         Add(Say.During(
-            () => GameLogic.SendBuff(m_Entity, m_Entity, Shield, 1, 0),
-            () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, Shield),
+            () => GameLogic.SendBuff(m_Entity, m_Entity, ShieldBuff, 1, 0),
+            () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, ShieldBuff),
             Say.Attack(Say.Weapon(1, 6304)), Say.Wait(21500)));
         return true;
     }
@@ -129,17 +129,17 @@ public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
     {
         if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, position) < 1e-10f)
             return;
-        m_Entity.PlayEffect(Flash, m_Entity.position);
+        m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.SetPosition(position);
-        m_Entity.PlayEffect(Flash, position);
+        m_Entity.PlayEffect(FlashEffect, position);
         m_Entity.Event_OnFlash?.Invoke();
     }
 }
 
 /// <summary>Balls circle around it and hurt whom they touch.</summary>
-public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
+public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, first: 0, again: 20))
 {
-    private const int Balls = 3500155, Weapon = 6311;
+    private const int BallsEffect = 3500155, BallWeapon = 6311;
 
     private readonly OwnEffect ring = new();
 
@@ -165,18 +165,18 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
         return true;
     }
 
-    /// <summary>Its strength is known now, and the balls have their part of it.</summary>
+    /// <summary>Called when the boss has its final attack, from which the damage of the balls follows.</summary>
     private void AfterSoldierUpSolder()
     {
         if (ring.Shown is null)
-            m_Entity.PlayEffect(Balls, useMap: false, onLoaded: Arm);
+            m_Entity.PlayEffect(BallsEffect, useMap: false, onLoaded: Arm);
     }
 
     private void Arm(SceneObject? balls)
     {
         ring.Shown = balls;
         var hit = 0L;
-        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(Weapon) is { } weapon)
+        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(BallWeapon) is { } weapon)
             hit = (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
         var areas = new List<BulletTriggerCtrl>();
         balls?.GetComponentsInChildren(areas, alsoInactive: true);
@@ -191,10 +191,10 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
 }
 
 /// <summary>Has a shadow that fights beside it. When the shadow falls, another one comes after a while.</summary>
-public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
+public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, first: 0, again: 22))
 {
-    private const int Shadow = 3267, Flash = 3500164;
-    private const float FirstPause = 2, Pause = 20;
+    private const int ShadowMonster = 3267, FlashEffect = 3500164;
+    private const float FirstShadowPause = 2, NextShadowPause = 20;
 
     private EntityBase? shadow;
     private bool isShadowDue;
@@ -204,7 +204,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        After(FirstPause, () => isShadowDue = true);
+        After(FirstShadowPause, () => isShadowDue = true);
     }
 
     protected override void OnDeadBefore()
@@ -221,13 +221,13 @@ public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
         if (!isShadowDue)
             return base.Choose();
         isShadowDue = false;
-        return CreateMonster(Shadow);
+        return CreateMonster(ShadowMonster);
     }
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        Show(AnimationCtrlBase.Skill);
-        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnShadowComes, false)), Say.Wait(500));
+        PlayClip(AnimationCtrlBase.Skill);
+        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnShadowCame, false)), Say.Wait(500));
         return true;
     }
 
@@ -238,28 +238,36 @@ public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
     }
 
     /// <summary>The shadow steps out of it, and it leaps away.</summary>
-    private void OnShadowComes(EntityMonsterBase comes)
+    private void OnShadowCame(EntityMonsterBase newShadow)
     {
-        shadow = comes;
-        comes.OnWillDead += OnShadowDies;
-        GameLogic.PlayEffect(Flash, comes.position);
-        GameLogic.PlayEffect(Flash, m_Entity.position);
+        shadow = newShadow;
+        newShadow.OnWillDead += OnShadowDies;
+        GameLogic.PlayEffect(FlashEffect, newShadow.position);
+        GameLogic.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.SetPosition(FindPlace(3, 10));
-        GameLogic.PlayEffect(Flash, m_Entity.position);
+        GameLogic.PlayEffect(FlashEffect, m_Entity.position);
     }
 
     private void OnShadowDies()
     {
         shadow!.OnWillDead -= OnShadowDies;
-        After(Pause, () => isShadowDue = true);
+        After(NextShadowPause, () => isShadowDue = true);
     }
 }
 
 /// <summary>Four lamps stand in the corners. Now and then one of them sends it a light that heals.</summary>
-public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skill(2, 30, 30), Skill(3, 3, 3))
+public sealed class AI5116() : TimedBoss(
+    Skill(FirstWeapon, first: 1, again: 10),
+    Skill(LongWeapon, first: 20, again: 20),
+    Skill(Heal, first: 30, again: 30),
+    Skill(ThirdWeapon, first: 3, again: 3))
 {
-    private const int Lamp = 3500166, HealingLight = 6324, WarningTime = 3;
-    private const float HealingTime = 10;
+    // Its skills
+    private const int FirstWeapon = 0, LongWeapon = 1, Heal = 2, ThirdWeapon = 3;
+
+    private const int LampEffect = 3500166, HealingBullet = 6324;
+    private const int WarningSeconds = 3;
+    private const float HealingSeconds = 10;
 
     private readonly List<Vector3> lampPositions = [];
     private readonly List<OwnEffect> lamps = [];
@@ -277,7 +285,7 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
             var lamp = new OwnEffect();
             lampPositions.Add(position);
             lamps.Add(lamp);
-            m_Entity.PlayEffect(Lamp, position, Quaternion.Identity, useMap: false, onLoaded: shown => lamp.Shown = shown);
+            m_Entity.PlayEffect(LampEffect, position, Quaternion.Identity, useMap: false, onLoaded: shown => lamp.Shown = shown);
         }
     }
 
@@ -291,17 +299,17 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
 
     protected override bool UseSkill(int id)
     {
-        if (id == 1 && isHealing)
+        if (id == LongWeapon && isHealing)
             return false;
         switch (id)
         {
-            case 0:
+            case FirstWeapon:
                 Add(Say.Attack(Say.Weapon(0, 6322)));
                 break;
-            case 1:
+            case LongWeapon:
                 Add(Say.Attack(Say.Weapon(1, 6323)), Say.Wait(3000));
                 break;
-            case 2:
+            case Heal:
                 SendHealingLight();
                 break;
             default:
@@ -314,16 +322,16 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
 
     private void SendHealingLight()
     {
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningTime);
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningSeconds);
         isHealing = true;
         var position = lampPositions[GameRandom.Range(0, lampPositions.Count)];
         var angle = Qel.Util.Utils.getAngle(m_Entity.position - position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, HealingLight, position, angle, light =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, HealingBullet, position, angle, light =>
         {
             light.Transform.LocalPosition = position;
             light.Transform.LocalRotation = Angles.ToRotation(new(0, angle, 0));
         });
-        After(HealingTime, () => isHealing = false);
+        After(HealingSeconds, () => isHealing = false);
     }
 
     private void PutOut()

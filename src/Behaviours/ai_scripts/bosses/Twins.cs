@@ -12,13 +12,13 @@ namespace Game.Battle;
 /// Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.
 /// </param>
 public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills)
-    : TimedBoss(Skill(0, 0, pause))
+    : TimedBoss(Skill(0, first: 0, again: pause))
 {
     protected const int None = -1;
 
     private int usedSkill = None;
 
-    /// <summary>A skill of both begins now.</summary>
+    /// <summary>Whether a skill of both begins now.</summary>
     private bool isJoint;
 
     /// <summary>Seconds that it is still busy with its skill.</summary>
@@ -45,6 +45,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
         isJoint = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
         if (!isJoint)
             return;
+        // Whoever begins leaves a 1 for its twin, which takes it back when it joins in.
         GameLogic.CanUseFireFitSkill = hasTwinBegun ? GameLogic.CanUseFireFitSkill - 1 : 1;
         ActionClear();
     }
@@ -101,7 +102,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     private const int FireTwin = 5114;
     private const float Pause = 60;
 
-    /// <summary>When each of the two skills is due.</summary>
+    /// <summary>When each of the two joint skills is due, in seconds of the fight.</summary>
     private readonly float[] dueTimes = [30, 60];
 
     private EntityBase? twin;
@@ -115,7 +116,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        // The other one does not wait for it any more.
+        // The twin of fire must not wait for a joint skill any more.
         GameLogic.IceFirFitSkillID = None;
         GameLogic.CanUseFireFitSkill = 0;
     }
@@ -144,7 +145,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     }
 }
 
-/// <summary>The twin of fire follows.</summary>
+/// <summary>The twin of fire joins in when the twin of ice decides that both act together.</summary>
 public sealed class AI5114() : Twin("火", 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();

@@ -5,25 +5,30 @@ namespace Game.Battle;
 // Bosses that fire by a clock of their own, whatever else they do
 
 /// <summary>Thunder strikes every three seconds; meanwhile it throws spirals and rings by turns.</summary>
-public sealed class AI5041() : Script(
-    s => [
-        s.Wait(100),
-        .. s.Drawn(1, () => [s.Do(Spiral), s.Wait(1000), s.Do(Spiral), s.Wait(1000), s.Do(Spiral)],
-            () => [Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s)]),
-        s.Warn(500),
-    ],
-    again: true)
+public sealed class AI5041 : WordedScript
 {
     private const int Bolts = 8, RingShots = 11, SpiralShots = 10;
-    private const float ThunderPause = 3, BoltPause = 0.1f, SpiralPause = 0.1f, Ahead = 0.5f;
+    private const float ThunderPause = 3, BoltPause = 0.1f, SpiralPause = 0.1f, MuzzleDistance = 0.5f;
 
     private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
     protected override void OnInitOnce()
     {
+        // Puts the base on which it stands on the floor.
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
             BattleResourceCreator.Instance.GetEntity3097BaseCtrl(parent.SceneObject);
         Later.Get().Wait(ThunderPause).Call(Thunder).Loop();
+    }
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        Add([
+            Say.Wait(100),
+            .. Say.Drawn(1, () => [Spiral(), Say.Wait(1000), Spiral(), Say.Wait(1000), Spiral()],
+                () => [Ring(), Say.Wait(600), Ring(), Say.Wait(600), Ring(), Say.Wait(600), Ring()]),
+            Say.Warn(500),
+        ]);
     }
 
     protected override void OnAIDeInit() => thunder?.Deinit();
@@ -40,28 +45,27 @@ public sealed class AI5041() : Script(
         });
     }
 
-    private static ActionBasic.ActionBase Ring(Words s) => s.Ring(RingShots, s.Weapon(1, 1080), turns: true);
+    private ActionBasic.ActionBase Ring() => Say.Ring(RingShots, Say.Weapon(1, 1080), turns: true);
 
     /// <summary>A full turn of shots, one after the other.</summary>
-    private static void Spiral(EntityBase boss)
+    private ActionBasic.ActionBase Spiral() => Say.Do(boss =>
     {
-        if ((boss as EntityCallBase)?.GetAI() is not AI5041 ai)
-            return;
         var angle = GameLogic.Random(0f, 360f);
-        ai.Later.Get().Call(() =>
+        Later.Get().Call(() =>
         {
-            var muzzle = (boss.m_Body?.LeftBullet ?? boss.Transform).Position;
-            GameLogic.Release.Bullet.CreateBullet(boss, ai.Say.Weapon(0, 1079), muzzle + Utils.GetDirection(angle) * Ahead, angle);
+            var muzzle = (boss.m_Body?.LeftBullet ?? boss.Transform).Position + Utils.GetDirection(angle) * MuzzleDistance;
+            GameLogic.Release.Bullet.CreateBullet(boss, Say.Weapon(0, 1079), muzzle, angle);
             angle += 360f / SpiralShots;
         }).Wait(SpiralPause).Loop(SpiralShots);
-    }
+    });
 }
 
 /// <summary>Red lines show where its next four shots will go; every ten seconds it calls three towers.</summary>
 public sealed class AI5042 : OrbCaller
 {
-    private const int Round = 10000, Shot = 1102;
-    private const float Rest = 2, Warning = 0.6f;
+    private const int ShotBullet = 1102;
+    private const int WavePauseMs = 10000;
+    private const float RestSeconds = 2, WarningSeconds = 0.6f;
 
     private readonly AimLines lines;
 
@@ -70,10 +74,10 @@ public sealed class AI5042 : OrbCaller
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        Later.Get().Wait(Rest).Call(lines.ShowLines).Wait(Warning).Call(() => lines.CreateBullets(Shot)).Loop();
+        Later.Get().Wait(RestSeconds).Call(lines.ShowLines).Wait(WarningSeconds).Call(() => lines.CreateBullets(ShotBullet)).Loop();
     }
 
-    protected override void OnInit() => Add(Say.Do(_ => Wave()), Say.Wait(Round));
+    protected override void OnInit() => Add(Say.Do(_ => ThrowOrbs()), Say.Wait(WavePauseMs));
 
     protected override void OnAIDeInit() => lines.ClearLines();
 }

@@ -6,10 +6,10 @@ namespace Game.Battle;
 /// <summary>Warns when the hero comes near, then rushes at him, glowing, and bursts beside him or when its time is over.</summary>
 public class AI3043 : AIRemote
 {
-    private const int Burst = 3500011, Warning = 10007046;
-    private const float WarningSeconds = 1.5f, Touching = 1, RunClip = 0.8f;
+    private const int BurstEffect = 3500011, WarningEffect = 10007046;
+    private const float WarningSeconds = 1.5f, TouchDistance = 1, RunClipSpeedup = 0.8f;
 
-    private SceneObject? warningEffect, rushEffect;
+    private SceneObject? shownWarning, shownRush;
 
     /// <summary>Seconds of the rush that are left.</summary>
     protected float mFllowTime { get; set; } = 4;
@@ -19,7 +19,7 @@ public class AI3043 : AIRemote
     [IdOf("Fx_fx")] protected virtual int RushEffect => 3500030;
 
     /// <summary>What the rush adds to its speed, in ten-thousandths.</summary>
-    protected virtual long Faster => 10000;
+    protected virtual long RushSpeedup => 10000;
 
     protected override void OnInitOnce()
     {
@@ -63,14 +63,14 @@ public class AI3043 : AIRemote
     /// <param name="distance">How far away the hero is.</param>
     protected virtual void CheckUpdate(float distance)
     {
-        if (distance < Touching || mFllowTime < 0)
+        if (distance < TouchDistance || mFllowTime < 0)
             m_Entity.KillSelf(showHpChange: false);
     }
 
     protected override void OnDeadBefore()
     {
         base.OnDeadBefore();
-        m_Entity.PlayEffect(Burst, m_Entity.position,
+        m_Entity.PlayEffect(BurstEffect, m_Entity.position,
             onLoaded: shown => shown?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
     }
 
@@ -101,33 +101,33 @@ public class AI3043 : AIRemote
 
     protected virtual void AddRushEffect()
     {
-        if (!rushEffect.Exists())
-            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: shown => rushEffect = shown);
+        if (!shownRush.Exists())
+            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: shown => shownRush = shown);
     }
 
     private void RemoveRushEffect()
     {
-        rushEffect?.Destroy();
-        rushEffect = null;
+        shownRush?.Destroy();
+        shownRush = null;
     }
 
     private void ChangeSpeed(int sign)
     {
-        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * Faster);
-        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign * RunClip);
+        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * RushSpeedup);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign * RunClipSpeedup);
     }
 
     private void AddWarningEffect()
     {
-        if (warningEffect.Exists())
+        if (shownWarning.Exists())
             return;
-        m_Entity.PlayEffect(Warning, useMap: false, playSound: false, onLoaded: shown => warningEffect = shown);
+        m_Entity.PlayEffect(WarningEffect, useMap: false, playSound: false, onLoaded: shown => shownWarning = shown);
         GameLogic.SequenceDelayCall(WarningSeconds, RemoveWarningEffect);
     }
 
     private void RemoveWarningEffect()
     {
-        warningEffect?.Destroy();
-        warningEffect = null;
+        shownWarning?.Destroy();
+        shownWarning = null;
     }
 }

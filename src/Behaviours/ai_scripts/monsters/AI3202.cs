@@ -4,14 +4,14 @@ namespace Game.Battle;
 public sealed class AI3202()
     : AIGroundBase(s => [s.Move(m => new AIMove1026(m, 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], again: true)
 {
-    private const int Breaks = 9000201;
+    private const int BreakEffect = 9000201;
 
     public override void GroundShow(bool value)
     {
         if (value)
-            m_Entity.PlayEffect(Breaks);
+            m_Entity.PlayEffect(BreakEffect);
         else
-            GameLogic.PlayEffect(Breaks, m_Entity.position);
+            GameLogic.PlayEffect(BreakEffect, m_Entity.position);
     }
 
     protected override void CreateGroundEffect()

@@ -10,14 +10,14 @@ public sealed class AI3253() : Script(s => [
     s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 6054), s.Attack(s.Weapon(2, 6054))), s.Wait(500, 1000),
 ])
 {
-    private const int Flash = 9000205;
-    private const float Warning = 0.35f, Behind = 2;
+    private const int FlashEffect = 9000205;
+    private const float WarningSeconds = 0.35f, DistanceBehind = 2;
 
     private static void Warn(EntityBase monster)
     {
         monster.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.AttackPrev);
         monster.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        monster.m_Body?.SetWarning(Warning);
+        monster.m_Body?.SetWarning(WarningSeconds);
     }
 
     private static void Blink(EntityBase monster)
@@ -27,9 +27,9 @@ public sealed class AI3253() : Script(s => [
         var toTarget = (target.position - monster.position) with { Y = 0 };
         if (toTarget.LengthSquared() > 1e-6f)
         {
-            var behind = target.position + Vector3.Normalize(toTarget) * Behind;
+            var behind = target.position + Vector3.Normalize(toTarget) * DistanceBehind;
             monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(behind, 0) with { Y = monster.position.Y });
         }
-        GameLogic.PlayEffect(Flash, monster.position);
+        GameLogic.PlayEffect(FlashEffect, monster.position);
     }
 }

@@ -11,12 +11,12 @@ public class AI3001(Func<EntityBase, AIMoveBase>? rush = null) : Script(s => [
         s.Seq(s.Wait(300, 600), s.Wander(800, 1000))),
 ])
 {
-    private const float Touching = 0.5f;
+    private const float TouchDistance = 0.5f;
 
     private static AIMove1009 Rush(EntityBase slime) => new(slime);
 
     private static bool IsApartFromTarget(EntityBase slime) =>
-        slime.m_HatredTarget is { } target && target.Exists() && Vector3.Distance(target.position, slime.position) > Touching;
+        slime.m_HatredTarget is { } target && target.Exists() && Vector3.Distance(target.position, slime.position) > TouchDistance;
 }
 
 /// <summary>The charger: waits, then dashes somewhere.</summary>
@@ -39,8 +39,8 @@ public class AI3020() : Script(s => [s.Hunt()], leaves: [(3011, 2, 0)]);
 /// <summary>The mole: leaps near its target, wanders, and shoots; it bursts when it dies.</summary>
 public class AI3012() : Script(s => [s.Wait(800, 1600), s.Leap(4), s.Wait(600, 1000), s.Wander(2000), s.Attack()])
 {
-    private const int Burst = 3500024;
+    private const int BurstEffect = 3500024;
 
-    protected override void OnDeadBefore() => m_Entity.PlayEffect(Burst, m_Entity.position,
+    protected override void OnDeadBefore() => m_Entity.PlayEffect(BurstEffect, m_Entity.position,
         onLoaded: effect => effect?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
 }

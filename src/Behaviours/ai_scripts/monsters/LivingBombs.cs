@@ -5,55 +5,55 @@ namespace Game.Battle;
 /// <summary>A soul that burns down and bursts, killed or not.</summary>
 public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 1000)])
 {
-    private const int Burns = 3500043, Burst = 3500036;
+    private const int FireEffect = 3500043, BurstEffect = 3500036;
 
-    private float left = 4.2f;
+    private float secondsLeft = 4.2f;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        Wear(Burns);
+        Wear(FireEffect);
     }
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        left -= Updater.delta;
-        if (left < 0 && GetIsAlive())
+        secondsLeft -= Updater.delta;
+        if (secondsLeft < 0 && GetIsAlive())
             m_Entity.KillSelf(showHpChange: false);
     }
 
     protected override void OnDeadBefore() =>
-        m_Entity.PlayEffect(Burst, onLoaded: shown => shown?.GetOrAddComponent<BulletTriggerCtrl>().Init(m_Entity, 1, 0));
+        m_Entity.PlayEffect(BurstEffect, onLoaded: shown => shown?.GetOrAddComponent<BulletTriggerCtrl>().Init(m_Entity, 1, 0));
 }
 
 /// <summary>A mark that wanders about: where it stops, the ground bursts five seconds later. Nobody can hit it.</summary>
-public sealed class AI4068() : Script(s => [
-    s.Move(m => new AIMove1002(m, 1000, 1200, 10)), s.Dash(), s.Move(m => new AIMove1002(m, 900, 1100, 5)), s.Dash(),
-    s.Move(m => new AIMove1002(m, 500, 1000, 10)), s.Dash(), s.Do(Mark), s.Wait(Fuse), s.Do(Detonate),
-])
+public sealed class AI4068 : WordedScript
 {
-    private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Struck = 10009044, Buff = 1102;
-    private const float Range = 2.5f;
+    private const int WarningEffect = 10009043, BurstEffect = 10009046, StruckEffect = 10009044, StruckBuff = 1102;
+    private const int FuseMs = 5000;
+    private const float BurstRange = 2.5f;
 
     private readonly OwnEffect warningMark = new();
 
     protected override void OnInitOnce() => InitEntity();
 
+    protected override void OnInit() => Add(
+        Wander(1000, 1200, 10), Say.Dash(), Wander(900, 1100, 5), Say.Dash(), Wander(500, 1000, 10), Say.Dash(),
+        Say.Do(_ => Warn()), Say.Wait(FuseMs), Say.Do(_ => Detonate()));
+
     protected override void OnAIDeInit() => warningMark.End();
 
-    private static void Mark(EntityBase mark)
-    {
-        if ((mark as EntityCallBase)?.GetAI() is AI4068 ai)
-            ai.warningMark.Shown = GameLogic.PlayEffect(Warning, mark.position);
-    }
+    private AIMove1002 Wander(int min, int max, int range) => new(m_Entity, min, max, range);
 
-    private static void Detonate(EntityBase mark)
+    private void Warn() => warningMark.Shown = GameLogic.PlayEffect(WarningEffect, m_Entity.position);
+
+    private void Detonate()
     {
-        GameLogic.PlayEffect(Burst, mark.position);
-        if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, mark.position) > Range)
+        GameLogic.PlayEffect(BurstEffect, m_Entity.position);
+        if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, m_Entity.position) > BurstRange)
             return;
-        GameLogic.PlayEffect(Struck, hero.position);
-        GameLogic.SendBuff(hero, mark, Buff, 0, 0);
+        GameLogic.PlayEffect(StruckEffect, hero.position);
+        GameLogic.SendBuff(hero, m_Entity, StruckBuff, 0, 0);
     }
 }

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// They come near and strike.
+// Monsters that come near and strike
 public sealed class AI3201() : AINear(7, s => [s.Wander(1800, 2500), s.Attack()]);
 public sealed class AI3203() : AINear(7, s => [
     s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)),
@@ -19,51 +19,52 @@ public sealed class AI4003 : AINear
 /// <summary>Rests after its strike, and bursts when it dies, a tenth harder than it strikes.</summary>
 public abstract class Exploder(float near) : AINear(near, s => [s.Attack(), s.Wait(500, 1000)])
 {
-    private const int Burst = 3500093;
-    private const float Harder = 1.1f;
+    private const int BurstEffect = 3500093;
+    private const float BurstFactor = 1.1f;
 
-    protected override void OnDeadBefore() => Explode<BulletTriggerCtrl>();
+    protected override void OnDeadBefore() => Explode();
 
-    protected T? Explode<T>() where T : SkillAloneAttrGoodBase
+    protected BulletTriggerCtrl? Explode()
     {
-        var area = GameLogic.PlaceArea<T>(Burst, m_Entity.position, m_Entity, 1, 0, 1, 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(BurstEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1, 0);
         area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
-        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * Harder), false);
+        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), false);
         return area;
     }
 }
 
-public sealed class AI3224() : Exploder(8)
-{
-    protected override void OnDeadBefore() => Explode<SkillAloneAttrGoodBase>();
-}
-
+public sealed class AI3224() : Exploder(8);
 public sealed class AI3254() : Exploder(6);
 
 /// <summary>Two others come out of the burst, as long as there is still something to fight.</summary>
 public sealed class AI3248() : Exploder(6)
 {
-    private const int Part = 3254, Count = 2, Range = 1;
-    private const float BeforeItEnds = 1.5f;
+    private const int PieceMonster = 3254;
+    private const int Pieces = 2, SpreadCells = 1;
+    private const float SecondsBeforeEnd = 1.5f;
 
     protected override void OnDeadBefore()
     {
-        if (Explode<BulletTriggerCtrl>() is not { } area)
+        if (Explode() is not { } area)
             return;
         var position = m_Entity.position;
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
-        GameLogic.SequenceDelayCall(area.alltime - BeforeItEnds, () =>
+        GameLogic.SequenceDelayCall(area.alltime - SecondsBeforeEnd, () =>
         {
             var map = GameLogic.Release.MapCreatorCtrl;
-            if (map?.RoomID != room || GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() != false)
+            if (map?.RoomID != room)
                 return;
-            for (var i = 0; i < Count; i++)
+            var isFightOver = GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() ?? true;
+            if (isFightOver)
+                return;
+            for (var i = 0; i < Pieces; i++)
             {
                 var x = position.X;
                 var z = position.Z;
+                // The first piece takes the very place of the burst.
                 if (i > 0)
-                    map.RandomItem(position, Range, out x, out z);
-                map.CreateEntityOneWorld(new() { entityid = Part, x = x, y = z, bDivide = true }, null);
+                    map.RandomItem(position, SpreadCells, out x, out z);
+                map.CreateEntityOneWorld(new() { entityid = PieceMonster, x = x, y = z, bDivide = true }, null);
             }
         });
     }
@@ -73,9 +74,9 @@ public sealed class AI3248() : Exploder(6)
 public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int result,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
 {
-    private const float Every = 10;
+    private const float SeekPause = 10;
 
-    private float waited;
+    private float sinceSeek;
 
     private EntityBase? Partner =>
         m_Entity.IsSyncytium == EntityBase.None ? null : GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
@@ -88,19 +89,19 @@ public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int re
             base.InitAction();
         }
 
-        if (waited < Every)
+        if (sinceSeek < SeekPause)
             return;
-        waited = 0;
+        sinceSeek = 0;
         AddAction(new AIMove1060(m_Entity, partner, result));
     }
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        waited += Updater.delta;
+        sinceSeek += Updater.delta;
     }
 
-    /// <summary>Whoever is left walks on alone. What two have become does not fall into pieces.</summary>
+    /// <summary>Frees its partner. One that dies because it becomes part of another leaves no smaller ones.</summary>
     protected override void OnDeadBefore()
     {
         if (Partner is { } other)
@@ -113,6 +114,6 @@ public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int re
 public sealed class AI3227() : FusingMonster(3227, 3222, [(3228, 2, 0)]);
 public sealed class AI3228() : FusingMonster(3228, 3227);
 
-// They run at the hero.
+// Monsters that run at the hero
 public sealed class AI3222() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
 public sealed class AI3266() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

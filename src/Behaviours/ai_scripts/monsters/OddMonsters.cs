@@ -12,7 +12,7 @@ public sealed class AI3008 : WordedScript
 
     protected override void OnInitOnce()
     {
-        InitCallData(Minion, 5, int.MaxValue, 1, 1, 2);
+        InitCallData(Minion, alivecount: 5, count: int.MaxValue, percount: 1, radiusmin: 1, radiusmax: 2);
         IsCanRotate = true;
         bReRandom = true;
     }
@@ -27,8 +27,8 @@ public sealed class AI3008 : WordedScript
 /// <summary>Strengthens its comrades before it attacks.</summary>
 public class AI3013 : WordedScript
 {
-    private const int Buff = 4004;
-    private const float Delay = 0.82f, Range = 6;
+    private const int StrengthBuff = 4004;
+    private const float BuffDelay = 0.82f, BuffRange = 6;
 
     protected override void OnInit()
     {
@@ -36,24 +36,27 @@ public class AI3013 : WordedScript
         Add(Say.Wait(600, 1000), Say.Wander(800, 2000), Say.Wait(500, 700), Say.Do(_ => StrengthenOthers()), Say.Attack());
     }
 
-    private void StrengthenOthers() => After(Delay, () =>
+    private void StrengthenOthers() => After(BuffDelay, () =>
     {
-        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
+        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, true))
             if (comrade.ClassID is not (3013 or 5060) && comrade != GameLogic.Self)
-                GameLogic.SendBuff(comrade, m_Entity, Buff, 1, 0);
+                GameLogic.SendBuff(comrade, m_Entity, StrengthBuff, 1, 0);
     });
 }
 
-/// <summary>Turns all the time.</summary>
+/// <summary>Turns on the spot all the time, whatever else it does.</summary>
 public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 1500), s.Wait(5000, 6000)])
 {
-    private const float Turn = 36; // degrees a second
+    private const float DegreesPerSecond = 36;
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
         if (GetIsAlive())
-            m_Entity.Transform.LocalRotation = Angles.ToRotation(new(0, m_Entity.Transform.LocalEulerAngles.Y + Turn * Updater.delta, 0));
+        {
+            var angle = m_Entity.Transform.LocalEulerAngles.Y + DegreesPerSecond * Updater.delta;
+            m_Entity.Transform.LocalRotation = Angles.ToRotation(new(0, angle, 0));
+        }
     }
 }
 
@@ -64,7 +67,7 @@ public sealed class AI3028()
 /// <summary>Comes out of the ground beside the hero and strikes.</summary>
 public sealed class AI3029() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, 2)), s.Seq(s.Attack(), s.Wait(300, 600))]);
 
-/// <summary>The slime that knows something more.</summary>
+/// <summary>The slime with a skill of its own.</summary>
 public sealed class AI3079 : AI3001
 {
     protected override void OnInitOnce() => m_Entity.AddSkill(1100014);

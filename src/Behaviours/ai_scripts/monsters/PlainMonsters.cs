@@ -119,7 +119,7 @@ public sealed class AI3251()
     ]);
 public sealed class AI3268() : Script(_ => []);
 
-// The same under other numbers
+// Monsters that share the script of another one
 public sealed class AI3046 : AIRemote;
 public sealed class AI3074 : AI3002;
 public sealed class AI3077 : AI3006;

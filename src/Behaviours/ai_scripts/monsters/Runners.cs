@@ -1,17 +1,17 @@
 namespace Game.Battle;
 
-// They run at the hero, or shoot from afar when they feel like it.
+// Monsters that run at the hero, and now and then shoot from afar instead
 public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
     : AIMoveTo(near, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)],
         s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDis, maxRatio)
 {
-    private const int Warning = 3500014;
-    private const float Size = 4, Seconds = 0.5f;
+    private const int WarningEffect = 3500014;
+    private const float WarningSize = 4, WarningSeconds = 0.5f;
 
-    private static void Warn(EntityBase monster) => GameLogic.PlayEffect(Warning, monster.position, onLoaded: sign =>
+    private static void Warn(EntityBase monster) => GameLogic.PlayEffect(WarningEffect, monster.position, onLoaded: sign =>
     {
-        sign.Transform.LocalScale = new(Size);
-        sign.GetOrAddComponent<AutoDestroy>().SetDestroyTime(Seconds);
+        sign.Transform.LocalScale = new(WarningSize);
+        sign.GetOrAddComponent<AutoDestroy>().SetDestroyTime(WarningSeconds);
     });
 }
 

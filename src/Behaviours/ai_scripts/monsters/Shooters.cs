@@ -3,11 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// They shoot from afar.
+// Monsters that shoot from afar
 public sealed class AI3211() : AIRemote(7, s => [s.Attack(), s.Wait(5000, 6000)]);
 public sealed class AI3242 : AIRemote;
 
-// They leave a grave, and a soul that may bring them back.
+// Monsters that leave a grave, and a soul that may bring them back
 public sealed class AI3240() : SpecialShooter(500, 1000, [(3258, 1, 0), (3255, 1, 3)]);
 public sealed class AI3243() : SpecialShooter(1200, 1500, [(3259, 1, 0), (3256, 1, 3)]);
 public sealed class AI3244() : SpecialShooter(1800, 2000, [(3260, 1, 0), (3257, 1, 3)]);
@@ -23,12 +23,12 @@ public sealed class AI3219() : AIRemote(15)
 /// <summary>Shoots very far, from its second round on.</summary>
 public class AI3261() : AIRemote(16, s => [s.Attack(), s.Wait(2000, 3000)])
 {
-    private const float Far = 25;
+    private const float FarRange = 25;
 
     protected override void InitAction()
     {
         base.InitAction();
-        attackDis = Far;
+        attackDis = FarRange;
     }
 
     protected override void OnBodyChange()
@@ -42,24 +42,25 @@ public class AI3262 : AI3261;
 public sealed class AI3264 : AI3261;
 public sealed class AI3265 : AI3262;
 
-/// <summary>Blinks away now and then, and leaves a trap where it stood.</summary>
-/// <param name="moveCount">How often in a row.</param>
+/// <summary>Blinks away every ten seconds, and leaves a trap where it stood.</summary>
+/// <param name="moveCount">How many times in a row it blinks.</param>
 public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1500, 2000)])
 {
-    private const float Every = 10, Apart = 0.5f;
-    private const int Flash = 3500084, Trap = 3500085, Buff = 2005, Nearest = 5, Farthest = 10;
+    private const int FlashEffect = 3500084, TrapEffect = 3500085, TrapBuff = 2005;
+    private const int Nearest = 5, Farthest = 10;
+    private const float BlinkPause = 10, RowPause = 0.5f;
 
-    private float waited;
+    private float sinceBlinks;
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        waited += Updater.delta;
-        if (waited < Every)
+        sinceBlinks += Updater.delta;
+        if (sinceBlinks < BlinkPause)
             return;
-        waited -= Every;
+        sinceBlinks -= BlinkPause;
         for (var i = 1; i <= moveCount; i++)
-            After(Apart * i, OnMoveOnce);
+            After(RowPause * i, OnMoveOnce);
     }
 
     private void OnMoveOnce()
@@ -67,12 +68,12 @@ public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1
         if (m_Entity.position.Y > 0)
             return;
         var left = m_Entity.position;
-        m_Entity.PlayEffect(Flash, left);
+        m_Entity.PlayEffect(FlashEffect, left);
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
         m_Entity.SetPosition(new(x, 0, z));
-        m_Entity.PlayEffect(Flash, m_Entity.position);
+        m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
-        GameLogic.PlaceArea(Trap, left, m_Entity, hit: 1, Buff);
+        GameLogic.PlaceArea(TrapEffect, left, m_Entity, hit: 1, TrapBuff);
     }
 }
 
@@ -83,11 +84,11 @@ public sealed class AI3232() : AI3215(3);
 public sealed class AI3233() : AI3215(3);
 
 /// <summary>Shoots from where it stands, waits for the hero to come near, and steps back.</summary>
-/// <param name="aloneWaits">It waits, too, when it has no target.</param>
+/// <param name="aloneWaits">Whether it waits also when it has no target.</param>
 public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AIRemote(far)
 {
-    private const int Rest = 4000;
-    private const float Over = 2;
+    private const int RestMs = 4000;
+    private const float ExtraDistance = 2;
 
     protected override void InitAction()
     {
@@ -99,7 +100,7 @@ public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AI
 
     protected override void StartAttack()
     {
-        var wait = Say.Wait(Rest);
+        var wait = Say.Wait(RestMs);
         wait.ConditionUpdate = IsFar;
         Add(Say.Attack(), wait);
         MoveToFar();
@@ -111,8 +112,12 @@ public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AI
         ClearLastBullet();
     }
 
-    private bool IsFar() =>
-        m_Entity.m_HatredTarget is { } target ? Vector3.Distance(target.position, m_Entity.position) > attackDis + Over : !aloneWaits;
+    private bool IsFar()
+    {
+        if (m_Entity.m_HatredTarget is not { } target)
+            return !aloneWaits;
+        return Vector3.Distance(target.position, m_Entity.position) > attackDis + ExtraDistance;
+    }
 }
 
 public sealed class AI3221() : AI3220(4, 6.5f, aloneWaits: false);
@@ -120,67 +125,67 @@ public sealed class AI3221() : AI3220(4, 6.5f, aloneWaits: false);
 /// <summary>Warns, and strengthens its comrades near by.</summary>
 public sealed class AI3234 : AI3220
 {
-    private const float Every = 10, Warning = 1.5f, Then = 0.1f, Range = 6;
-    private const int Pulse = 3500013, Buff = 4006;
+    private const int PulseEffect = 3500013, StrengthBuff = 4006;
+    private const float PulsePause = 10, WarningSeconds = 1.5f, BuffDelay = 0.1f, BuffRange = 6;
 
-    private float waited;
+    private float sincePulse;
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        waited += Updater.delta;
-        if (waited < Every || !GetIsAlive())
+        sincePulse += Updater.delta;
+        if (sincePulse < PulsePause || !GetIsAlive())
             return;
-        waited -= Every;
-        m_Entity.m_Body?.SetWarning(Warning);
-        Later.Get().Wait(Warning).Call(() => m_Entity.PlayEffect(Pulse)).Wait(Then).Call(AddBuff2Round);
+        sincePulse -= PulsePause;
+        m_Entity.m_Body?.SetWarning(WarningSeconds);
+        Later.Get().Wait(WarningSeconds).Call(() => m_Entity.PlayEffect(PulseEffect)).Wait(BuffDelay).Call(AddBuff2Round);
     }
 
     private void AddBuff2Round()
     {
-        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
+        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, true))
             if (comrade != m_Entity && comrade != GameLogic.Self && comrade.ClassID is not (3013 or 3234 or 5060))
-                GameLogic.SendBuff(comrade, m_Entity, Buff, 1, 0);
+                GameLogic.SendBuff(comrade, m_Entity, StrengthBuff, 1, 0);
     }
 }
 
 /// <summary>Rushes again and again, three seconds at most, and bursts only beside the hero.</summary>
 public sealed class AI3142 : AI3043
 {
-    private const float Longest = 3, Near = 1.5f;
-    private const int Blast = 3500031;
+    private const int BlastEffect = 3500031;
+    private const float LongestRush = 3, BlastDistance = 1.5f;
 
     private AIMove1059? rush;
 
     protected override int RushEffect => 3500032;
 
-    protected override long Faster => 15000;
+    protected override long RushSpeedup => 15000;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
         waringDis = 15;
         attackDis = 10;
-        mFllowTime = Longest;
+        mFllowTime = LongestRush;
     }
 
     protected override void StartAttack()
     {
         if (bStartAddSpeed)
             return;
-        rush = new(m_Entity, 0.5f, Longest);
+        rush = new(m_Entity, 0.5f, LongestRush);
         Add([Say.Do(_ => StartRush()), rush, Say.Wait(500), .. Say.Times(GameRandom.Range(2, 5), () => Say.Flee(1000, 2000))]);
     }
 
     protected override void CheckUpdate(float distance)
     {
-        if (distance >= Near && mFllowTime >= 0)
+        if (distance >= BlastDistance && mFllowTime >= 0)
             return;
-        mFllowTime = Longest;
+        mFllowTime = LongestRush;
         rush?.ForceEnd();
         EndRush();
-        if (distance < Near)
-            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Blast, m_Entity.position, m_Entity, 1, 0, 1);
+        if (distance < BlastDistance)
+            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BlastEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1);
     }
 
     /// <summary>Dies without a burst.</summary>

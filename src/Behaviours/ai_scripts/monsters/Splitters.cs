@@ -14,7 +14,7 @@ public sealed class AI3062() : Hopper(500, opening: 1000);
 public sealed class AI3104() : Hopper(1000, attacks: false);
 public sealed class AI5018() : Hopper(500, leaves: [(3061, 2, 0)]);
 
-// They leave a grave, and a soul that may bring them back.
+// Monsters that leave a grave, and a soul that may bring them back
 public sealed class AI3026() : SpecialShooter(500, 1000, [(3126, 1, 0), (3124, 1, 3)]);
 public sealed class AI3136() : SpecialShooter(1200, 1500, [(3126, 1, 0), (3138, 1, 3)]);
 public sealed class AI3137() : SpecialShooter(1800, 2000, [(3126, 1, 0), (3139, 1, 3)]);
@@ -35,7 +35,7 @@ public class AI3132(int shots = 2, int soul = 3134) : Script(
     leaves: [(3125, 1, 0), (soul, 1, 3)]);
 public sealed class AI3133() : AI3132(3, 3135);
 
-// The grave, and who comes back
+// Souls: the kind of their grave, and the monster that comes back
 public sealed class AI3123() : SoulOf(3125, 3025);
 public sealed class AI3124() : SoulOf(3126, 3026);
 public sealed class AI3129() : SoulOf(3127, 3039);

@@ -6,13 +6,13 @@ namespace Game.Battle;
 /// <param name="minion">The kind that it calls.</param>
 public class AI3052([IdOf("Character_Char")] int minion = 3002) : WordedScript
 {
-    private const int Chance = 30, Most = 3, Range = 5;
+    private const int Chance = 30, MostMinions = 3, Range = 5;
 
     protected override void OnInitOnce()
     {
         IsCanRotate = true;
         bReRandom = true;
-        InitCallData(minion, Most, int.MaxValue, 1, 0, Range);
+        InitCallData(minion, MostMinions, count: int.MaxValue, percount: 1, radiusmin: 0, Range);
     }
 
     protected override void OnInit()
@@ -27,47 +27,49 @@ public sealed class AI3146() : AI3052(3145);
 /// <summary>Wanders once or twice, then calls others as often as not.</summary>
 public sealed class AI3100 : WordedScript
 {
-    private const int Minion = 3002, Chance = 50, Bullet = 1081;
+    private const int Minion = 3002, CallBullet = 1081;
+    private const int Chance = 50;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, 3, int.MaxValue, 1, 1, 10);
+        InitCallData(Minion, alivecount: 3, count: int.MaxValue, percount: 1, radiusmin: 1, radiusmax: 10);
     }
 
     protected override void OnInit()
     {
         Add(Say.Times(GameLogic.Random(1, 3), () => Say.Wander(500, 1000)));
         if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion))
-            AddActionAddCall(Minion, Bullet);
+            AddActionAddCall(Minion, CallBullet);
     }
 }
 
 /// <summary>Throws orbs all over the room; a monster rises where each of them comes down.</summary>
-/// <param name="minions">The kind of each of them.</param>
+/// <param name="minions">For each orb, the kind of monster that rises from it.</param>
 public abstract class OrbCaller(params int[] minions) : WordedScript
 {
-    private const int Orb = 10007030, Tries = 20;
-    private const float Flight = 0.25f, Rises = 1, Apart = 2;
+    private const int OrbEffect = 10007030;
+    private const int MostDraws = 20;
+    private const float FlightSeconds = 0.25f, RiseSeconds = 1, LeastDistance = 2;
 
     protected override void OnInitOnce()
     {
         foreach (var (minion, count) in minions.CountBy(static id => id))
-            InitCallData(minion, count, int.MaxValue, count, 0, 0);
+            InitCallData(minion, alivecount: count, count: int.MaxValue, percount: count, radiusmin: 0, radiusmax: 0);
     }
 
-    protected void Wave()
+    protected void ThrowOrbs()
     {
         for (var i = 0; i < minions.Length; i++)
         {
             var minion = minions[i];
             var quarter = i % 4;
             var position = default(Vector3);
-            Later.Get().Wait(Flight * i).Call(() =>
+            Later.Get().Wait(FlightSeconds * i).Call(() =>
             {
                 position = FindPlace(quarter);
                 Throw(position);
-            }).Wait(Rises).Call(() =>
+            }).Wait(RiseSeconds).Call(() =>
             {
                 if (GetIsAlive() && GetCanCall(minion))
                     CallOne(minion, position);
@@ -78,7 +80,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
     private Vector3 FindPlace(int quarter)
     {
         var position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
-        for (var draw = 0; draw < Tries && Vector3.Distance(position, m_Entity.position) < Apart; draw++)
+        for (var draw = 0; draw < MostDraws && Vector3.Distance(position, m_Entity.position) < LeastDistance; draw++)
             position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
         return position;
     }
@@ -86,24 +88,24 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
     private void Throw(Vector3 position)
     {
         var from = m_Entity.position;
-        if (!GetIsAlive() || GameLogic.PlayEffect(Orb, from) is not { } orb)
+        if (!GetIsAlive() || GameLogic.PlayEffect(OrbEffect, from) is not { } orb)
             return;
-        Later.Get().Change(Flight, part => orb.Transform.Position = Vector3.Lerp(from, position, part));
-        GameLogic.EffectCache(orb, Rises);
+        Later.Get().Change(FlightSeconds, part => orb.Transform.Position = Vector3.Lerp(from, position, part));
+        GameLogic.EffectCache(orb, RiseSeconds);
     }
 }
 
 /// <summary>A tower that throws orbs every six seconds.</summary>
-/// <param name="minion">The kind that rises from them.</param>
-/// <param name="count">How many at a time.</param>
+/// <param name="minion">The kind of monster that rises from them.</param>
+/// <param name="count">How many orbs it throws at a time.</param>
 public abstract class AITowerCallBase(int minion, int count) : OrbCaller([.. Enumerable.Repeat(minion, count)])
 {
-    private const int Round = 6000;
+    private const int RoundMs = 6000;
 
     protected override void OnInit()
     {
         var wait = GameLogic.Random(500, 1500);
-        Add(Say.Wait(wait), Say.Do(_ => Wave()), Say.Wait(Round - wait));
+        Add(Say.Wait(wait), Say.Do(_ => ThrowOrbs()), Say.Wait(RoundMs - wait));
     }
 }
 
@@ -117,7 +119,7 @@ public sealed class AI3110() : AITowerCallBase(3111, 1);
 /// </summary>
 public sealed class AI3223 : WordedScript
 {
-    private const int Most = 3, Itself = 3223, InPlaceOfItself = 3215, Range = 5;
+    private const int MostMinions = 3, OwnKind = 3223, SubstituteKind = 3215, Range = 5;
 
     private readonly List<int> kindsCalled = [];
     [IdOf("Character_Char")] private int nextKind;
@@ -131,7 +133,7 @@ public sealed class AI3223 : WordedScript
 
     protected override void OnInit()
     {
-        if (GetCanCall(nextKind) && kindsCalled.Sum(GetAliveCount) < Most)
+        if (GetCanCall(nextKind) && kindsCalled.Sum(GetAliveCount) < MostMinions)
         {
             if (GetAliveCount(nextKind) == 1)
                 DrawKind();
@@ -147,8 +149,8 @@ public sealed class AI3223 : WordedScript
     {
         var kinds = GameLogic.Hold.BattleData.GetMapCallIds();
         nextKind = kinds[GameRandom.Range(0, kinds.Count)];
-        if (nextKind == Itself)
-            nextKind = InPlaceOfItself;
-        InitCallData(nextKind, Most, int.MaxValue, 1, 0, Range);
+        if (nextKind == OwnKind)
+            nextKind = SubstituteKind;
+        InitCallData(nextKind, MostMinions, count: int.MaxValue, percount: 1, radiusmin: 0, Range);
     }
 }

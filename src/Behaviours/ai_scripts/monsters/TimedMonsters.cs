@@ -2,35 +2,35 @@ using Game.App;
 
 namespace Game.Battle;
 
-// They do what they do by the clock.
+// Monsters that use their skills by the clock
 
 /// <summary>Wanders, and now and then ties itself to the boss 5110 by a beam.</summary>
-public sealed class AI4067() : AITimer(Skill(0, 2, 5))
+public sealed class AI4067() : AITimer(Skill(0, first: 2, again: 5))
 {
-    private const int Beam = 6292;
+    private const int BeamWeapon = 6292;
 
     protected override bool UseSkill(int id)
     {
         var position = m_Entity.position;
-        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, Beam, position, 0)));
+        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, BeamWeapon, position, 0)));
         return true;
     }
 }
 
 /// <summary>The shadow of its master. The master's health stands for both, and its bar tells that the shadow is there.</summary>
-public sealed class AI3267() : AITimer(Skill(0, 2, 3), Skill(1, 20, 22))
+public sealed class AI3267() : AITimer(Skill(0, first: 2, again: 3), Skill(1, first: 20, again: 22))
 {
-    private const string Shadow = "UPDATESHADOWEFFECT";
+    private const string ShadowNews = "UPDATESHADOWEFFECT";
 
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 1, Shadow);
+        Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 1, ShadowNews);
     }
 
-    protected override void OnAIDeInit() => Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0, Shadow);
+    protected override void OnAIDeInit() => Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0, ShadowNews);
 
     protected override void OnTick() => m_Entity.ShowHP(false);
 

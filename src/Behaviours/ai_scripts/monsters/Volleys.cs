@@ -4,9 +4,9 @@ using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
 
-// They fire their shots themselves.
+// Monsters whose scripts create their shots one by one
 
-/// <summary>Two shots to both sides of the nearest enemy.</summary>
+/// <summary>Fires two shots, one to each side of the nearest enemy.</summary>
 public sealed class AI3063() : BeatShooter(s => [s.Wander(2000)])
 {
     protected override void Volley()
@@ -19,7 +19,7 @@ public sealed class AI3063() : BeatShooter(s => [s.Wander(2000)])
     }
 }
 
-/// <summary>Ten shots anywhere.</summary>
+/// <summary>Fires ten shots in random directions.</summary>
 public class AI3064() : BeatShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)])
 {
     protected override void Volley()
@@ -31,7 +31,7 @@ public class AI3064() : BeatShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)
 
 public sealed class AI3105 : AI3064;
 
-/// <summary>A cross of shots, askew.</summary>
+/// <summary>Fires four shots along the diagonals.</summary>
 public sealed class AI3067() : BeatShooter(s => [s.Wander(GameLogic.Random(400, 800))])
 {
     protected override void Volley()
@@ -41,7 +41,7 @@ public sealed class AI3067() : BeatShooter(s => [s.Wander(GameLogic.Random(400, 
     }
 }
 
-/// <summary>Shots that stay with it on its way.</summary>
+/// <summary>Surrounds itself with shots that stay with it on its way.</summary>
 public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(Surround)], again: true)
 {
     private static void Surround(EntityBase monster)
@@ -56,6 +56,8 @@ public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), (
 /// <summary>Stands on a base that is part of the room's floor, in a colour that says what it does.</summary>
 public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
+    protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
+
     protected override void OnInitOnce()
     {
         Wear(effect, useMap: false, shown => GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body));
@@ -63,22 +65,22 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
             BattleResourceCreator.Instance.Get3097Base(parent.SceneObject,
                 made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
     }
-
-    protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
 }
 
 /// <summary>A stream of shots that turns.</summary>
 public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
 {
-    private const float Pause = 0.5f, Turn = 45, Ahead = 0.5f;
+    private const float ShotPause = 0.5f, TurnDegrees = 45, MuzzleDistance = 0.5f;
 
-    private float waited, angle;
+    /// <summary>Seconds since the last shot; below 0 until the first one is due.</summary>
+    private float sinceShot;
+    private float angle;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        angle = Turn * GameLogic.Random(0, 8);
-        waited = -GameLogic.Random(1.5f, 2f);
+        angle = TurnDegrees * GameLogic.Random(0, 8);
+        sinceShot = -GameLogic.Random(1.5f, 2f);
     }
 
     protected override void OnUpdate(float delta)
@@ -86,32 +88,27 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
         base.OnUpdate(delta);
         if (!GetIsAlive())
             return;
-        waited += Updater.delta;
-        if (waited < 0)
+        sinceShot += Updater.delta;
+        if (sinceShot < 0)
             return;
-        waited -= Pause;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), Muzzle + Utils.GetDirection(angle) * Ahead, angle);
-        angle += Turn;
+        sinceShot -= ShotPause;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), Muzzle + Utils.GetDirection(angle) * MuzzleDistance, angle);
+        angle += TurnDegrees;
     }
 }
 
-/// <summary>A ring of nine, each time turned otherwise.</summary>
+/// <summary>Fires rings of nine shots, each turned by a random angle.</summary>
 public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500), s.Ring(9, turns: true), s.Wait(1000)]);
 
 /// <summary>Calls thunder all over the room.</summary>
-public sealed class AI3102 : Turret
+public sealed class AI3102() : Turret(10007028, "3097_yellow", _ => [])
 {
-    private const int Round = 4000;
+    private const int RoundMs = 4000;
 
+    private readonly int firstWait = GameLogic.Random(500, 1500);
     private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
-    public AI3102() : this(GameLogic.Random(500, 1500))
-    {
-    }
-
-    private AI3102(int wait) : base(10007028, "3097_yellow", s => [s.Wait(wait), s.Do(Thunder), s.Wait(Round - wait)])
-    {
-    }
+    protected override void OnInit() => Add(Say.Wait(firstWait), Say.Do(_ => CallThunder()), Say.Wait(RoundMs - firstWait));
 
     protected override void OnAIDeInit()
     {
@@ -119,20 +116,16 @@ public sealed class AI3102 : Turret
         thunder?.Deinit();
     }
 
-    private static void Thunder(EntityBase monster)
+    private void CallThunder() => thunder = ThunderContinueMgr.GetThunderContinue(new()
     {
-        if ((monster as EntityCallBase)?.GetAI() is AI3102 ai)
-            ai.thunder = ThunderContinueMgr.GetThunderContinue(new()
-            {
-                entity = monster,
-                bulletid = monster.m_Data?.WeaponID ?? 0,
-                count = 8,
-                delay = 0.15f,
-            });
-    }
+        entity = m_Entity,
+        bulletid = Say.Weapon(),
+        count = 8,
+        delay = 0.15f,
+    });
 }
 
-/// <summary>Red lines show where the next four shots will go: straight or askew.</summary>
+/// <summary>Red lines show where its next four shots will go.</summary>
 public sealed class AI3041 : WordedScript
 {
     private readonly AimLines lines;

@@ -6,9 +6,8 @@ namespace Game.Battle;
 /// <summary>Dashes some way in a random direction, and stops before what stands there.</summary>
 public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) : AIMoveBase(entity)
 {
-    private const float Gap = 0.1f;
-    private const float ShortestDistance = 2, Slim = 0.6f;
-    private const int Draws = 6;
+    private const float ShortestDistance = 2, Gap = 0.1f, SlimFactor = 0.6f;
+    private const int MostDraws = 6;
 
     private readonly List<CastHit> hits = [];
     private Vector3 direction;
@@ -35,7 +34,7 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     {
         dashed = 0;
         dashLength = -1;
-        for (var draw = 0; draw < Draws && dashLength < ShortestDistance; draw++)
+        for (var draw = 0; draw < MostDraws && dashLength < ShortestDistance; draw++)
         {
             var drawnDirection = Angles.Direction(GameLogic.Random(0f, 360f));
             var free = FreeDistance(drawnDirection, GameLogic.Random(min, max));
@@ -48,12 +47,13 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     }
 
     /// <summary>
-    /// Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.
+    /// How far it can dash until something stands in the way. The cast is slimmer than the body: a wall that it touches already must
+    /// not hold it for good.
     /// </summary>
     private float FreeDistance(Vector3 heading, float length)
     {
         var size = m_Entity!.GetCollidersSize();
-        var slim = size * Slim;
+        var slim = size * SlimFactor;
         var found = Singletons.Get<CollisionWorld>()
             .SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits);
         return found == 0 ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);

@@ -4,12 +4,12 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
-/// <param name="targetRatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
+/// <param name="targetRatio">How likely it runs at its target and not in a random direction, from 0 to 1.</param>
 /// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
     : AIMoveBase(entity)
 {
-    private const float Push = 2.8f, Slide = 0.5f;
+    private const float SpeedFactor = 2.8f, SlideSeconds = 0.5f;
 
     private Vector3 heading;
     private float startTime;
@@ -38,7 +38,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
     protected override void OnUpdate(float interpolation)
     {
         var passed = Updater.AliveTime - startTime;
-        if (passed >= time / 1000f + Slide)
+        if (passed >= time / 1000f + SlideSeconds)
         {
             End();
         }
@@ -62,7 +62,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, "");
     }
 
-    /// <summary>Makes it ready to sprint.</summary>
+    /// <summary>Called when it begins to sprint: gives it the weapon that touches deal, and the clip that it plays.</summary>
     protected virtual void OnMoving()
     {
         m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
@@ -76,7 +76,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
         m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, clip);
     }
 
-    /// <summary>Begins its trail.</summary>
+    /// <summary>Shows the trail behind it.</summary>
     protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
 
     protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: made =>
@@ -90,7 +90,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
     private void Begin()
     {
         isRunning = true;
-        Aim(heading, Push);
+        Aim(heading, SpeedFactor);
         OnMoving();
         AIMoveStart();
         EndTrail();
@@ -104,11 +104,11 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
     }
 }
 
-/// <summary>Scatters shots all around meanwhile.</summary>
+/// <summary>Scatters shots all around while it sprints.</summary>
 public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time)
 {
     private const float ShotPause = 0.3f;
-    private const int Shot = 5030;
+    private const int ShotWeapon = 5030;
 
     private float sinceShot;
 
@@ -124,7 +124,7 @@ public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) :
         if (sinceShot >= ShotPause)
         {
             sinceShot -= ShotPause;
-            var weapon = m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot;
+            var weapon = m_Entity!.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
         }
 
@@ -146,7 +146,7 @@ public sealed class AIMove1032(EntityBase entity, float targetRatio, int time) :
 public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, float shotDistance)
     : AIMove1008(entity, targetRatio, time)
 {
-    private const int Shot = 1058;
+    private const int ShotWeapon = 1058;
 
     private Action<Vector3>? onMoveBy;
     private float sinceShot, angle;
@@ -177,14 +177,14 @@ public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, f
     }
 
     private void CreateBullet() =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot,
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon,
             (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
 }
 
-/// <summary>Its trail hurts with a weapon of its own.</summary>
+/// <summary>A sprint whose trail hurts with a weapon of its own.</summary>
 public sealed class AIMove5080(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time, 3500110)
 {
-    private const int Trail = 7009;
+    private const int TrailWeapon = 7009;
 
     protected override void OnMoving()
     {
@@ -197,6 +197,6 @@ public sealed class AIMove5080(EntityBase entity, float targetRatio, int time) :
         var areas = new List<SkillAloneAttrGoodBase>();
         trail.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
-            area.SetWeapon(m_Entity!.m_Data?.GetWeaponID(8, Trail) ?? Trail);
+            area.SetWeapon(m_Entity!.m_Data?.GetWeaponID(8, TrailWeapon) ?? TrailWeapon);
     });
 }

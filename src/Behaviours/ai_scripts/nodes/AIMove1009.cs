@@ -4,16 +4,16 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Steps back, then rushes at the place where its target was: who sees it move back has time to leave.</summary>
-/// <param name="backTime">Seconds of the step back.</param>
+/// <param name="backTime">How many seconds it steps back.</param>
 /// <param name="allTime">Seconds until the end of the rush.</param>
 /// <param name="backPush">How fast it steps back, as a part of its walk.</param>
 /// <param name="miss">How far from its target the rush may go.</param>
-/// <param name="clip">What it shows while it rushes.</param>
-/// <param name="clipSpeed">What the rush adds to the speed of the clip; the step back takes a half.</param>
+/// <param name="clip">The clip that it plays while it rushes.</param>
+/// <param name="clipSpeed">What the rush adds to the speed of the clip.</param>
 public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2,
     string clip = AnimationCtrlBase.Run, float clipSpeed = 0.5f) : AIMoveBase(entity)
 {
-    private const float SlowStep = 0.5f;
+    private const float StepBackSlowdown = 0.5f;
 
     private Vector3 heading;
     private float startTime;
@@ -44,14 +44,6 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     /// <summary>Whether nobody is left to rush at.</summary>
     protected bool CheckEnd() => !m_Entity.Exists() || m_Entity.m_HatredTarget is null;
-
-    private void ChooseHeading()
-    {
-        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
-            + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
-        heading.Y = 0;
-        heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
-    }
 
     protected override void OnUpdate(float interpolation)
     {
@@ -92,7 +84,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         }
 
         if (!isSteppingBack)
-            ShowRun(AnimationCtrlBase.Skill, -SlowStep);
+            ShowRun(AnimationCtrlBase.Skill, -StepBackSlowdown);
         isSteppingBack = true;
         Aim(heading, 2);
         m_MoveData._moveDirection = -heading * backPush;
@@ -123,28 +115,36 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         clips.SetAnimationValue(AnimationCtrlBase.Run, clip);
         clips.UpdateAnimationSpeed(AnimationCtrlBase.Run, speed);
     }
+
+    private void ChooseHeading()
+    {
+        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
+            + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
+        heading.Y = 0;
+        heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
+    }
 }
 
 public sealed class AIMove1012(EntityBase entity) : AIMove1009(entity);
 
-/// <summary>A summoned body does it slowly, and hurts while it rushes.</summary>
+/// <summary>The rush of a summoned body: slow, and it touches others only meanwhile.</summary>
 public sealed class AIMove1005(EntityBase entity) : AIMove1009(entity, backTime: 1, allTime: 2, backPush: 0.3f, miss: 0)
 {
-    private bool hurts;
+    private bool canTouch;
 
     protected override float moveRatio => 2;
 
     protected override void OnBackEvent()
     {
-        hurts = true;
+        canTouch = true;
         m_Entity!.SetCollider(true);
     }
 
     protected override void OnEnd()
     {
-        if (hurts)
+        if (canTouch)
             m_Entity?.SetCollider(false);
-        hurts = false;
+        canTouch = false;
         base.OnEnd();
     }
 }

@@ -3,15 +3,15 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Goes for its target until that is near and nothing stands between them, and takes breath.</summary>
-/// <param name="near">How near that is, in world units.</param>
+/// <summary>Walks to its target until that is near and nothing stands between them; then it rests for a moment.</summary>
+/// <param name="near">From which distance the target is near, in world units.</param>
 /// <param name="time">Seconds after which it gives up.</param>
 public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(entity)
 {
-    private const float Breath = 0.2f;
+    private const float RestSeconds = 0.2f;
 
     private readonly List<CastHit> hits = [];
-    private float timeLeft, breathLeft;
+    private float timeLeft, restLeft;
     private bool isNear;
 
     protected override float Reached => 1;
@@ -20,7 +20,7 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
     {
         isNear = false;
         timeLeft = time;
-        breathLeft = Breath;
+        restLeft = RestSeconds;
         target = m_Entity!.m_HatredTarget;
         if (target is null)
         {
@@ -40,8 +40,8 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
         target = m_Entity!.m_HatredTarget;
         timeLeft -= Updater.delta;
         if (isNear)
-            breathLeft -= Updater.delta;
-        if (target is null || timeLeft <= 0 || breathLeft <= 0)
+            restLeft -= Updater.delta;
+        if (target is null || timeLeft <= 0 || restLeft <= 0)
         {
             End();
             return;
@@ -65,8 +65,10 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
     {
         var toTarget = target.position - m_Entity!.position;
         var length = toTarget.Length();
-        if (length == 0 || length >= near)
-            return length < near;
+        if (length >= near)
+            return false;
+        if (length == 0)
+            return true;
         return Singletons.Get<CollisionWorld>()
             .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0;
     }

@@ -10,14 +10,19 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 {
+    private const int FlightEffect = 10007025, ShadowEffect = 10007023, LandingEffect = 10007024, SlowAreaEffect = 10007052;
+    private const int SlowedLook = 3500042;
+    private const string Slowness = "MoveSpeed% - 50";
+    private const float BulletSpeedFactor = 0.5f;
+    private const int SlowAreaSize = 1, SlowSeconds = 4;
     private const float FlyTime = 0.4f, WarningTime = 0.6f;
-    private const int Flight = 10007025, Shadow = 10007023, Landing = 10007024, SlowArea = 10007052;
-    private const float Near = 1.5f, Far = 2, Step = 0.1f;
+    private const float Near = 1.5f, Far = 2, StepPerFrame = 0.1f;
+    private const int FramesPerSecond = 60;
 
     private Vector3 start, toHero;
     private float height = 20, alltime = 1.3f, time;
     [IdOf("Fx_fx")] private int groundEffectId;
-    private Phase progress;
+    private Phase phase;
     private GroundShadowCtrl? groundShadow;
 
     private enum Phase
@@ -41,11 +46,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     }
 
     /// <summary>Slows whoever stands where it came down.</summary>
-    public void SetEndEffectData() => groundEffectId = SlowArea;
+    public void SetEndEffectData() => groundEffectId = SlowAreaEffect;
 
     protected override void OnInitBase()
     {
-        progress = Phase.Begins;
+        phase = Phase.Begins;
         time = 0;
         if (Hero is null)
         {
@@ -55,8 +60,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
         m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
         AimAtHero();
-        Show(Flight, effect => effect.Transform.SetParent(GameNode.m_BulletParent));
-        Show(Shadow, effect =>
+        Show(FlightEffect, effect => effect.Transform.SetParent(GameNode.m_BulletParent));
+        Show(ShadowEffect, effect =>
         {
             effect.Transform.SetParent(m_Entity.Transform);
             groundShadow = effect.GetComponent<GroundShadowCtrl>();
@@ -68,14 +73,14 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
-        var warning = FlyTime + FollowTime;
+        var warningStart = FlyTime + FollowTime;
         if (time > alltime)
             End();
         else if (time <= FlyTime)
             Rise();
-        else if (time <= warning)
-            Follow(warning);
-        else if (time <= warning + WarningTime)
+        else if (time <= warningStart)
+            Follow(warningStart);
+        else if (time <= warningStart + WarningTime)
             groundShadow?.FlyDownWarning(WarningTime);
         else
             Fall();
@@ -89,13 +94,13 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             return;
         m_Entity.SprintWeaponID = 0;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
-        if (progress == Phase.Begins || m_Entity.GetIsDead())
+        if (phase == Phase.Begins || m_Entity.GetIsDead())
             return;
-        m_Entity.PlayAttrEffect(Landing, m_Entity.position, null, 1, 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
         if (groundEffectId != 0)
             m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
-                static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(1, 1),
-                1, 0, 1, 1, "MoveSpeed% - 50", 0.5f, 4, 3500042);
+                static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, num: 1),
+                skillLv: 1, skillType: 0, 1, SlowAreaSize, Slowness, BulletSpeedFactor, SlowSeconds, SlowedLook);
     }
 
     private void Rise()
@@ -105,7 +110,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(start + (toHero + Vector3.UnitY * height) * (time / FlyTime));
     }
 
-    private void Follow(float warning)
+    private void Follow(float warningStart)
     {
         Enter(Phase.Follows);
         var here = m_Entity!.position;
@@ -113,10 +118,9 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         if (distance >= Far)
             AimAtHero();
         else if (distance < Near && time > 1)
-            time = warning;
+            time = warningStart; // The hero is caught: it need not follow any longer.
         var wanted = start + toHero * ((time - FlyTime) / FollowTime) + Vector3.UnitY * height;
-        // As fast however long a frame is
-        var step = Step * Updater.delta * 60;
+        var step = StepPerFrame * Updater.delta * FramesPerSecond;
         var left = wanted - here;
         m_Entity.SetPosition(left.Length() <= step ? wanted : here + Vector3.Normalize(left) * step);
     }
@@ -128,12 +132,13 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(m_Entity.position with { Y = height * (alltime - time) / FlyTime });
     }
 
-    private bool Enter(Phase phase)
+    /// <summary>Begins another phase; false when it has begun already.</summary>
+    private bool Enter(Phase next)
     {
-        if (progress == phase)
+        if (phase == next)
             return false;
-        progress = phase;
-        if (phase != Phase.Falls)
+        phase = next;
+        if (next != Phase.Falls)
             AimAtHero();
         return true;
     }

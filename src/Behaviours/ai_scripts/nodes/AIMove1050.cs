@@ -8,8 +8,10 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
 {
-    private const int Shot = 5071, Shots = 16;
-    private const float Faster = 1.5f, Below = -100, Untouchable = 0.2f, Stays = 0.5f, Guard = 0.5f, LateGuard = 1;
+    private const int ShotWeapon = 5071;
+    private const int Shots = 16;
+    private const float ClipSpeedup = 1.5f, HiddenHeight = -100;
+    private const float UntouchableSeconds = 0.2f, RestSeconds = 0.5f, FirstGuardSeconds = 0.5f, SecondGuardSeconds = 1;
 
     private readonly SequencePool later = new();
     private Action? onSkillEnd;
@@ -17,6 +19,8 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private Vector3 destination;
     private int clipsEnded;
     private bool isOn, isUnderGround, isUntouchable;
+
+    private float SkillTime => m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
 
     protected override void OnInitBase()
     {
@@ -28,13 +32,13 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.OnSkillActionEnd += onSkillEnd ??= OnSkillEnd;
         var clips = m_Entity.mAniCtrlBase;
         clips?.SetAnimationValue(AnimationCtrlBase.Skill, "Spawn");
-        clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Faster);
+        clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, ClipSpeedup);
         clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
         Play(reversed: true);
         m_Entity.ShowHP(false);
         SetUntouchable(true);
-        later.Get().Wait(Untouchable).Call(() => SetUntouchable(false));
-        Protect(SkillTime + Guard, 1);
+        later.Get().Wait(UntouchableSeconds).Call(() => SetUntouchable(false));
+        Protect(SkillTime + FirstGuardSeconds, 1);
     }
 
     protected override void OnEnd()
@@ -45,7 +49,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         isOn = false;
         m_Entity.OnSkillActionEnd -= onSkillEnd;
         var clips = m_Entity.mAniCtrlBase;
-        clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Faster);
+        clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSpeedup);
         clips?.SetAnimationRevert(AnimationCtrlBase.Skill, false);
         clips?.SetAnimationValue(AnimationCtrlBase.Skill, "");
         clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
@@ -55,8 +59,6 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.ShowHP(true);
     }
 
-    private float SkillTime => m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
-
     private void OnSkillEnd()
     {
         guard?.Kill();
@@ -65,16 +67,21 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         {
             case 1:
                 isUnderGround = true;
-                m_Entity!.SetPosition(m_Entity.position with { Y = Below });
-                later.Get().Wait(Stays).Call(ComeUp);
+                m_Entity!.SetPosition(m_Entity.position with { Y = HiddenHeight });
+                later.Get().Wait(RestSeconds).Call(ComeUp);
                 break;
             case 2:
-                for (var shot = 0; shot < Shots; shot++)
-                    GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(1, Shot) ?? Shot,
-                        m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
-                later.Get().Wait(Stays).Call(End);
+                ThrowRing();
+                later.Get().Wait(RestSeconds).Call(End);
                 break;
         }
+    }
+
+    private void ThrowRing()
+    {
+        var weapon = m_Entity!.m_Data?.GetWeaponID(1, ShotWeapon) ?? ShotWeapon;
+        for (var shot = 0; shot < Shots; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
     }
 
     private void ComeUp()
@@ -83,10 +90,10 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(destination);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
         Play(reversed: false);
-        Protect(SkillTime + LateGuard, 2);
+        Protect(SkillTime + SecondGuardSeconds, 2);
     }
 
-    /// <summary>Without the end of its clip it would stay where it is for ever.</summary>
+    /// <summary>Ends the move when the end of its clip is not reported in time: else it would stay where it is for ever.</summary>
     private void Protect(float seconds, int step) => guard = later.Get().Wait(seconds).Call(() =>
     {
         Debug.LogWarning($"遁地回调未收到，触发异常保护操作{step}");
@@ -96,7 +103,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private void Play(bool reversed)
     {
         m_Entity!.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, reversed);
-        // an attack that was broken off may still swing
+        // Forced, since an attack that was broken off may still be shown.
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
     }
 

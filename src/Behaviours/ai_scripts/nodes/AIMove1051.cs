@@ -7,8 +7,8 @@ namespace Game.Battle;
 /// <param name="breathTime">Seconds between aim and shot.</param>
 public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTime) : AIMoveBase(entity)
 {
-    private const int Shot = 1074;
-    private const float BeforeTheLine = 0.2f, Rest = 0.4f;
+    private const int ShotWeapon = 1074;
+    private const float LineDelay = 0.2f, RestSeconds = 0.4f;
 
     private EntityBase? target;
     private RedLineCtrl? aimLine;
@@ -52,7 +52,7 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
         elapsed += Updater.delta;
         if (elapsed < aimTime)
             TakeAim();
-        else if (elapsed > aimTime + breathTime + Rest)
+        else if (elapsed > aimTime + breathTime + RestSeconds)
             End();
         else if (elapsed > aimTime + breathTime && !hasShot)
             Shoot();
@@ -67,7 +67,7 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
     private void TakeAim()
     {
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(target!.position - m_Entity.position));
-        if (elapsed <= BeforeTheLine)
+        if (elapsed <= LineDelay)
             return;
         if (aimLine is null)
         {
@@ -82,7 +82,7 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
     {
         hasShot = true;
         Clear();
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot,
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon,
             (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, m_Entity.eulerAngles.Y);
     }
 

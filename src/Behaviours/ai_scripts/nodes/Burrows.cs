@@ -7,10 +7,10 @@ namespace Game.Battle;
 
 /// <summary>Sinks into the ground, where nobody can hit it, and comes up somewhere else.</summary>
 /// <param name="depth">How far below the ground it waits.</param>
-/// <param name="rest">Seconds that it needs after all else.</param>
+/// <param name="rest">Seconds that it rests when it stands firmly again.</param>
 public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMoveBase(entity)
 {
-    private const float BeforeItIsGone = 0.2f, Sinks = 0.1f, Stays = 1.5f, Settles = 0.3f;
+    private const float ClipRest = 0.2f, SinkSeconds = 0.1f, BelowSeconds = 1.5f, SettleSeconds = 0.3f;
 
     private readonly ActionBattle steps = new();
     private bool isBelow, isHPHidden;
@@ -18,7 +18,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     /// <summary>Where it comes up.</summary>
     protected abstract Vector3 FindEnd();
 
-    /// <summary>The hole in the ground opens or closes.</summary>
+    /// <summary>Opens or closes the hole in the ground.</summary>
     protected abstract void GroundShow(bool value);
 
     protected override void OnInitBase()
@@ -27,10 +27,10 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
         HideHP(true);
         steps.Init(m_Entity!);
         var time = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
-        steps.AddActionWaitDelegate(time - BeforeItIsGone, OnSunk);
-        steps.AddActionWaitDelegate(Sinks, GoBelow);
-        steps.AddActionWaitDelegate(Stays, ComeUp);
-        steps.AddActionWaitDelegate(Settles, OnSettled);
+        steps.AddActionWaitDelegate(time - ClipRest, OnSunk);
+        steps.AddActionWaitDelegate(SinkSeconds, GoBelow);
+        steps.AddActionWaitDelegate(BelowSeconds, ComeUp);
+        steps.AddActionWaitDelegate(SettleSeconds, OnSettled);
         steps.AddActionWaitDelegate(rest, End);
     }
 
@@ -95,12 +95,12 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 }
 
 /// <summary>Comes up some cells beside its old place. Only for those whose script has a hole in the ground.</summary>
-public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10, 0.3f)
+public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, depth: 10, rest: 0.3f)
 {
-    private const int Sound = 5100006;
-    private const float Longest = 2.5f;
+    private const int RiseSound = 5100006;
+    private const float LongestSeconds = 2.5f;
 
-    private float began;
+    private float startTime;
 
     /// <summary>Called when it has sunk, and shortly after it has come up.</summary>
     public Action? onDown, onUp;
@@ -115,13 +115,13 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10
             return;
         }
 
-        began = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         base.OnInitBase();
     }
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null;
+        ConditionUpdate = null; // EndAfter has set it; the next time has no end yet.
         base.OnEnd();
     }
 
@@ -141,7 +141,7 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10
 
     protected override void OnUp()
     {
-        SoundManager.Instance?.PlayAtPos(Sound, m_Entity!.position);
+        SoundManager.Instance?.PlayAtPos(RiseSound, m_Entity!.position);
         m_Entity!.Event_OnFlash?.Invoke();
     }
 
@@ -149,13 +149,13 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10
     protected override void OnSettled()
     {
         onUp?.Invoke();
-        var left = Math.Max(0, (int)(1000 * (began + Longest - Updater.AliveTime)));
-        EndAfter(left, left);
+        var restMs = Math.Max(0, (int)(1000 * (startTime + LongestSeconds - Updater.AliveTime)));
+        EndAfter(restMs, restMs);
     }
 }
 
 /// <summary>Comes up near the hero.</summary>
-public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, 5, 0.2f)
+public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, depth: 5, rest: 0.2f)
 {
     protected override Vector3 FindEnd()
     {

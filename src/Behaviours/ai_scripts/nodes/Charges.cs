@@ -5,15 +5,15 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Steps back, then rushes very fast while it scatters shots, each turned further than the last.</summary>
-/// <param name="every">Seconds between two shots.</param>
+/// <param name="shotPause">Seconds between two shots.</param>
 /// <param name="turn">Degrees between two shots.</param>
-/// <param name="armoured">Nothing makes it flinch.</param>
-public abstract class TurningRush(EntityBase entity, float every, float turn, bool armoured = false)
+/// <param name="armoured">Whether nothing makes it flinch.</param>
+public abstract class TurningRush(EntityBase entity, float shotPause, float turn, bool armoured = false)
     : AIMove1009(entity, backTime: 0.8f, allTime: 1.6f, clip: "CastSpell", clipSpeed: 0.55f)
 {
-    private const int Shot = 5061;
+    private const int ShotWeapon = 5061;
 
-    private float angle, waited;
+    private float angle, sinceShot;
 
     protected override float moveRatio => 24;
 
@@ -27,23 +27,17 @@ public abstract class TurningRush(EntityBase entity, float every, float turn, bo
     protected override void OnBackEvent()
     {
         angle = m_Entity!.eulerAngles.Y;
-        waited = 0;
+        sinceShot = 0;
     }
 
     protected override void OnSprintUpdate()
     {
-        waited += Updater.delta;
-        while (waited >= every)
+        sinceShot += Updater.delta;
+        while (sinceShot >= shotPause)
         {
-            waited -= every;
+            sinceShot -= shotPause;
             CreateBullets();
         }
-    }
-
-    private void CreateBullets()
-    {
-        angle += turn;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
     }
 
     protected override void OnEnd()
@@ -52,23 +46,29 @@ public abstract class TurningRush(EntityBase entity, float every, float turn, bo
         if (armoured)
             m_Entity?.SetSuperArmor(false);
     }
+
+    private void CreateBullets()
+    {
+        angle += turn;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
+    }
 }
 
-public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, 0.05f, 22, armoured: true);
+public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPause: 0.05f, turn: 22, armoured: true);
 
-public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, 0.2f, 44);
+public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPause: 0.2f, turn: 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
 /// <param name="time">How long it lasts, in milliseconds.</param>
 /// <param name="push">How many times as fast as it walks.</param>
 public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AIMoveBase(entity)
 {
-    private const int Sound = 5100001;
+    private const int DashSound = 5100001;
 
     protected override void OnInitBase()
     {
         m_Entity!.SetSuperArmor(true);
-        SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
+        SoundManager.Instance?.PlayAtPos(DashSound, m_Entity.position);
         var angle = m_Entity.eulerAngles.Y;
         m_MoveData.action = AnimationCtrlBase.Skill;
         m_MoveData.angle = angle;
@@ -86,7 +86,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AI
     }
 }
 
-/// <summary>Glides to a place in a set time, as far as nothing stops it. It never does so twice.</summary>
+/// <summary>Glides to a place in a set time, as far as nothing stops it. Once it has arrived, the move ends at once.</summary>
 /// <param name="runTime">How long it takes, in seconds.</param>
 public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
 {
@@ -134,8 +134,8 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
 /// <param name="time">How long it lasts, in milliseconds.</param>
 public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 {
-    private const int Shot = 5046;
-    private const float Pause = 0.3f, Height = 2;
+    private const int ShotWeapon = 5046;
+    private const float ShotPause = 0.3f, MuzzleHeight = 2;
 
     private float sinceShot;
 
@@ -151,10 +151,11 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
     protected override void OnUpdate(float interpolation)
     {
         sinceShot += Updater.delta;
-        if (sinceShot >= Pause)
+        if (sinceShot >= ShotPause)
         {
-            sinceShot -= Pause;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, m_Entity!.position + Vector3.UnitY * Height, GameLogic.Random(0f, 360f));
+            sinceShot -= ShotPause;
+            var muzzle = m_Entity!.position + Vector3.UnitY * MuzzleHeight;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, muzzle, GameLogic.Random(0f, 360f));
         }
 
         AIMoving();
@@ -171,7 +172,7 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 /// <param name="flytime">Seconds; 0 until something else ends it.</param>
 public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(entity)
 {
-    private const float FramesASecond = 60;
+    private const float FramesPerSecond = 60;
 
     private float offsetangle, startflytime;
     private int side;
@@ -207,7 +208,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
     {
         if (GameLogic.Self is not { } hero)
             return;
-        offsetangle += side * peradd * Updater.delta * FramesASecond;
+        offsetangle += side * peradd * Updater.delta * FramesPerSecond;
         if (MathF.Abs(offsetangle) >= maxadd)
             side = -Math.Sign(offsetangle);
         Aim(Utils.GetDirection(Utils.getAngle(hero.position - m_Entity!.position) + offsetangle));
@@ -218,15 +219,16 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 /// <param name="effectid">What is seen of the claws; 0 for nothing.</param>
 public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) : AIMoveBase(entity)
 {
-    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f;
-    private const float DashDistance = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
-    private const int Shot = 5046;
+    private const float DrawSeconds = 0.5f, StrikeSeconds = 0.2f, DashSeconds = 0.5f;
+    private const float DashDistance = 15, ShotDistance = 1.5f, ClipSlowdown = 0.35f;
+    private const float SideDegrees = 90, SpreadDegrees = 45;
+    private const int ShotWeapon = 5046;
 
     private Action? onClipEnd;
     private SceneObject? claws;
     private Vector3 dash;
 
-    /// <summary>Seconds since it looked the right way; -1 before.</summary>
+    /// <summary>Seconds since it faces its target; -1 while it still turns.</summary>
     private float time;
 
     /// <summary>The part of the dash that is behind it, and how far it has come since its last shot.</summary>
@@ -243,7 +245,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         done = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         dash = toTarget.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(toTarget) * DashDistance;
-        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSlowdown);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "ClawAttack");
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         if (dash != Vector3.Zero)
@@ -253,24 +255,23 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
 
     protected override void OnUpdate(float interpolation)
     {
-        // The clock begins when it looks the right way.
         if (time < 0 && m_Entity!.m_AttackCtrl?.RotateOver() == false)
             return;
         time = Math.Max(0, time) + Updater.delta;
-        if (time < Draws)
+        if (time < DrawSeconds)
             return;
-        if (!hasStruck && time >= Draws + Strikes)
+        if (!hasStruck && time >= DrawSeconds + StrikeSeconds)
         {
             hasStruck = true;
             if (effectid != 0)
                 m_Entity!.PlayEffect(effectid, onLoaded: shown => claws = shown);
         }
 
-        var part = Math.Clamp((time - Draws) / Lasts, 0, 1);
+        var part = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
         m_Entity!.SetPositionBy(dash * (part - done));
         sinceShot += (part - done) * DashDistance;
         done = part;
-        if (sinceShot >= PerShot)
+        if (sinceShot >= ShotDistance)
             Shoot();
         if (part >= 1)
             End();
@@ -283,16 +284,16 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         if (!m_Entity.Exists())
             return;
         m_Entity.OnSkillActionEnd -= onClipEnd;
-        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Slower);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, ClipSlowdown);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
     }
 
     private void Shoot()
     {
-        sinceShot -= PerShot;
+        sinceShot -= ShotDistance;
         side = -side;
-        var angle = m_Entity!.eulerAngles.Y + side * Side + GameLogic.Random(-Spread, Spread);
-        var weapon = m_Entity.m_Data?.GetWeaponID(0, Shot) ?? Shot;
+        var angle = m_Entity!.eulerAngles.Y + side * SideDegrees + GameLogic.Random(-SpreadDegrees, SpreadDegrees);
+        var weapon = m_Entity.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, angle);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A collider that a fighter pushes ahead of itself; tells its move what it runs against.</summary>
+/// <summary>Tells a move what the collider that its fighter pushes ahead of itself runs against.</summary>
 public sealed class EntityMove1007Ctrl : Component, IContacts
 {
     public Action<Collider>? CollisionEnterAction { get; set; }

@@ -19,12 +19,13 @@ public sealed class AIMove1003 : AIMoveBase
     protected override void OnEnd() => AIMoveEnd();
 }
 
-/// <summary>A pet runs after its owner; near one that rests it rests, too.</summary>
+/// <summary>A pet runs after its owner. When the owner stands still and is near, it stays where it is.</summary>
 /// <param name="fardis">How far from its owner it may stay.</param>
-/// <param name="max">-1 for exactly the first number of milliseconds.</param>
+/// <param name="min">How long it runs at least, in milliseconds.</param>
+/// <param name="max">How long it runs at most; -1 for exactly <paramref name="min"/>.</param>
 public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fardis, int min, int max) : AIMoveBase(entity)
 {
-    private const float Haste = 1.5f, Rest = 2;
+    private const float SpeedFactor = 1.5f, ExtraDistance = 2;
 
     private float speed = 1;
 
@@ -32,13 +33,13 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
 
     protected override void OnInitBase()
     {
-        if (!parent.Exists() || (parent.m_MoveCtrl?.GetMoving() == false && Distance < fardis + Rest))
+        if (!parent.Exists() || (parent.m_MoveCtrl?.GetMoving() == false && Distance < fardis + ExtraDistance))
         {
             End();
             return;
         }
 
-        speed = parent.m_EntityData.GetSpeed() / Math.Max(0.1f, m_Entity!.m_EntityData.GetSpeed()) * Haste;
+        speed = parent.m_EntityData.GetSpeed() / Math.Max(0.1f, m_Entity!.m_EntityData.GetSpeed()) * SpeedFactor;
         EndAfter(min, max == -1 ? min : max);
         Follow();
         AIMoveStart();
@@ -65,10 +66,10 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
     }
 }
 
-/// <summary>Comes up to a line before the hero, slower and slower.</summary>
+/// <summary>Comes towards the hero up to a line across the room, slower and slower.</summary>
 public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
 {
-    private const float Line = -1;
+    private const float LineX = -1;
 
     private float startX;
     private Vector3 heading;
@@ -89,12 +90,12 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnEnd() => AIMoveEnd();
 
-    /// <summary>Pushed out beyond its start, it does not run faster than at first.</summary>
+    /// <summary>The part of its way to the line that is left; 1 when something has pushed it back beyond its start.</summary>
     private float PartLeft()
     {
-        if (startX <= Line)
+        if (startX <= LineX)
             return 0;
-        var left = Math.Max(m_Entity!.Transform.LocalPosition.X, Line) - Line;
-        return Math.Min(1, left / (startX - Line));
+        var left = Math.Max(m_Entity!.Transform.LocalPosition.X, LineX) - LineX;
+        return Math.Min(1, left / (startX - LineX));
     }
 }

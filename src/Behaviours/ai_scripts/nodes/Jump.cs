@@ -7,8 +7,8 @@ namespace Game.Battle;
 /// <param name="wait">Seconds before it leaves the ground.</param>
 /// <param name="seconds">Seconds in the air.</param>
 /// <param name="height">How high, in the middle of the way.</param>
-/// <param name="curveID">A curve that says how high it is; 0 for that of a thrown stone.</param>
-/// <param name="turns">Turns to where it jumps.</param>
+/// <param name="curveID">The curve of its height; 0 for that of a thrown stone.</param>
+/// <param name="turns">Whether it turns to where it jumps.</param>
 public abstract class Jump(EntityBase entity, float wait, float seconds, float height,
     [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turns = true) : AIMoveBase(entity)
 {
@@ -58,6 +58,13 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
             OnFly();
     }
 
+    /// <summary>A free place exactly <paramref name="range"/> cells away from a fighter; its own when there is none.</summary>
+    protected static Vector3 Beside(EntityBase entity, int range)
+    {
+        Map.RandomItemSide(entity, range, out var x, out var z);
+        return new(x, 0, z);
+    }
+
     private void OnFly()
     {
         if (!hasLeft)
@@ -71,12 +78,5 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
             return;
         hasLanded = true;
         OnLanded();
-    }
-
-    /// <summary>A free place exactly that many cells away from somebody; his own when there is none.</summary>
-    protected static Vector3 Beside(EntityBase entity, int range)
-    {
-        Map.RandomItemSide(entity, range, out var x, out var z);
-        return new(x, 0, z);
     }
 }

@@ -4,14 +4,14 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Jumps somewhere near, its face to the player, and attacks.</summary>
-public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6, turns: false)
+public sealed class AIMove1013(EntityBase entity) : Jump(entity, wait: 0.3f, seconds: 1, height: 6, turns: false)
 {
-    private const int Sound = 5100002;
-    private const float Faces = 180;
+    private const int JumpSound = 5100002;
+    private const float FacingDegrees = 180;
 
     protected override Vector3? FindEnd()
     {
-        m_Entity!.m_AttackCtrl?.RotateHero(Faces);
+        m_Entity!.m_AttackCtrl?.RotateHero(FacingDegrees);
         Map.RandomItem(m_Entity, 2, out var x, out var z);
         return new(x, 0, z);
     }
@@ -19,7 +19,7 @@ public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6, tur
     protected override void OnTakeOff()
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
-        SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
+        SoundManager.Instance?.PlayAtPos(JumpSound, m_Entity.position);
     }
 
     protected override void OnLanded()
@@ -34,7 +34,7 @@ public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6, tur
 }
 
 /// <summary>Hops one cell towards the hero, or aside when there is no way.</summary>
-public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
+public sealed class AIMove1015(EntityBase entity) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
 {
     protected override Vector3? FindEnd()
     {
@@ -49,9 +49,9 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
 
 /// <summary>A flat hop over stones and water, and a rest.</summary>
 /// <param name="range">How far it goes, in cells.</param>
-public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15f, 0.35f, 0.5f)
+public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait: 0.15f, seconds: 0.35f, height: 0.5f)
 {
-    private const int Rest = 800;
+    private const int RestMs = 800;
 
     protected override Vector3? FindEnd()
     {
@@ -61,18 +61,18 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15
         return Beside(m_Entity, range);
     }
 
-    protected override void OnLanded() => EndAfter(Rest, Rest);
+    protected override void OnLanded() => EndAfter(RestMs, RestMs);
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null;
+        ConditionUpdate = null; // EndAfter has set it; the next hop has no end yet.
         m_Entity?.SetObstacleCollider(true);
     }
 }
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
 /// <param name="findrange">How near the hero must be for that, in world units.</param>
-public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, 0.15f, 0.6f, 3)
+public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
 {
     protected override Vector3? FindEnd()
     {
@@ -89,10 +89,11 @@ public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity
 /// <param name="range">How far it goes, in cells.</param>
 /// <param name="playerrange">How near the hero must be for that, in world units.</param>
 /// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
-public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio) : Jump(entity, 0, 0, 5, 100023)
+public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio)
+    : Jump(entity, wait: 0, seconds: 0, height: 5, curveID: 100023)
 {
-    private const int Sound = 5100007;
-    private const float Speed = 7;
+    private const int JumpSound = 5100007;
+    private const float UnitsPerSecond = 7;
     private const string LandingClip = "Jump3011";
 
     protected override bool PlaysAtStart => false;
@@ -104,8 +105,8 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
         if (GameLogic.Self is not { } hero)
             return null;
         var end = onHero && Vector3.Distance(hero.position, here) < playerrange ? hero.position : Beside(m_Entity, range);
-        Seconds = Vector3.Distance(end, here) / Speed;
-        SoundManager.Instance?.PlayAtPos(Sound, here);
+        Seconds = Vector3.Distance(end, here) / UnitsPerSecond;
+        SoundManager.Instance?.PlayAtPos(JumpSound, here);
         return end;
     }
 
@@ -121,7 +122,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
 /// <param name="attackid">The weapon of the burst; 0 for none.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackid, [IdOf("Fx_fx")] int effectid)
-    : Jump(entity, 0, 0.65f, 6, 100010)
+    : Jump(entity, wait: 0, seconds: 0.65f, height: 6, curveID: 100010)
 {
     private const int Shots = 8;
 
@@ -156,10 +157,11 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
 
 /// <summary>A boss leaps high onto the hero, or to a set place, and strikes where it lands.</summary>
 /// <param name="attackid">The weapon that strikes; 0 for none.</param>
-public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackid) : Jump(entity, Flight * 0.23f, Flight, 20)
+public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackid)
+    : Jump(entity, wait: FlightSeconds * 0.23f, FlightSeconds, height: 20)
 {
-    private const float Flight = 1.3f;
-    private const int Landing = 10007033;
+    private const float FlightSeconds = 1.3f;
+    private const int LandingEffect = 10007033;
 
     private Vector3? destination;
 
@@ -180,6 +182,6 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
             m_Entity.m_Weapon?.Attack();
         }
 
-        m_Entity.PlayAttrEffect(Landing, m_Entity.position, null, 1, 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
     }
 }

@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// <param name="alltime">Seconds in the air.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095,
-    float alltime = 0.4f, [IdOf("Fx_fx")] int effectid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
+    float alltime = 0.4f, [IdOf("Fx_fx")] int effectid = 3500025) : Jump(entity, wait: 0.2f, alltime, height: 8, turns: false)
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
@@ -28,10 +28,12 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
 }
 
 /// <summary>Jumps onto the place where the hero stood, through everybody between, and hurts all who are near.</summary>
-public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f, 5, 100020, turns: false)
+public sealed class AIMove1049(EntityBase entity)
+    : Jump(entity, wait: 0.125f, seconds: 0.6875f, height: 5, curveID: 100020, turns: false)
 {
-    private const int Landing = 10007034, Rest = 563;
-    private const float Slower = 0.2f;
+    private const int LandingEffect = 10007034;
+    private const int RestMs = 563;
+    private const float ClipSlowdown = 0.2f;
 
     private SceneObject? landing;
     private bool isOn;
@@ -42,35 +44,36 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
             return null;
         isOn = true;
         m_Entity!.m_AttackCtrl?.SetRotate(Utils.getAngle(hero.position - m_Entity.position));
-        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSlowdown);
         m_Entity.SetTrigger(true);
         return hero.position with { Y = 0 };
     }
 
     protected override void OnLanded()
     {
-        m_Entity!.PlayAttrEffect(Landing, m_Entity.position, made => landing = made, 1, 0, 1f);
-        EndAfter(Rest, Rest);
+        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, made => landing = made, skillLv: 1, skillType: 0, 1f);
+        EndAfter(RestMs, RestMs);
     }
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null;
+        ConditionUpdate = null; // EndAfter has set it; the next leap has no end yet.
         SkillAloneAttrGoodBase.Remove(landing);
         landing = null;
         if (!isOn || !m_Entity.Exists())
             return;
         isOn = false;
         m_Entity.SetTrigger(false);
-        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Slower);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, ClipSlowdown);
     }
 }
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
 /// <param name="rest">Seconds that it rests afterwards.</param>
-public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, 0)
+public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, height: 0)
 {
-    private const int Shot = 5077, Shots = 4;
+    private const int ShotWeapon = 5077;
+    private const int Shots = 4;
 
     private bool isOn;
 
@@ -88,13 +91,14 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
     protected override void OnLanded()
     {
         for (var shot = 0; shot < Shots; shot++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, m_Entity!.position + Vector3.UnitY, 45 + 360f * shot / Shots);
-        EndAfter((int)(rest * 1000), (int)(rest * 1000));
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, m_Entity!.position + Vector3.UnitY, 45 + 360f * shot / Shots);
+        var restMs = (int)(rest * 1000);
+        EndAfter(restMs, restMs);
     }
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null;
+        ConditionUpdate = null; // EndAfter has set it; the next leap has no end yet.
         if (isOn)
             m_Entity?.SetObstacleCollider(true);
         isOn = false;
@@ -103,22 +107,22 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 
 /// <summary>Leaps along its row or column.</summary>
 /// <param name="rangemin">How many cells at least.</param>
-public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, 0.15f, 0.3f, 0.7f)
+public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, rest: 0.7f)
 {
     protected override Vector3? FindPlace()
     {
-        var row = GameLogic.Random(0, 2) == 0;
-        return Map.RandomItemLine(m_Entity!, row, rangemin, rangemax, out var x, out var z)
-            || Map.RandomItemLine(m_Entity!, !row, rangemin, rangemax, out x, out z)
+        var alongRow = GameLogic.Random(0, 2) == 0;
+        return Map.RandomItemLine(m_Entity!, alongRow, rangemin, rangemax, out var x, out var z)
+            || Map.RandomItemLine(m_Entity!, !alongRow, rangemin, rangemax, out x, out z)
             ? new(x, 0, z)
             : null;
     }
 }
 
 /// <summary>Leaps onto its target.</summary>
-public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, 0.4f, 0.6f, 1.1f)
+public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, wait: 0.4f, seconds: 0.6f, rest: 1.1f)
 {
-    private const float Slower = 0.5f;
+    private const float ClipSlowdown = 0.5f;
 
     private bool isSlow;
 
@@ -127,7 +131,7 @@ public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, 0.4f, 0.6f
         if (m_Entity!.m_HatredTarget is not { } target)
             return null;
         isSlow = true;
-        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSlowdown);
         return target.position with { Y = 0 };
     }
 
@@ -135,7 +139,7 @@ public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, 0.4f, 0.6f
     {
         base.OnEnd();
         if (isSlow)
-            m_Entity?.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Slower);
+            m_Entity?.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, ClipSlowdown);
         isSlow = false;
     }
 }

@@ -3,24 +3,24 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Sets out towards the hero and charges straight on, without looking up again.</summary>
+/// <summary>Charges the way that leads to the hero at first, and does not turn any more.</summary>
 /// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
 {
-    private const int Sound = 5100001;
-    private const float Push = 5;
+    private const int ChargeSound = 5100001;
+    private const float SpeedFactor = 5;
 
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
         Find();
         m_MoveData.action = AnimationCtrlBase.Skill;
-        SoundManager.Instance?.PlayAtPos(Sound, m_Entity!.position);
+        SoundManager.Instance?.PlayAtPos(ChargeSound, m_Entity!.position);
         AIMoveStart();
         EndAfter(time, time);
     }
 
-    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Push);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, SpeedFactor);
 
     protected override void OnUpdate(float interpolation) => AIMoving();
 }
@@ -114,17 +114,18 @@ public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range
 /// <summary>Leaves a shot at the hero on each cell of its way.</summary>
 public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapon")] int weaponid) : AIMove1039(entity, range)
 {
-    private const float Height = 0.4f;
+    private const float MuzzleHeight = 0.4f;
 
     protected override void OnReached(Vector3 position)
     {
         var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - position) : 0;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, position + Vector3.UnitY * Height,
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, position + Vector3.UnitY * MuzzleHeight,
             angle, static bullet => bullet.SetTarget(GameLogic.Self));
     }
 }
 
 /// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>
+/// <param name="max">-1 for exactly <paramref name="min"/>.</param>
 public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(entity)
 {
     private Vector3 refuge;

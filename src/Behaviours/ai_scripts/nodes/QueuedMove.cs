@@ -3,13 +3,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A move that is a plan of things to do, one after the other; whatever interrupts it ends the plan, too.</summary>
+/// <summary>A move that is a list of steps, which are planned when it begins. Whatever ends the move ends the steps.</summary>
 public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
 {
     private readonly ActionBattle steps = new();
 
-    /// <summary>The event that it shows otherwise, and the clip that belongs to it.</summary>
-    private (string Event, string Clip)? changed;
+    /// <summary>The event that plays another clip during this move, and its own clip.</summary>
+    private (string Event, string Clip)? replaced;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -24,9 +24,9 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     protected override void OnEnd()
     {
         steps.DeInit();
-        if (changed is var (name, clip))
-            m_Entity?.mAniCtrlBase?.SetAnimationValue(name, clip);
-        changed = null;
+        if (replaced is { } own)
+            m_Entity?.mAniCtrlBase?.SetAnimationValue(own.Event, own.Clip);
+        replaced = null;
     }
 
     /// <summary>Plays an event with another clip than its own, which comes back when the move ends.</summary>
@@ -34,19 +34,20 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     {
         if (m_Entity?.mAniCtrlBase is not { } clips)
             return;
-        changed ??= (name, clips.GetAnimationValue(name));
+        replaced ??= (name, clips.GetAnimationValue(name));
         clips.SetAnimationValue(name, clip);
         m_Entity.m_AniCtrl?.SendEvent(name, force: false, playSound: true);
     }
 }
 
 /// <summary>Vanishes, and comes back near the hero or anywhere; not when the hero is near already.</summary>
-/// <param name="nearRange">How near that is.</param>
+/// <param name="nearRange">From which distance the hero is near.</param>
 /// <param name="range">How many cells from the hero it comes back.</param>
 /// <param name="nearHero">Comes back near the hero.</param>
 public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool nearHero) : QueuedMove(entity)
 {
-    private const int Flash = 3100018, Longest = 2500;
+    private const int FlashEffect = 3100018;
+    private const int LongestMs = 2500;
 
     private Vector3 destination;
     private bool isHidden;
@@ -60,13 +61,13 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
         }
 
         base.OnInitBase();
-        EndAfter(Longest, Longest);
+        EndAfter(LongestMs, LongestMs);
     }
 
     protected override void Plan(ActionBattle action)
     {
         Show(AnimationCtrlBase.Skill, "MoveMiss");
-        action.AddActionWaitDelegate(0.5f, () => m_Entity!.PlayEffect(Flash));
+        action.AddActionWaitDelegate(0.5f, () => m_Entity!.PlayEffect(FlashEffect));
         action.AddActionWaitDelegate(0.4f, () => Hide(true));
         action.AddActionWaitDelegate(0.6f, FindEnd);
         action.AddActionWaitDelegate(0.4f, () =>
@@ -74,7 +75,7 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
             m_Entity!.SetPosition(destination);
             Hide(false);
             Show(AnimationCtrlBase.Skill, "MoveShow");
-            m_Entity.PlayEffect(Flash);
+            m_Entity.PlayEffect(FlashEffect);
         });
     }
 
@@ -107,7 +108,8 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
 /// <summary>Throws its arms up, and on three cells fire comes down.</summary>
 public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 {
-    private const int Fire = 5037, Shots = 3;
+    private const int FireWeapon = 5037;
+    private const int Shots = 3;
 
     private Action? onClipEnd;
     private string ownClip = "";
@@ -121,7 +123,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
         Play();
     }
 
-    /// <summary>An attack that was broken off may still be shown: it waits for its own clip.</summary>
+    /// <summary>Plays its clip again while an attack that was broken off is still shown in its place.</summary>
     protected override void OnUpdate(float interpolation)
     {
         if (m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) == false)
@@ -148,7 +150,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
         Play();
         var map = GameLogic.Release.MapCreatorCtrl;
         for (var shot = 0; shot < Shots; shot++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Fire, map.RandomPosition(), GameLogic.Random(0, 2) != 0 ? 90 : 0);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, FireWeapon, map.RandomPosition(), GameLogic.Random(0, 2) != 0 ? 90 : 0);
     }
 
     private void Play()
@@ -176,7 +178,8 @@ public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapo
 /// <summary>Stands and sprays shots at its target and beside it.</summary>
 public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
 {
-    private const int Shots = 30, Shot = 5046;
+    private const int ShotWeapon = 5046;
+    private const int Shots = 30;
     private const float Pause = 0.1f, Height = 2, Spread = 90;
 
     protected override void Plan(ActionBattle action)
@@ -209,7 +212,7 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
         if (m_Entity!.m_HatredTarget is not { } target)
             return;
         var angle = Utils.getAngle(target.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Shot) ?? Shot,
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon,
             m_Entity.position + Vector3.UnitY * Height, GameLogic.Random(angle - Spread, angle + Spread));
     }
 }

@@ -4,24 +4,29 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
-/// <param name="partnerKind">The kind of the partner.</param>
+/// <param name="partnerKind">The kind of monster that it looks for.</param>
 /// <param name="result">The monster that comes out of the two.</param>
+/// <param name="meetEffect">What is seen where they meet.</param>
+/// <param name="birthEffect">What is seen when the new monster comes.</param>
 public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result,
-    [IdOf("Fx_fx")] int begins, [IdOf("Fx_fx")] int comes) : AIMove1011(entity, 0, 0)
+    [IdOf("Fx_fx")] int meetEffect, [IdOf("Fx_fx")] int birthEffect) : AIMove1011(entity, 0, 0)
 {
-    private const float Together = 1, Waits = 5, Below = -100;
+    private const float MeetDistance = 1, SecondsTogether = 5, HiddenHeight = -100;
 
-    private float waited;
+    private float sinceMeeting;
     private bool hasMet;
 
     protected int TargetID => partnerKind;
 
     protected bool IsAlone => !target.Exists() || target.GetIsDead();
 
+    /// <summary>Whether it goes on looking while there is nobody to go to.</summary>
+    protected abstract bool KeepsLooking { get; }
+
     protected override void OnInitBase()
     {
         hasMet = false;
-        waited = 0;
+        sinceMeeting = 0;
         base.OnInitBase();
     }
 
@@ -36,12 +41,9 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
     /// <summary>Hides the two below the ground.</summary>
     protected virtual void HideSolt()
     {
-        m_Entity!.SetPosition(m_Entity.position with { Y = Below });
-        target!.SetPosition(target.position with { Y = Below });
+        m_Entity!.SetPosition(m_Entity.position with { Y = HiddenHeight });
+        target!.SetPosition(target.position with { Y = HiddenHeight });
     }
-
-    /// <summary>Whether it goes on looking while there is nobody to go to.</summary>
-    protected abstract bool KeepsLooking { get; }
 
     protected override void OnUpdate(float interpolation)
     {
@@ -59,18 +61,18 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         OnTogether(target!);
         if (hasMet)
         {
-            waited += Updater.delta;
-            if (waited >= Waits)
+            sinceMeeting += Updater.delta;
+            if (sinceMeeting >= SecondsTogether)
                 BecomeOne();
             return;
         }
 
         MoveNormal();
-        if (Vector3.Distance(m_Entity!.position, target!.position) >= Together)
+        if (Vector3.Distance(m_Entity!.position, target!.position) >= MeetDistance)
             return;
         hasMet = true;
         AIMoveEnd();
-        GameLogic.PlayEffect(begins, m_Entity.position);
+        GameLogic.PlayEffect(meetEffect, m_Entity.position);
         OnMet(target);
     }
 
@@ -94,7 +96,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         var self = m_Entity!;
         var partner = target!;
         var position = self.position with { Y = 0 };
-        GameLogic.PlayEffect(comes, position);
+        GameLogic.PlayEffect(birthEffect, position);
         HideSolt();
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = result, x = position.X, y = position.Z }, made =>
         {
@@ -109,7 +111,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
 
 /// <summary>A soul walks to a grave of its kind that nobody else has claimed, and brings the dead back.</summary>
 public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
-    : Reunion(entity, partnerKind, result, 3500015, 3500016)
+    : Reunion(entity, partnerKind, result, meetEffect: 3500015, birthEffect: 3500016)
 {
     protected override bool KeepsLooking => true;
 
@@ -122,44 +124,45 @@ public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Charac
     }
 }
 
-/// <summary>Two of a kind find each other and become one. Whoever of them dies before frees the other.</summary>
+/// <summary>Two of a kind find each other and become one. When one of them dies before that, the other is free again.</summary>
 public sealed class AIMove1060 : Reunion
 {
-    /// <summary>The kind that does not fall into pieces again when it vanishes.</summary>
+    /// <summary>The kind whose two monsters leave no smaller ones when they become one.</summary>
     public const int Whole = 3227;
 
     public const string KillSolt = nameof(KillSolt);
 
-    private const int Link = 3500122, Meets = 3500090;
+    private const int LinkEffect = 3500122, MeetEffect = 3500090;
 
     private readonly List<SceneObject> effects = [];
     private float clipLeft;
 
     public AIMove1060(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
-        : base(entity, partnerKind, result, Meets, 3500091) => target = FindTarget();
+        : base(entity, partnerKind, result, MeetEffect, birthEffect: 3500091) => target = FindTarget();
 
     protected override bool KeepsLooking => false;
 
     protected override EntityBase? FindTarget()
     {
-        if (!IsAlone || m_Entity!.IsSyncytium != EntityBase.None)
-            return target ?? GameLogic.Release.Entity.GetTargetEntityBase(m_Entity!.IsSyncytium);
+        var isTaken = m_Entity!.IsSyncytium != EntityBase.None; // Another one may have chosen it.
+        if (!IsAlone || isTaken)
+            return target ?? GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
         if (GameLogic.Release.Entity.GetSyncytiumByID(m_Entity, TargetID) is not { } partner || partner.GetIsDead())
             return null;
         m_Entity.IsSyncytium = partner.ObjID;
-        Show(m_Entity);
-        Show(partner);
+        ShowLink(m_Entity);
+        ShowLink(partner);
         return partner;
     }
 
-    /// <summary>Frees the partner too when it never began: it has had it since it was made.</summary>
+    /// <summary>Also frees the partner of a move that never began: it was chosen when the move was made.</summary>
     public override void ForceEnd()
     {
         base.ForceEnd();
         LetGo();
     }
 
-    /// <summary>Lets both show how glad they are, again and again.</summary>
+    /// <summary>Both play their clip of joy, again and again.</summary>
     protected override void OnTogether(EntityBase partner)
     {
         clipLeft -= Updater.delta;
@@ -170,7 +173,7 @@ public sealed class AIMove1060 : Reunion
         clipLeft = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
     }
 
-    protected override void OnMet(EntityBase partner) => GameLogic.PlayEffect(Meets, partner.position);
+    protected override void OnMet(EntityBase partner) => GameLogic.PlayEffect(MeetEffect, partner.position);
 
     protected override void HideSolt()
     {
@@ -184,7 +187,7 @@ public sealed class AIMove1060 : Reunion
 
     protected override void LetGo()
     {
-        // A stunned one keeps its partner.
+        // The move also ends when one of them is stunned: then they stay partners.
         if (!IsAlone && m_Entity.Exists() && !m_Entity.GetIsDead())
             return;
         ClearEffects();
@@ -194,16 +197,16 @@ public sealed class AIMove1060 : Reunion
             target.IsSyncytium = EntityBase.None;
     }
 
-    /// <summary>Plays a clip, also for as long as it stands.</summary>
-    private static void PlayAni(EntityBase? who, string clip)
+    /// <summary>Plays a clip, and makes it the one that shows while the fighter stands.</summary>
+    private static void PlayAni(EntityBase? fighter, string clip)
     {
-        if (!who.Exists() || who.GetIsDead())
+        if (!fighter.Exists() || fighter.GetIsDead())
             return;
-        who.m_AniCtrl?.SetString(AnimationCtrlBase.Idle, clip);
-        who.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: false);
+        fighter.m_AniCtrl?.SetString(AnimationCtrlBase.Idle, clip);
+        fighter.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: false);
     }
 
-    private void Show(EntityBase who) => who.PlayEffect(Link, onLoaded: shown =>
+    private void ShowLink(EntityBase fighter) => fighter.PlayEffect(LinkEffect, onLoaded: shown =>
     {
         if (shown is null)
             return;

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Walks straight to a place, whatever lies between.</summary>
-/// <param name="reached">How near it must come.</param>
+/// <param name="reached">How near it must come to have reached the place.</param>
 public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase(entity)
 {
     private Vector3 destination;
@@ -36,13 +36,13 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
     protected override void OnEnd() => AIMoveEnd();
 }
 
-/// <summary>Walks to a free cell, no farther away than a number of cells.</summary>
+/// <summary>Walks to a free cell that is at most <paramref name="range"/> cells away.</summary>
 public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItem(m_Entity, range, out x, out z);
 }
 
-/// <summary>Walks to a free cell at exactly a number of cells.</summary>
+/// <summary>Walks to a free cell that is exactly <paramref name="range"/> cells away.</summary>
 public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItemSide(m_Entity, range, out x, out z);
@@ -58,7 +58,7 @@ public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entit
 /// <summary>Goes one to three cells straight on, half the time towards the hero.</summary>
 public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 {
-    private const int Towards = 50, MostCells = 3;
+    private const int HeroChance = 50, MostCells = 3;
 
     // The neighbours by eighths of a turn, beginning ahead; rows count downwards
     private static readonly (int X, int Y)[] neighbours = [(0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1)];
@@ -70,13 +70,13 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         var map = GameLogic.Release.MapCreatorCtrl;
         var ownCell = map.GetRoomXY(m_Entity!.position);
         var cell = map.RandomItemSide(m_Entity, 1);
-        if (GameLogic.Random(0, 100) < Towards && GameLogic.Self is { } hero)
+        if (GameLogic.Random(0, 100) < HeroChance && GameLogic.Self is { } hero)
             cell = NextTo(map, ownCell, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
-        var x = cell.x - ownCell.x;
-        var y = cell.y - ownCell.y;
-        var isStuck = x == 0 && y == 0;
-        for (var cells = 1; cells < MostCells && !isStuck && map.IsEmpty(cell.x + x, cell.y + y); cells++)
-            cell = new(cell.x + x, cell.y + y);
+        var stepX = cell.x - ownCell.x;
+        var stepY = cell.y - ownCell.y;
+        var isStuck = stepX == 0 && stepY == 0;
+        for (var cells = 1; cells < MostCells && !isStuck && map.IsEmpty(cell.x + stepX, cell.y + stepY); cells++)
+            cell = new(cell.x + stepX, cell.y + stepY);
         var toCell = map.GetWorldPosition(cell) - m_Entity.position;
         walked = 0;
         distance = toCell.Length();
@@ -94,7 +94,7 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnEnd() => AIMoveEnd();
 
-    /// <summary>The free neighbour in a direction; on the border between two the first of them that is free.</summary>
+    /// <summary>The neighbouring cell in a direction, if it is free. On the border between two cells either will do.</summary>
     private static RoomCell? NextTo(MapCreator map, RoomCell ownCell, float angle)
     {
         angle = (angle % 360 + 360) % 360;
@@ -114,37 +114,37 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 /// <param name="trail">What is seen while it sprints; 0 for nothing.</param>
 public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : PathWalk(entity)
 {
-    private const float Faster = 3, Longest = 1;
+    private const float SprintFactor = 3, LongestSeconds = 1;
 
     private Vector3 goal;
-    private RoomCell line;
-    private float push = 1, sprintTime;
-    private bool sprints;
+    private RoomCell sprintStep;
+    private float speedFactor = 1, sprintTime;
+    private bool isSprinting;
     private SceneObject? effect;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     protected override Vector3 Goal => goal;
 
-    protected override void UpdateDirection(Vector3 direction) => Aim(direction, push);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, speedFactor);
 
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
-        sprints = false;
-        push = 1;
+        isSprinting = false;
+        speedFactor = 1;
         FindGoal();
         AIMoveStart();
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!sprints && FindHeroInLine())
+        if (!isSprinting && FindHeroInLine())
             Sprint();
-        if (!sprints)
+        if (!isSprinting)
             Wander();
         AIMoving();
-        if (sprints && (Updater.AliveTime - sprintTime >= Longest || !IsFree(Map.GetRoomXY(m_Entity!.position))))
+        if (isSprinting && (Updater.AliveTime - sprintTime >= LongestSeconds || !IsFree(Map.GetRoomXY(m_Entity!.position))))
             End();
     }
 
@@ -156,11 +156,11 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
         m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
     }
 
-    /// <summary>Sets the direction to him, if he stands in its row or column.</summary>
+    /// <summary>Sets the direction of the sprint; false when the hero stands neither in its row nor in its column.</summary>
     private bool FindHeroInLine() =>
         target.Exists()
             && Map.ExcuteRelativeDirection(
-                Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out line, m_Entity.GetFlying());
+                Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out sprintStep, m_Entity.GetFlying());
 
     private void Wander()
     {
@@ -178,19 +178,19 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
 
     private void Sprint()
     {
-        sprints = true;
-        push = Faster;
+        isSprinting = true;
+        speedFactor = SprintFactor;
         sprintTime = Updater.AliveTime;
         if (trail != 0)
             m_Entity!.PlayEffect(trail, onLoaded: shown => effect = shown);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
-        UpdateDirection(new(line.x, 0, line.y));
+        UpdateDirection(new(sprintStep.x, 0, sprintStep.y));
     }
 
     /// <summary>Whether the next cell of the sprint can be entered. Rows count downwards.</summary>
     private bool IsFree(RoomCell here)
     {
-        var next = new RoomCell(here.x + line.x, here.y - line.y);
+        var next = new RoomCell(here.x + sprintStep.x, here.y - sprintStep.y);
         return m_Entity!.GetFlying() ? Map.IsValid(next) : Map.IsEmpty(next);
     }
 }

@@ -4,12 +4,13 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Walks to what the player defends, damages it and is gone.</summary>
-/// <param name="near">How near it must come.</param>
-/// <param name="time">Seconds that it tries.</param>
+/// <param name="near">How near it must come to damage it.</param>
+/// <param name="time">Seconds after which it gives up.</param>
 public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : PathWalk(entity)
 {
-    private const int Arrives = 9000201, Shielded = 90000;
-    private const float ThenEnds = 0.2f, Below = -100;
+    private const int ArriveEffect = 9000201;
+    private const int ShieldedOffset = 90000; // from a monster's id to that of the same monster with a shield
+    private const float EndDelay = 0.2f, HiddenHeight = -100;
 
     private readonly List<CastHit> hits = [];
     private Vector3 targetPos;
@@ -47,7 +48,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
         if (IsNear())
         {
             isNear = true;
-            timeLeft = ThenEnds;
+            timeLeft = EndDelay;
             AIMoveEnd();
             KillSelf();
             return;
@@ -65,8 +66,10 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
     {
         var toTarget = (targetPos - m_Entity!.position) with { Y = 0 };
         var length = toTarget.Length();
-        if (length < 1e-4f || length >= near)
-            return length < near;
+        if (length >= near)
+            return false;
+        if (length < 1e-4f)
+            return true;
         return Singletons.Get<CollisionWorld>()
             .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0;
     }
@@ -74,11 +77,13 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
     private void KillSelf()
     {
         var monster = m_Entity!;
-        GameLogic.PlayEffect(Arrives, monster.position);
-        var id = monster.ClassID + (monster.IsShield && monster.ClassID < Shielded ? Shielded : 0);
-        var damage = LocalModelManager.Instance.Level_monsterMain.GetDoorMonster(monster.TowerDoorIdx)?.GetMonsterData(id)?.HitPercent ?? 0;
-        GameLogic.Hold.BattleData.TowerChangeHP(-damage);
-        monster.SetPosition(monster.position with { Y = Below });
+        GameLogic.PlayEffect(ArriveEffect, monster.position);
+        var id = monster.ClassID;
+        if (monster.IsShield && id < ShieldedOffset)
+            id += ShieldedOffset;
+        var wave = LocalModelManager.Instance.Level_monsterMain.GetDoorMonster(monster.TowerDoorIdx);
+        GameLogic.Hold.BattleData.TowerChangeHP(-(wave?.GetMonsterData(id)?.HitPercent ?? 0));
+        monster.SetPosition(monster.position with { Y = HiddenHeight });
         monster.OnReduceHP(monster, -monster.m_EntityData.CurrentHP, null, false);
     }
 }
@@ -93,8 +98,9 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
     {
         target = targetEntity;
         findDelay = 0.2f;
-        if (liveTime > 0)
-            EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
+        var liveMs = (int)(liveTime * 1000);
+        if (liveMs > 0)
+            EndAfter(liveMs, liveMs);
         Find();
         AIMoveStart();
     }
@@ -121,11 +127,11 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 
 /// <summary>Wanders from one part of the room to another.</summary>
 /// <param name="areaNum">Into how many parts the room is divided.</param>
-/// <param name="minMoveDis">It goes so far at least, if it can.</param>
+/// <param name="minMoveDis">How far it goes at least, if it can.</param>
 /// <param name="liveTime">Seconds; 0 without end.</param>
 public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDis, float liveTime) : PathWalk(entity)
 {
-    private const int Draws = 10;
+    private const int MostDraws = 10;
 
     private readonly List<AreaInfo> areaList = [];
     private Vector3 destination;
@@ -148,8 +154,9 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     protected override void OnInitBase()
     {
         target = m_Entity;
+        var liveMs = (int)(liveTime * 1000);
         if (liveTime > 0)
-            EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
+            EndAfter(liveMs, liveMs);
         Divide();
         ChooseDestination();
         AIMoveStart();
@@ -157,7 +164,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
 
     protected override void OnUpdate(float interpolation)
     {
-        if (m_Entity!.m_AttackCtrl?.GetAttacking() != false)
+        var isAttacking = m_Entity!.m_AttackCtrl?.GetAttacking() ?? true;
+        if (isAttacking)
             return;
         if (IsOver && Vector3.Distance(m_Entity.position, destination) < Reached)
             ChooseDestination();
@@ -166,7 +174,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         AIMoving();
     }
 
-    /// <summary>As many parts in a row as there are rows; the last row may have fewer and wider ones.</summary>
+    /// <summary>Divides the room into about as many rows as columns. The last row may have fewer and wider parts.</summary>
     private void Divide()
     {
         areaList.Clear();
@@ -174,24 +182,27 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         var width = Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0));
         var height = Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1));
         var count = Math.Max(1, areaNum);
-        var inRow = (int)MathF.Ceiling(MathF.Sqrt(count));
-        var deep = height / MathF.Ceiling((float)count / inRow);
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(count));
+        var areaHeight = height / MathF.Ceiling((float)count / columns);
         for (var i = 0; i < count; i++)
         {
-            var row = i / inRow;
-            var wide = width / Math.Min(inRow, count - row * inRow);
-            areaList.Add(new(corner + new Vector3((i % inRow + 0.5f) * wide, 0, -(row + 0.5f) * deep), wide, deep, i));
+            var row = i / columns;
+            var areaWidth = width / Math.Min(columns, count - row * columns);
+            var center = corner + new Vector3((i % columns + 0.5f) * areaWidth, 0, -(row + 0.5f) * areaHeight);
+            areaList.Add(new(center, areaWidth, areaHeight, i));
         }
     }
 
     private void ChooseDestination()
     {
         var area = GetRandomArea();
-        destination = GetRandomMovePosByArea(area, Draws);
+        destination = GetRandomMovePosByArea(area, MostDraws);
         Find();
     }
 
-    /// <summary>Neither where it stands nor where it was before, if there is another one that it can reach.</summary>
+    /// <summary>
+    /// Another part of the room that it can reach, but not the one that it has just come from; the first part when there is none.
+    /// </summary>
     private AreaInfo GetRandomArea()
     {
         var here = areaList.FindIndex(area => area.Contains(m_Entity!.position));
@@ -210,20 +221,20 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         return areaList[0];
     }
 
-    /// <summary>The first of some free places that is far enough, or the farthest of them.</summary>
+    /// <summary>Draws free places in a part of the room until one is far enough; else it takes the farthest of them.</summary>
     private Vector3 GetRandomMovePosByArea(AreaInfo area, int randomNum)
     {
         var best = area.AreaCenterPos;
-        var most = -1f;
-        for (var draw = 0; draw < randomNum && most < minMoveDis; draw++)
+        var bestDistance = -1f;
+        for (var draw = 0; draw < randomNum && bestDistance < minMoveDis; draw++)
         {
             Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
             var position = new Vector3(x, 0, z);
             var distance = Vector3.Distance(position, m_Entity!.position);
-            if (distance > most)
+            if (distance > bestDistance)
             {
                 best = position;
-                most = distance;
+                bestDistance = distance;
             }
         }
 

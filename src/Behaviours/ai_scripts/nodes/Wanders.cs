@@ -6,10 +6,10 @@ namespace Game.Battle;
 /// <summary>Wanders in a random direction as long as it has no target.</summary>
 public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
 {
-    private const float Far = 100;
+    private const float WanderDistance = 100;
 
     protected override Vector3 FindPlace() =>
-        m_Entity!.position + Far * new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
+        m_Entity!.position + WanderDistance * new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
 
     protected override void OnInitBase()
     {
@@ -31,32 +31,31 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
 /// <summary>Runs straight on, and bounces off what stands there.</summary>
 public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 {
-    /// <summary>Farther than a body stays away from walls, also on its way askew.</summary>
-    private const float Ahead = 0.25f;
+    /// <summary>How far ahead it looks for walls: farther than bodies keep away from them, also on a diagonal.</summary>
+    private const float ProbeDistance = 0.25f;
 
     private readonly List<CastHit> hits = [];
 
-    protected Vector3 Way { get; set; }
+    protected Vector3 Direction { get; set; }
 
     protected abstract uint Walls { get; }
 
     /// <summary>How many times as fast as it walks.</summary>
-    protected virtual float Push => 1;
+    protected virtual float SpeedFactor => 1;
 
-    /// <summary>Whether it bounces off that one.</summary>
-    protected virtual bool Bounces(Collider wall) => true;
+    /// <summary>Called when it runs against a wall; false when the wall does not turn it.</summary>
+    protected virtual bool TryBounce(Collider wall) => true;
 
     protected override void OnUpdate(float interpolation)
     {
         Singletons.Get<CollisionWorld>()
-            .SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits);
+            .SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Direction), ProbeDistance, Walls, hits);
         foreach (var hit in hits)
         {
-            // Only a wall that it runs against turns it.
-            var wall = hit.Normal;
-            if (Vector3.Dot(wall, Way) >= 0 || !Bounces(hit.Collider))
+            var runsAgainst = Vector3.Dot(hit.Normal, Direction) < 0;
+            if (!runsAgainst || !TryBounce(hit.Collider))
                 continue;
-            Way = Vector3.Normalize(MathF.Abs(wall.Z) > MathF.Abs(wall.X) ? Way with { Z = -Way.Z } : Way with { X = -Way.X });
+            Direction = Vector3.Normalize(Mirror(Direction, hit.Normal));
             break;
         }
 
@@ -69,13 +68,19 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Turns the fighter to where it runs, without the time that turning takes.</summary>
     protected void Face()
     {
-        m_MoveData.direction = Way * Push;
-        m_MoveData.angle = Utils.getAngle(Way);
+        m_MoveData.direction = Direction * SpeedFactor;
+        m_MoveData.angle = Utils.getAngle(Direction);
         m_Entity!.m_AttackCtrl?.SetRotate(m_MoveData.angle);
+    }
+
+    private static Vector3 Mirror(Vector3 direction, Vector3 wall)
+    {
+        var isAcross = MathF.Abs(wall.Z) > MathF.Abs(wall.X);
+        return isAcross ? direction with { Z = -direction.Z } : direction with { X = -direction.X };
     }
 }
 
-/// <summary>Runs askew through the room for good.</summary>
+/// <summary>Runs diagonally through the room for good.</summary>
 public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 {
     public override bool IsAimless => true;
@@ -84,7 +89,7 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 
     protected override void OnInitBase()
     {
-        Way = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
+        Direction = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
         Face();
         AIMoveStart();
     }
@@ -93,8 +98,8 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 /// <summary>Rolls at its target, bounces off three walls, slower after each, and comes to rest.</summary>
 public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 {
-    private const int MostBounces = 3, Rest = 1000;
-    private const float Fastest = 3, Slower = 0.4f;
+    private const int MostBounces = 3, LastRunMs = 1000;
+    private const float FirstSpeedFactor = 3, SlowdownPerBounce = 0.4f;
 
     private Collider? lastWall;
     private int bounces;
@@ -102,7 +107,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
-    protected override float Push => Fastest - Slower * bounces;
+    protected override float SpeedFactor => FirstSpeedFactor - SlowdownPerBounce * bounces;
 
     protected override void OnInitBase()
     {
@@ -124,8 +129,8 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
         base.OnUpdate(interpolation);
     }
 
-    /// <summary>Bounces off a wall, but not twice in a row off the same one; the fourth wall ends the walk.</summary>
-    protected override bool Bounces(Collider wall)
+    /// <summary>Bounces off a wall, but not twice in a row off the same one. The fourth wall ends the run.</summary>
+    protected override bool TryBounce(Collider wall)
     {
         if (wall == lastWall)
             return false;
@@ -136,14 +141,15 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
         }
 
         lastWall = wall;
-        if (++bounces == MostBounces)
-            EndAfter(Rest, Rest);
+        bounces++;
+        if (bounces == MostBounces)
+            EndAfter(LastRunMs, LastRunMs);
         return true;
     }
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null;
+        ConditionUpdate = null; // EndAfter has set it; the next run has no end yet.
         m_Entity?.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
         base.OnEnd();
     }
@@ -151,7 +157,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     private void Begin()
     {
         isRolling = true;
-        Way = Utils.GetDirection(m_Entity!.eulerAngles.Y);
+        Direction = Utils.GetDirection(m_Entity!.eulerAngles.Y);
         Face();
         AIMoveStart();
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.Hitted);

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// Does things by the clock. Whenever its steps have ended it goes through its list: it calls whom it is time to call, and uses the
-/// first skill that is due. When nothing is, it wanders.
+/// Does things by the clock. Whenever its steps have ended it goes through its list: it calls the monsters that are due, and uses
+/// the first skill that is due. When nothing is, it wanders.
 /// </summary>
 public class AITimer(params AITimer.Timed[] skills) : WordedScript
 {
     private const int Nearest = 2, Farthest = 5;
 
-    // Made once: some have nothing to do in most frames
+    // Made only once, since some add it in each frame.
     private Action? clear;
 
     /// <param name="Info">What it does, how likely that is, and from when on.</param>
@@ -19,7 +19,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
 
     protected List<Timed> timeUseSkillList { get; } = [];
 
-    /// <summary>Seconds by which all this is timed.</summary>
+    /// <summary>The clock of this fighter, in seconds: the entries of its list are due by it.</summary>
     protected float CountTime { get; set; }
 
     protected virtual bool MayChoose => true;
@@ -36,7 +36,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     /// <summary>Adds the steps of a skill; false when it cannot be used now.</summary>
     protected virtual bool UseSkill(int id) => true;
 
-    /// <summary>Calls a monster; true when nothing else is to happen with it.</summary>
+    /// <summary>Calls a monster; true when no other entry of the list may be used in the same round.</summary>
     protected virtual bool CreateMonster([IdOf("Character_Char")] int id)
     {
         var position = FindPlace();
@@ -49,12 +49,12 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
 
     protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
 
-    /// <summary>Before it looks at its list, in each frame.</summary>
+    /// <summary>Called in each frame, before it looks at its list.</summary>
     protected virtual void OnTick()
     {
     }
 
-    /// <summary>Lets a skill rest that has been used.</summary>
+    /// <summary>Sets when an entry that has been used is due again.</summary>
     protected virtual void Rest(Timed used)
     {
         var pause = used.Info.CD;
@@ -96,22 +96,23 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
         CountTime += delta;
     }
 
-    /// <summary>Adds the steps of what is due; false when nothing is.</summary>
+    /// <summary>Uses the entries that are due; false when none is.</summary>
     protected virtual bool Choose()
     {
         var hasUsed = false;
         for (var i = 0; i < timeUseSkillList.Count; i++)
         {
-            var due = timeUseSkillList[i];
-            if (CountTime < due.Info.NextUseTime || !GetRatioIntResult(due.Info.UseRatio, 0, 100))
+            var entry = timeUseSkillList[i];
+            if (CountTime < entry.Info.NextUseTime || !GetRatioIntResult(entry.Info.UseRatio, 0, 100))
                 continue;
-            var id = due.Info.GetUseIDByRatio();
-            var isCall = due.Info.Type == SkillType.CreateMonster;
-            var ends = isCall ? CreateMonster(id) : UseSkill(id);
-            if (isCall || ends)
-                Rest(due);
-            hasUsed |= isCall || ends;
-            if (ends)
+            var id = entry.Info.GetUseIDByRatio();
+            var isCall = entry.Info.Type == SkillType.CreateMonster;
+            var isRoundOver = isCall ? CreateMonster(id) : UseSkill(id);
+            var isUsed = isCall || isRoundOver;
+            if (isUsed)
+                Rest(entry);
+            hasUsed |= isUsed;
+            if (isRoundOver)
                 break;
         }
 

@@ -2,11 +2,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Four red lines on the ground that show where shots will go: straight or askew, as chance has it.</summary>
+/// <summary>Four red lines on the ground that show where shots will go: at random either along the room's sides or askew.</summary>
 public sealed class AimLines(AIBase ai)
 {
-    private const int Line = 10007031;
-    private const float Width = 0.5f;
+    private const int LineEffect = 10007031;
+    private const float LineWidth = 0.5f;
 
     private static readonly float[] straight = [0, 90, 180, 270], askew = [40, 140, 220, 320];
 
@@ -22,13 +22,13 @@ public sealed class AimLines(AIBase ai)
         angles = MathQel.RandomBool() ? straight : askew;
         if (lines.Count > 0)
         {
-            ShowLine(true);
+            SetShown(true);
             return;
         }
 
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is not { Path: { } path } row)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(LineEffect) is not { Path: { } path } row)
         {
-            Game.Services.SdkManager.CrashReport(ai.ClassName, $"PlayEffect[{Line}] is null.");
+            Game.Services.SdkManager.CrashReport(ai.ClassName, $"PlayEffect[{LineEffect}] is null.");
             return;
         }
 
@@ -36,10 +36,10 @@ public sealed class AimLines(AIBase ai)
             Singletons.Get<Templates>().Load(path, line => Add(line, row));
     }
 
-    /// <summary>The lines vanish, and a shot flies along each.</summary>
+    /// <summary>Hides the lines, and fires a shot along each.</summary>
     public void CreateBullets([IdOf("Weapon_weapon")] int weapon)
     {
-        ShowLine(false);
+        SetShown(false);
         foreach (var angle in angles)
             GameLogic.Release.Bullet.CreateBullet(Owner, weapon, Muzzle.Position, angle);
     }
@@ -53,7 +53,7 @@ public sealed class AimLines(AIBase ai)
 
     private void Add(SceneObject line, Fx_fx row)
     {
-        if (!Owner.Exists() || Owner.GetIsDead() || line.GetComponent<BulletRedLineCtrl>() is not { } ctrl)
+        if (!Owner.Exists() || Owner.GetIsDead() || line.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
         {
             line.Destroy();
             return;
@@ -61,12 +61,12 @@ public sealed class AimLines(AIBase ai)
 
         GameTools.SetParentNormal(line, Muzzle);
         GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
-        lines.Add(ctrl);
+        lines.Add(aimLine);
         if (lines.Count == angles.Length)
-            ShowLine(true);
+            SetShown(true);
     }
 
-    private void ShowLine(bool show)
+    private void SetShown(bool show)
     {
         for (var i = 0; i < lines.Count; i++)
         {
@@ -74,7 +74,7 @@ public sealed class AimLines(AIBase ai)
             if (!show)
                 continue;
             lines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
-            lines[i].UpdateLine(false, Width);
+            lines[i].UpdateLine(false, LineWidth);
             lines[i].PlayLineWidth();
         }
     }

@@ -4,8 +4,10 @@ using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
 
-/// <summary>Decides anew in each round, by how far away the hero is. Classes change the distances or single steps.</summary>
-/// <param name="reach">How far it strikes.</param>
+/// <summary>
+/// Chooses its steps anew in each round, by how far away the hero is. Derived classes change the distances or single steps.
+/// </summary>
+/// <param name="reach">The distance up to which it attacks.</param>
 public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
     : WordedScript(leaves)
 {
@@ -36,7 +38,7 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 
     protected void WaitRandom(int min, int max) => AddAction(GetActionWaitRandom("", min, max));
 
-    /// <summary>The steps of its strike; an attack with its own weapon when a class names none.</summary>
+    /// <summary>Adds the steps of its strike; an attack with its own weapon when a class names none.</summary>
     protected void AddStrike(Func<WordedScript.Words, ActionBase[]>? strike) => Add(strike?.Invoke(Say) ?? [Say.Attack()]);
 }
 
@@ -48,7 +50,7 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 {
     private readonly WeightRandomCount draw = new(2, 2);
 
-    /// <summary>Comes near at the end of each round, too.</summary>
+    /// <summary>Whether it also comes near at the end of each round.</summary>
     protected bool needNear { get; set; }
 
     protected float waringDis { get; set; } = 10;
@@ -81,12 +83,12 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 
     protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 5));
 
-    protected void RanMoveToPlayer() => Either(MoveToPlayer);
+    protected void RanMoveToPlayer() => MoveOrWander(MoveToPlayer);
 
-    protected void RanMoveToFar() => Either(MoveToFar);
+    protected void RanMoveToFar() => MoveOrWander(MoveToFar);
 
-    /// <summary>That, or a walk somewhere; never the same three times in a row.</summary>
-    private void Either(Action move)
+    /// <summary>Makes this move or wanders, at random, but never the same three times in a row.</summary>
+    private void MoveOrWander(Action move)
     {
         if (draw.GetRandom() == 1)
             move();
@@ -102,7 +104,7 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
     /// <inheritdoc cref="AINear.needNear"/>
     protected bool needNear { get; set; }
 
-    /// <summary>Nearer than that it backs off.</summary>
+    /// <summary>The distance from the hero below which it backs off.</summary>
     protected float waringDis { get; set; } = 8;
 
     protected override void InitAction()
@@ -129,11 +131,11 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
     protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 1000));
 }
 
-/// <summary>A fighter that runs at the hero, or shoots when it feels like it.</summary>
+/// <summary>A fighter that runs at the hero, and now and then shoots instead.</summary>
 /// <param name="near">How near it comes to strike.</param>
 /// <param name="strike">What it does near the hero.</param>
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
-/// <param name="moveDis">From there on the hero is far.</param>
+/// <param name="moveDis">The distance from which on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
 public class AIMoveTo(float near = 6,
     Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
@@ -172,6 +174,6 @@ public class AIMoveTo(float near = 6,
 
     protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
 
-    /// <param name="maxTime">Seconds.</param>
+    /// <param name="maxTime">The most seconds that it runs.</param>
     protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));
 }

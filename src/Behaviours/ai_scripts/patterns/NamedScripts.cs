@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Scripts that rows of characters name, and bases for groups of monsters.
 
-/// <summary>What bees have in common.</summary>
+/// <summary>The base of all bees. So far they have nothing else in common.</summary>
 public abstract class AIBeeBase : AIBase;
 
 /// <summary>Comes near and strikes.</summary>
@@ -16,27 +16,31 @@ public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.
 {
     private const int Minion = 3002;
 
-    protected override void OnInitOnce() => InitCallData(Minion, 10, int.MaxValue, 2, 2, 3);
+    protected override void OnInitOnce() =>
+        InitCallData(Minion, alivecount: 10, count: int.MaxValue, percount: 2, radiusmin: 2, radiusmax: 3);
 }
 
-/// <summary>Digs itself in: the ground breaks where it is.</summary>
+/// <summary>A fighter that digs itself in. The hole in the ground belongs to its script.</summary>
 /// <inheritdoc cref="Script"/>
 public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps, bool again = false) : Script(steps, again)
 {
-    private const string Ground = "Game/Models/3028_GroundBreak";
+    private const string HoleModel = "Game/Models/3028_GroundBreak";
 
-    private ClipPlayer? aniGround;
-    private SceneObject? groundGo;
+    private ClipPlayer? holeClips;
+    private SceneObject? hole;
+
+    /// <summary>Shows the hole, or lets it close.</summary>
+    public virtual void GroundShow(bool value) => holeClips?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
 
     protected override void OnInitOnce() => CreateGroundEffect();
 
-    protected override void OnAIDeInit() => ClearGroundGo();
+    protected override void OnAIDeInit() => RemoveHole();
 
     protected virtual void CreateGroundEffect()
     {
-        if (groundGo.Exists())
+        if (hole.Exists())
             return;
-        Singletons.Get<Templates>().Load(Ground, ground =>
+        Singletons.Get<Templates>().Load(HoleModel, ground =>
         {
             if (!GetIsAlive())
             {
@@ -45,29 +49,26 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
             }
 
             GameTools.SetParentNormal(ground, m_Entity.Transform);
-            groundGo = ground;
-            aniGround = ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+            hole = ground;
+            holeClips = ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         });
     }
 
-    /// <summary>Shows the hole, or lets it close.</summary>
-    public virtual void GroundShow(bool value) => aniGround?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
-
-    protected void ClearGroundGo()
+    protected void RemoveHole()
     {
-        groundGo?.Destroy();
-        groundGo = null;
-        aniGround = null;
+        hole?.Destroy();
+        hole = null;
+        holeClips = null;
     }
 }
 
 /// <summary>Hangs before the hero and comes up to him, from the first frame on.</summary>
 public abstract class AIHangBase() : Script(s => [s.Move(m => new AIMove1001(m))])
 {
-    protected override void OnInitOnce() => mRoomTime = -1;
+    protected override void OnInitOnce() => mRoomTime = -1; // It does not wait until the room has begun.
 }
 
-/// <summary>Shoots beams.</summary>
+/// <summary>A fighter that shoots beams from afar, and rests after each of them.</summary>
 public class AILaser : AIRemote
 {
     protected override void OnInit()
@@ -118,7 +119,7 @@ public sealed class AITimeBomb : AIRemote;
 /// <summary>A grave: it is there for its soul alone.</summary>
 public sealed class AITombstone() : AISoul(_ => [])
 {
-    private const int Rests = 4003;
+    private const int RestBuff = 4003;
 
     protected override void OnInitOnce()
     {
@@ -127,7 +128,7 @@ public sealed class AITombstone() : AISoul(_ => [])
         m_Entity.SetFlyWall(true);
         m_Entity.SetCollider(false);
         m_Entity.ShowHP(false);
-        GameLogic.SendBuff(m_Entity, Rests, 1, 0);
+        GameLogic.SendBuff(m_Entity, RestBuff, 1, 0);
     }
 
     protected override void OnUpdate(float delta)

@@ -3,9 +3,9 @@ using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
 
-// Groups of monsters that do one thing with other numbers
+// Bases of monsters that differ only in their numbers
 
-/// <summary>Bounces through the room for good; two smaller ones come out of it.</summary>
+/// <summary>Bounces through the room for good. Two smaller ones come out of it when it dies.</summary>
 public abstract class Bouncer(int part = 0) : Script(s => [s.Move(m => new AIMove1007(m))], leaves: part == 0 ? null : [(part, 2, 0)]);
 
 /// <summary>Four hops over the cells, a rest, and a special attack.</summary>
@@ -23,12 +23,12 @@ public abstract class Hopper(int rest, bool attacks = true, int opening = 0,
 public abstract class SpecialShooter(int least, int most, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
     : AIRemote(strike: s => [s.Pick((10, s.Seq(s.Special(), s.Wait(least, most), s.StopAttack())))], leaves: leaves)
 {
-    private const int Sign = 3500017;
+    private const int SignEffect = 3500017;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        Wear(Sign);
+        Wear(SignEffect);
     }
 }
 
@@ -42,12 +42,12 @@ public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Scr
 public abstract class SoulOf(int tombstone, [IdOf("Character_Char")] int monster)
     : AISoul(s => [s.Move(m => new AIMove1058(m, tombstone, monster)), s.Wait(10000)]);
 
-/// <summary>Throws a volley every two seconds, whatever else it does.</summary>
+/// <summary>Fires a volley every two seconds, whatever else it does.</summary>
 public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
-    private const float Beat = 2, Warning = 0.5f;
+    private const float VolleyPause = 2, WarningSeconds = 0.5f;
 
-    private float waited;
+    private float sinceVolley;
     private bool hasWarned;
 
     protected abstract void Volley();
@@ -57,13 +57,14 @@ public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) 
         base.OnUpdate(delta);
         if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
             return;
-        waited += Updater.delta;
-        if (waited >= Beat - Warning && !hasWarned)
-            m_Entity.m_Body?.SetWarning(Warning);
-        hasWarned = waited >= Beat - Warning;
-        if (waited < Beat)
+        sinceVolley += Updater.delta;
+        var isWarning = sinceVolley >= VolleyPause - WarningSeconds;
+        if (isWarning && !hasWarned)
+            m_Entity.m_Body?.SetWarning(WarningSeconds);
+        hasWarned = isWarning;
+        if (sinceVolley < VolleyPause)
             return;
-        waited -= Beat;
+        sinceVolley -= VolleyPause;
         Volley();
     }
 

@@ -20,12 +20,15 @@ public abstract partial class WordedScript
 
         public float HeroDistance => GameLogic.Self is { } hero ? Vector3.Distance(hero.position, Self.position) : float.MaxValue;
 
-        /// <summary>Whether its target is nearer than that, and nothing lies between.</summary>
+        /// <summary>Whether its target is near, and nothing lies between.</summary>
+        /// <param name="near">The distance below which the target is near.</param>
         public bool Sees(float near) =>
             Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < near
                 && !GameLogic.CheckLine(Self, target);
 
-        /// <summary>The weapon of the monster's row, or one of its others with what stands in for a missing entry.</summary>
+        /// <summary>The weapon of the fighter's row, or one of the other weapons there.</summary>
+        /// <param name="other">The index among the other weapons; -1 for its own weapon.</param>
+        /// <param name="otherwise">The weapon to take when the row lacks that entry.</param>
         public int Weapon(int other = -1, int otherwise = 0) =>
             other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
 
@@ -34,7 +37,7 @@ public abstract partial class WordedScript
 
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
-        /// <summary>Lets its body blink for that time: something is about to happen that no clip prepares.</summary>
+        /// <summary>Lets its body blink for some milliseconds, as a warning of something that no clip prepares.</summary>
         public ActionBase Flush(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
 
         /// <summary>Blinks, and waits meanwhile.</summary>
@@ -58,7 +61,7 @@ public abstract partial class WordedScript
             return Attack(Weapon(other, otherwise));
         }
 
-        /// <summary>An attack with conduct of its own.</summary>
+        /// <summary>An attack with a class of its own, which may go on until <see cref="StopAttack"/>.</summary>
         public ActionBase Special() => Special(Weapon());
 
         /// <inheritdoc cref="Special()"/>
@@ -68,8 +71,8 @@ public abstract partial class WordedScript
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
         /// <summary>A ring of shots, evenly all around.</summary>
-        /// <param name="turns">The first one goes somewhere else each time.</param>
-        /// <param name="from">Where the first one goes, in degrees.</param>
+        /// <param name="turns">Whether the ring is turned by a random angle each time.</param>
+        /// <param name="from">The direction of the first shot, in degrees, when the ring is not turned.</param>
         public ActionBase Ring(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool turns = false, float from = 0) => Do(self =>
         {
             var muzzle = (self.m_Body?.LeftBullet ?? self.Transform).Position;
@@ -102,19 +105,22 @@ public abstract partial class WordedScript
         /// <summary>Runs to where the hero is far.</summary>
         public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
 
-        /// <summary>Goes for its target until it is that near, for that many seconds at most.</summary>
+        /// <summary>Walks to its target until that is near.</summary>
+        /// <param name="near">From which distance the target is near.</param>
+        /// <param name="seconds">How long it walks at most.</param>
         public ActionBase Approach(float near, float seconds = 1000) => new AIMove1022(Self, near, seconds);
 
         public ActionBase Towards(int min, int max = 0) => new AIMove1018(Self, min, max);
 
-        /// <summary>Goes for the hero around what lies between; for good without times.</summary>
+        /// <summary>Runs after the hero, around what lies between. Without times it never ends.</summary>
         public ActionBase Hunt(int min = 0, int max = 0) => new AIMove1011(Self, min, max);
 
         public ActionBase Follow(int min, int max) => new AIMove1006(Self, min, max);
 
         public ActionBase Dash(float min = 5, float max = 7) => new AIMove1004(Self, min, max);
 
-        /// <summary>Leaps beside its target, that many cells away.</summary>
+        /// <summary>Leaps to a place beside its target.</summary>
+        /// <param name="range">How far from the target it lands, in cells.</param>
         public ActionBase Leap(int range) => new AIMove1040(Self, range, 0, 3500025);
 
         /// <summary>Leaps to the middle of the room.</summary>
@@ -130,10 +136,10 @@ public abstract partial class WordedScript
         // Anything else
         public ActionBase Do(Action<EntityBase> act) => GetActionDelegate(() => act(Self));
 
-        /// <summary>Plays a clip.</summary>
+        /// <summary>Plays the clip of an event, such as that of a skill.</summary>
         public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));
 
-        /// <summary>Calls others of that kind, as far as the script has said that it may, and waits.</summary>
+        /// <summary>Calls monsters of a kind, as far as InitCallData allows it, and waits.</summary>
         public ActionBase Summon([IdOf("Character_Char")] int id, int wait = 0) =>
             new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
 
@@ -142,14 +148,14 @@ public abstract partial class WordedScript
         /// <summary>Several steps as one, whose end takes a frame of its own.</summary>
         public ActionBase Seq(params ActionBase[] steps) => new ActionSequence(steps);
 
-        /// <summary>One or the other, as the fighter's state is when their turn comes.</summary>
+        /// <summary>One step or the other. The condition is asked when their turn comes.</summary>
         public ActionBase Choose(Func<EntityBase, bool> condition, ActionBase then, ActionBase? otherwise = null) =>
             new ActionChoose { Condition = () => condition(Self), ResultTrue = then, ResultFalse = otherwise };
 
-        /// <summary>Does these steps only with a target, as it is when their turn comes.</summary>
+        /// <summary>Does these steps only if the fighter has a target when their turn comes.</summary>
         public ActionBase IfTarget(params ActionBase[] steps) => new ActionSequence(steps) { ConditionBase = script.GetHaveHatred };
 
-        /// <summary>One of them by chance, the heavier the likelier, as long as it lives.</summary>
+        /// <summary>Draws one of these steps by their weights, as long as the fighter lives.</summary>
         public ActionBase Pick(params (int Weight, ActionBase Step)[] choices)
         {
             var pick = new ActionChooseRandom { m_Entity = Self, ConditionBase = script.GetIsAlive };
@@ -161,13 +167,15 @@ public abstract partial class WordedScript
         /// <summary>Changes something before these steps, and puts it back after them.</summary>
         public ActionBase During(Action before, Action after, params ActionBase[] steps) => new Meanwhile(before, after, steps);
 
-        /// <summary>During these steps its body hits whomever it touches, as hard as that weapon.</summary>
+        /// <summary>During these steps its body hits whomever it touches, as hard as the weapon does.</summary>
         public ActionBase Sprint([IdOf("Weapon_weapon")] int weapon, params ActionBase[] steps) =>
             During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
 
-        /// <summary>Attacks faster or slower meanwhile: so much is added to the speed of drawing and of following through.</summary>
+        /// <summary>Attacks faster or slower during these steps.</summary>
+        /// <param name="prev">What is added to the speed of the clip before the blow.</param>
+        /// <param name="end">What is added to the speed of the clip after the blow.</param>
         public ActionBase Pace(float prev, float end, params ActionBase[] steps) =>
-            During(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
+            During(() => ChangePace(prev, end), () => ChangePace(-prev, -end), steps);
 
         /// <summary>Does not turn to its target during these steps.</summary>
         public ActionBase Fixed(params ActionBase[] steps) =>
@@ -176,13 +184,15 @@ public abstract partial class WordedScript
         // Lists of steps, decided while the script is built
         public ActionBase[] Times(int count, Func<ActionBase> make) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => make())];
 
+        /// <summary>These steps, or none if the condition is false.</summary>
         public ActionBase[] Only(bool condition, params ActionBase[] steps) => condition ? steps : [];
 
         /// <summary>One of two lists by chance.</summary>
         public ActionBase[] Either(Func<ActionBase[]> first, Func<ActionBase[]> second) =>
             GameLogic.Random(0, 100) > 49 ? first() : second();
 
-        /// <summary>One of several, but none more often in a row than allowed; the script remembers it from round to round.</summary>
+        /// <summary>One of several lists by chance. The script remembers its draws from round to round.</summary>
+        /// <param name="inARow">How often in a row the same list may be drawn.</param>
         public ActionBase[] Drawn(int inARow, params Func<ActionBase[]>[] moves) =>
             Drawn(inARow, [.. moves.Select(static move => (1, move))]);
 
@@ -197,7 +207,7 @@ public abstract partial class WordedScript
             GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayAhead, angle);
         }
 
-        private void Hurry(float prev, float end)
+        private void ChangePace(float prev, float end)
         {
             Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackPrev, prev);
             Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackEnd, end);

@@ -2,7 +2,8 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A script that says its steps in words.</summary>
+/// <summary>A script that says its steps in words: <c>Add(Say.Wander(1000), Say.Attack())</c>.</summary>
+/// <param name="leaves">Who comes when it dies: which, how many, and how far away at most.</param>
 public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AIBase
 {
     private readonly Dictionary<System.Reflection.MethodInfo, WeightRandomCount> draws = [];
@@ -32,13 +33,14 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
                 Divide(id, count);
     }
 
-    /// <summary>Draws an entry. Each place in a script has a memory of its own.</summary>
+    /// <summary>Draws the index of a move. Each list of moves in a script has a memory of its own.</summary>
     private int Draw(int inARow, (int Weight, Func<ActionBase[]> Move)[] moves)
     {
-        var place = moves[0].Move.Method;
-        if (!draws.TryGetValue(place, out var draw))
+        var firstMove = moves[0].Move.Method; // The same list is made anew in each round, but of the same methods.
+        if (!draws.TryGetValue(firstMove, out var draw))
         {
-            draws[place] = draw = new(inARow);
+            draw = new(inARow);
+            draws[firstMove] = draw;
             for (var id = 0; id < moves.Length; id++)
                 draw.Add(id, moves[id].Weight);
         }
@@ -46,7 +48,9 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
         return draw.GetRandom();
     }
 
-    /// <summary>Steps during which something is otherwise. It is put back also when they are cut short, and only if it had begun.</summary>
+    /// <summary>
+    /// Steps during which something is changed. It is put back also when they are cut short, but only if they had begun.
+    /// </summary>
     private sealed class Meanwhile(Action before, Action after, params ReadOnlySpan<ActionBase> steps) : ActionSequence(steps)
     {
         private bool isOn;

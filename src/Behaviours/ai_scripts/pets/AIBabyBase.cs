@@ -34,7 +34,7 @@ public class AIBabyBase : AIBase
 
     protected override void OnAIDeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onNextRoom;
 
-    /// <summary>All that it does, as one step.</summary>
+    /// <summary>Everything that the pet does in a round, as a single step.</summary>
     protected virtual ActionBasic.ActionBase GetAILogic()
     {
         var choice = new ActionChooseIf { m_Entity = m_Entity };
@@ -60,7 +60,7 @@ public class AIBabyBase : AIBase
         return attack;
     }
 
-    /// <summary>Whether the door is open; without rooms it is.</summary>
+    /// <summary>Whether the door is open. A battle without rooms has no closed door.</summary>
     protected static bool GetCondition() => GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != false;
 
     protected bool FindTarget()
@@ -111,7 +111,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
 /// <summary>Strolls about, and back when its owner is far.</summary>
 public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float fardis) : AIMoveBase(entity)
 {
-    private const float Push = 0.1f, Unsure = 15;
+    private const float SpeedFactor = 0.1f, SpreadDegrees = 15;
 
     private Vector3 heading;
 
@@ -122,7 +122,8 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
         if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > fardis)
         {
             EndAfter(max, max);
-            heading = Utils.GetDirection(Utils.getAngle(owner.position - m_Entity.position) + GameLogic.Random(-Unsure, Unsure));
+            var angle = Utils.getAngle(owner.position - m_Entity.position);
+            heading = Utils.GetDirection(angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees));
         }
         else
         {
@@ -137,7 +138,7 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
             return;
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
         {
-            Aim(heading, Push);
+            Aim(heading, SpeedFactor);
             AIMoveStart();
         }
 

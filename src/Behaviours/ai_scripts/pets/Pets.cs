@@ -32,7 +32,7 @@ public sealed class AI2005 : AIBabyBase
     }
 }
 
-/// <summary>Its bullets fly on through enemies.</summary>
+/// <summary>A pet whose bullets fly on through enemies.</summary>
 public sealed class AI2008 : AIBabyBase
 {
     protected override void OnInit()
@@ -70,10 +70,10 @@ public abstract class HittingPet : AIBabyBase
 
     protected abstract void OnHittTarget(EntityBase target, long hp, HitStruct data);
 
-    protected static int Number(string skill, string key) => (int)GameLogic.GetEntityDataArgs<float>(skill, key);
+    protected static int HeroValue(string skill, string key) => (int)GameLogic.GetEntityDataArgs<float>(skill, key);
 }
 
-/// <summary>Its hits may freeze who is cold already.</summary>
+/// <summary>A pet whose hits may freeze targets that are cold already.</summary>
 public sealed class AI1040129 : HittingPet
 {
     private const string Skill = "SkillAlone9004040";
@@ -82,19 +82,19 @@ public sealed class AI1040129 : HittingPet
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(Number("SkillAlone9000514", "coldBuffID"))
-            || !GetRatioIntResult(Number(Skill, "ratio"), 0, 100))
+        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(HeroValue("SkillAlone9000514", "coldBuffID"))
+            || !GetRatioIntResult(HeroValue(Skill, "ratio"), 0, 100))
             return;
         if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
             return;
         lastHitTime = Qel.Util.Updater.AliveTime;
-        var buff = Number(Skill, "sendbuffid");
+        var buff = HeroValue(Skill, "sendbuffid");
         if (buff > 0)
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
     }
 }
 
-/// <summary>Its hits may lay another buff on who carries the dragon's mark.</summary>
+/// <summary>A pet whose hits may give another buff to targets that carry the dragon's mark.</summary>
 public sealed class AI1040147 : HittingPet
 {
     private const string Skill = "SkillAlone9004073";
@@ -106,24 +106,24 @@ public sealed class AI1040147 : HittingPet
             return;
         var chance = GameLogic.GetEntityDataArgs<float>(Skill, "ratio");
         if (chance > 0 && chance >= Engine.GameRandom.Range(0, 100))
-            GameLogic.SendBuff(target, Number(Skill, "buffID"), 1, 0);
+            GameLogic.SendBuff(target, HeroValue(Skill, "buffID"), 1, 0);
     }
 }
 
-/// <summary>Its hits may kill who has little health left.</summary>
+/// <summary>A pet whose hits may kill targets that have little health left.</summary>
 public sealed class AI1040149 : HittingPet
 {
     private const string Skill = "SkillAlone9004081";
-    private const int Finished = 3500218;
+    private const int KillEffect = 3500218;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        var chance = Number(Skill, "killRatio");
+        var chance = HeroValue(Skill, "killRatio");
         if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0
             || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent")
             || Engine.GameRandom.Range(0, 100) > chance)
             return;
-        GameLogic.PlayEffect(Finished, target.position);
+        GameLogic.PlayEffect(KillEffect, target.position);
         target.KillSelf(true);
     }
 }

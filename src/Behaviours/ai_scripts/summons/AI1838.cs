@@ -6,23 +6,27 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AI1838 : WordedScript
 {
-    private const int Comes = 3500212, Goes = 3500213, Changes = 3500209, Whole = 3500204, Broken = 3500208, CounterWeapon = 6329;
-    private const float AttackRange = 5, FallsAfter = 0.5f;
+    private const int ComeEffect = 3500212, LeaveEffect = 3500213, CrackEffect = 3500209;
+
+    // The effects of the shield lie side by side: whole, three stages of damage, broken.
+    private const int WholeEffect = 3500204, BrokenEffect = 3500208;
+    private const int CounterWeapon = 6329;
+    private const float AttackRange = 5, FallDelay = 0.5f;
     private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
 
     private readonly OwnEffect shieldEffect = new();
-    private string wall = "";
+    private string shieldKey = "";
     private float faceAngle;
-    private int shownStage;
+    private int shownEffect;
     private EntityBase? target;
     private bool isCounter, inAttack;
 
-    protected override void OnInitOnce() => GameLogic.PlayEffect(Comes, m_Entity.position);
+    protected override void OnInitOnce() => GameLogic.PlayEffect(ComeEffect, m_Entity.position);
 
     protected override void OnAIDeInit()
     {
         shieldEffect.End();
-        GameLogic.PlayEffect(Goes, m_Entity.position);
+        GameLogic.PlayEffect(LeaveEffect, m_Entity.position);
     }
 
     protected override void OnUpdate(float delta)
@@ -40,7 +44,9 @@ public sealed class AI1838 : WordedScript
 
     private void Fight(EntityBase target)
     {
-        if (isCounter ? inAttack : !AllActionComplete())
+        // A counter-blow interrupts whatever it does, except another blow.
+        var isBusy = isCounter ? inAttack : !AllActionComplete();
+        if (isBusy)
             return;
         ActionClear();
         m_Entity.m_HatredTarget = target;
@@ -63,30 +69,30 @@ public sealed class AI1838 : WordedScript
             ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameTeam: false)
             : null;
 
-    /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>
+    /// <summary>Shows how much of the shield is left.</summary>
     private void UpdateShield()
     {
-        if (wall == "")
+        if (shieldKey == "")
         {
             if (m_Entity.m_EntityData.GetArgs<string>(Key, Key) is not { Length: > 0 } key)
                 return;
-            wall = Key + key;
+            shieldKey = Key + key;
             faceAngle = m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle");
         }
 
-        var most = GameLogic.GetEntityDataArgs<long>(Max, wall);
+        var most = GameLogic.GetEntityDataArgs<long>(Max, shieldKey);
         if (most == 0)
             return;
-        var left = GameLogic.GetEntityDataArgs<long>(Value, wall);
-        var stage = left < 1 ? Broken : Whole + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
-        if (stage == shownStage)
+        var left = GameLogic.GetEntityDataArgs<long>(Value, shieldKey);
+        var effect = left < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
+        if (effect == shownEffect)
             return;
-        if (shownStage != 0)
-            m_Entity.PlayEffect(Changes, onLoaded: Turn);
-        shownStage = stage;
-        m_Entity.PlayEffect(stage, onLoaded: Arm);
-        if (stage == Broken)
-            After(FallsAfter, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
+        if (shownEffect != 0)
+            m_Entity.PlayEffect(CrackEffect, onLoaded: Turn);
+        shownEffect = effect;
+        m_Entity.PlayEffect(effect, onLoaded: Arm);
+        if (effect == BrokenEffect)
+            After(FallDelay, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
     }
 
     private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, faceAngle, 0));
@@ -95,7 +101,7 @@ public sealed class AI1838 : WordedScript
     {
         shieldEffect.Shown = shown;
         Turn(shown);
-        if (shownStage == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        if (shownEffect == BrokenEffect || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);
@@ -103,17 +109,17 @@ public sealed class AI1838 : WordedScript
         shield.SetTriggerEntity(OnEntityEnter, OnEntityExit);
     }
 
-    private void Lose(long hit)
+    private void DamageShield(long hit)
     {
-        if (GameLogic.GetEntityDataArgs<long>(Value, wall) > 0)
-            GameLogic.SetEntityDataArgs(Value, wall, -Math.Abs(hit), false);
+        if (GameLogic.GetEntityDataArgs<long>(Value, shieldKey) > 0)
+            GameLogic.SetEntityDataArgs(Value, shieldKey, -Math.Abs(hit), false);
     }
 
     private void OnBulletEnter(BulletBase bullet)
     {
         if (bullet.m_Entity is { } friend && GameLogic.IsSameTeam(friend, GameLogic.Self))
             return;
-        Lose(bullet.GetBulletDamage());
+        DamageShield(bullet.GetBulletDamage());
         var shooter = bullet.m_Entity;
         bullet.BulletDestroy();
         if (shooter.Exists() && !shooter.GetIsDead() && !inAttack)
@@ -128,14 +134,14 @@ public sealed class AI1838 : WordedScript
     {
         if (GameLogic.IsSameTeam(entity, GameLogic.Self))
             return;
-        if (entity.m_EntityData.GetArgs<int>(Inside, wall) == 0)
-            Lose(entity.m_EntityData.GetBodyHit());
-        entity.m_EntityData.SetArgs(Inside, wall, 1, over: false);
+        if (entity.m_EntityData.GetArgs<int>(Inside, shieldKey) == 0)
+            DamageShield(entity.m_EntityData.GetBodyHit());
+        entity.m_EntityData.SetArgs(Inside, shieldKey, 1, over: false);
     }
 
     private void OnEntityExit(EntityBase entity)
     {
         if (!GameLogic.IsSameTeam(entity, GameLogic.Self))
-            entity.m_EntityData?.SetArgs(Inside, wall, -1, over: false);
+            entity.m_EntityData?.SetArgs(Inside, shieldKey, -1, over: false);
     }
 }

@@ -54,11 +54,12 @@ public sealed class AI1839() : Script(s => [s.Roam(300, 500), s.Approach(2), s.A
     protected override void OnInitOnce() => GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", false, false);
 }
 
-/// <summary>After every fourth attack a stronger one, if that has rested.</summary>
+/// <summary>Every fourth attack is followed by a stronger one, but only once in 25 seconds.</summary>
 public sealed class AI1821 : WordedScript
 {
-    private const int Every = 4, Strong = 6285;
-    private const float Rest = 25;
+    private const int StrongWeapon = 6285;
+    private const int AttacksBetween = 4;
+    private const float StrongPause = 25;
 
     private int attackCount;
     private float readyAt;
@@ -67,10 +68,10 @@ public sealed class AI1821 : WordedScript
     {
         bReRandom = true;
         AddAction(Say.Approach(4));
-        if (attackCount > 0 && attackCount % Every == 0 && Updater.AliveTime >= readyAt)
+        if (attackCount > 0 && attackCount % AttacksBetween == 0 && Updater.AliveTime >= readyAt)
         {
-            AddAction(Say.Attack(Say.Weapon(0, Strong)));
-            AddAction(Say.Do(_ => readyAt = Updater.AliveTime + Rest));
+            AddAction(Say.Attack(Say.Weapon(0, StrongWeapon)));
+            AddAction(Say.Do(_ => readyAt = Updater.AliveTime + StrongPause));
         }
         else
         {
@@ -83,13 +84,13 @@ public sealed class AI1821 : WordedScript
 /// <summary>Appears with a flash, and goes with one.</summary>
 public sealed class AI1833() : Script(s => s.HasTarget ? [s.Approach(5), s.Attack()] : [s.Flee(300, 500)], again: true)
 {
-    private const int Comes = 3500181, Wears = 3500184, Goes = 3500182;
+    private const int ComeEffect = 3500181, GlowEffect = 3500184, LeaveEffect = 3500182;
 
     protected override void OnInitOnce()
     {
-        GameLogic.PlayEffect(Comes, m_Entity.position);
-        Wear(Wears);
+        GameLogic.PlayEffect(ComeEffect, m_Entity.position);
+        Wear(GlowEffect);
     }
 
-    protected override void OnAIDeInit() => GameLogic.PlayEffect(Goes, m_Entity.position);
+    protected override void OnAIDeInit() => GameLogic.PlayEffect(LeaveEffect, m_Entity.position);
 }

@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
 /// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
-/// <param name="size">Of the circle; 1 is three units to each side.</param>
+/// <param name="size">The size of the circle; 1 reaches three units to each side.</param>
 public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Script(s => [s.Move(m => new AIMovePatrol(m, 9, 5, 0))])
 {
-    private const int Circle = 3500132;
-    private const float Beat = 1;
+    private const int CircleEffect = 3500132;
+    private const float BuffPause = 1;
 
     private readonly OwnEffect aura = new();
     private ColliderCheckEntity? entityChecker;
@@ -15,8 +15,8 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
     protected override void OnInitOnce()
     {
         Fighters.AddIgnoreCollisionToOther(m_Entity);
-        m_Entity.PlayEffect(Circle, onLoaded: Begin);
-        Later.Get().Wait(Beat).Call(Renew).Loop();
+        m_Entity.PlayEffect(CircleEffect, onLoaded: Begin);
+        Later.Get().Wait(BuffPause).Call(Renew).Loop();
     }
 
     protected override void OnAIDeInit()
@@ -34,7 +34,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
         aura.End();
     }
 
-    /// <summary>Somebody has come into the circle, or his circle has.</summary>
+    /// <summary>Called for each fighter who comes into the circle or whose own circle touches it, and again each second.</summary>
     protected virtual void Enter(EntityBase entity)
     {
         if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody
@@ -55,7 +55,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
         checker.SetOnTriggerExitDelegate((Action<EntityBase>)Leave);
     }
 
-    /// <summary>For those who stay longer than the buff lasts.</summary>
+    /// <summary>Gives the buff again to those who stay longer than it lasts.</summary>
     private void Renew()
     {
         if (entityChecker?.GetInTriggerEntityList() is not { } inside)
@@ -75,7 +75,8 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
 /// <summary>The hero hits harder while it lives.</summary>
 public sealed class AI1825() : AuraSummon(9035, 1)
 {
-    private const int Skill = 1021022, ShownMost = 5;
+    private const int Skill = 1021022;
+    private const int MostShown = 5;
     private const string Count = "AI1825_Count";
 
     private int addAttackPercent;
@@ -104,19 +105,19 @@ public sealed class AI1825() : AuraSummon(9035, 1)
         if (count == 0)
             GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(Skill);
         else
-            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Skill, count, ShownMost, 0);
+            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Skill, count, MostShown, 0);
     }
 }
 
 /// <summary>Two of them that meet become one larger one.</summary>
 public sealed class AI1829() : AuraSummon(9029, 0.7f)
 {
-    private const int Merges = 9000525;
+    private const int MergeSkill = 9000525;
 
     protected override void Enter(EntityBase entity)
     {
         if (entity.GetCurCharID() == m_Entity.GetCurCharID())
-            GameLogic.Self?.OnSkillEventAction?.Invoke([Merges, m_Entity, entity]);
+            GameLogic.Self?.OnSkillEventAction?.Invoke([MergeSkill, m_Entity, entity]);
         else
             base.Enter(entity);
     }
@@ -126,9 +127,9 @@ public sealed class AI1829() : AuraSummon(9029, 0.7f)
 public sealed class AI1830() : AuraSummon(9030, 1.5f)
 {
     private const int Pet = 1040145;
-    private const string Size = "SkillAlone9004063", Crit = "SkillAlone9004065";
+    private const string SizeSkill = "SkillAlone9004063", CritSkill = "SkillAlone9004065";
 
-    private readonly List<Action> takeBack = [];
+    private readonly List<Action> undoes = [];
     private SummonTrail? trail;
 
     protected override void OnInitOnce()
@@ -137,32 +138,35 @@ public sealed class AI1830() : AuraSummon(9030, 1.5f)
         trail = new(m_Entity, 3500144, 9033);
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        Give(Size, "sizePecent", "addBodySize", size =>
+        Give(SizeSkill, "sizePecent", "addBodySize", size =>
         {
             var before = pet.m_Body?.GetBodyScale() ?? 1;
             pet.m_Body?.SetBodyScale(size);
             return () => pet.m_Body?.SetBodyScale(before);
         });
-        Give(Size, "attackPecent", "addAttack", more => Change(pet, $"Attack% + {more}"));
-        Give(Crit, "critPecent", "addCrit", more => Change(pet, $"CritRate% + {more}"));
+        Give(SizeSkill, "attackPecent", "addAttack", more => Change(pet, $"Attack% + {more}"));
+        Give(CritSkill, "critPecent", "addCrit", more => Change(pet, $"CritRate% + {more}"));
     }
 
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
         trail?.End();
-        takeBack.ForEach(static debt => debt());
-        takeBack.Clear();
+        undoes.ForEach(static undo => undo());
+        undoes.Clear();
     }
 
+    /// <summary>Gives the pet what a skill of the hero says, unless another one gives it already.</summary>
+    /// <param name="flag">Where the skill notes that somebody gives it.</param>
+    /// <param name="give">Gives the value, and returns what takes it back.</param>
     private void Give(string skill, string key, string flag, Func<float, Action> give)
     {
         var value = GameLogic.GetEntityDataArgs<float>(skill, key);
         if (value <= 0 || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
             return;
         GameLogic.SetEntityDataArgs(skill, flag, 1, true);
-        takeBack.Add(give(value));
-        takeBack.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, true));
+        undoes.Add(give(value));
+        undoes.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, true));
     }
 
     private static Action Change(EntityBase pet, string att)

@@ -5,11 +5,12 @@ namespace Game.Battle;
 /// <summary>
 /// A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.
 /// </summary>
-/// <param name="tag">The first of its other weapons, if its row has none.</param>
-/// <param name="area">The second one, if its row has none.</param>
+/// <param name="tag">The weapon of its shots, if its row names none.</param>
+/// <param name="area">The weapon of its strike, if its row names none.</param>
 public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 {
     private const int StrikePause = 8;
+    private const int FirstWaitMs = 5000, ShortFirstWaitMs = 1000;
 
     private bool isFirst = true;
     private float lastStrike;
@@ -18,7 +19,11 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     {
         bReRandom = true;
         if (isFirst)
-            Add(Say.Wait(GameLogic.Release.MapCreatorCtrl.SeasonRoomType == 2 ? 1000 : 5000));
+        {
+            var isLongRace = GameLogic.Release.MapCreatorCtrl.SeasonRoomType == MapCreator.ManyRooms;
+            Add(Say.Wait(isLongRace ? ShortFirstWaitMs : FirstWaitMs));
+        }
+
         isFirst = false;
         MoveToRan(1000, -1);
         StartAttack();
@@ -66,14 +71,15 @@ public sealed class AI1834()
 /// </summary>
 public class AI1826 : WordedScript
 {
-    private const int Pet = 1040144, Puff = 3500069, Spores = 3500171;
-    private const string Burst = "SkillAlone9000523", Second = "SkillAlone9004060";
+    private const int Pet = 1040144;
+    private const int PuffEffect = 3500069, SporeEffect = 3500171;
+    private const string BurstSkill = "SkillAlone9000523", SporeSkill = "SkillAlone9004060";
 
     private readonly List<(string Skill, string Att, float Value)> given = [];
 
     protected override void OnInitOnce()
     {
-        GameLogic.PlayEffect(Puff, m_Entity.position);
+        GameLogic.PlayEffect(PuffEffect, m_Entity.position);
         Share("SkillAlone9004059", "Attack%");
         Share("SkillAlone9004061", "AttackSpeed%");
     }
@@ -103,10 +109,11 @@ public class AI1826 : WordedScript
         given.Clear();
     }
 
+    /// <summary>Strengthens the pet by what a skill says, as far as its limit for all givers allows.</summary>
     private void Share(string skill, string att)
     {
-        var free = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
-        var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), free);
+        var roomLeft = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
+        var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), roomLeft);
         if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         GameLogic.ModifyAttributes(pet, $"{att} + {value}", false, false);
@@ -116,22 +123,24 @@ public class AI1826 : WordedScript
 
     private void Explode()
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(Burst, "effectid");
-        var hit = GameLogic.GetEntityDataArgs<float>(Burst, "hitratio");
+        var effect = GameLogic.GetEntityDataArgs<int>(BurstSkill, "effectid");
+        var hit = GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio");
         if (effect == 0 || hit <= 0)
         {
-            GameLogic.PlayEffect(Puff, m_Entity.position);
+            GameLogic.PlayEffect(PuffEffect, m_Entity.position);
             return;
         }
 
         Place(effect, hit, GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "exploreSize"));
-        if (GameLogic.GetEntityDataArgs<float>(Second, "hitRatio") is > 0 and var more)
-            Place(Spores, more, GameLogic.GetEntityDataArgs<float>(Second, "size"));
+        var sporeHit = GameLogic.GetEntityDataArgs<float>(SporeSkill, "hitRatio");
+        if (sporeHit > 0)
+            Place(SporeEffect, sporeHit, GameLogic.GetEntityDataArgs<float>(SporeSkill, "size"));
     }
 
     private void Place([IdOf("Fx_fx")] int effect, float hit, float size)
     {
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, 1, 0, hit) is not { } area)
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hit);
+        if (area is null)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
         if (size > 0)

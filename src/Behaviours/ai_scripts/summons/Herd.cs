@@ -6,10 +6,11 @@ namespace Game.Battle;
 /// <summary>The cow. It rages as long as a bull lives, if the hero has learned that.</summary>
 public sealed class AI1812 : WordedScript
 {
-    private const int Bull = 1813, RageBuff = 8004, RageEffect = 1010532, Pet = 1040142;
-    private const float Large = 1.2f, Grows = 1;
+    private const int Bull = 1813, Pet = 1040142;
+    private const int RageBuff = 8004, RageEffect = 1010532;
+    private const float RageScale = 1.2f, GrowSeconds = 1;
 
-    private readonly OwnEffect rageEffect = new();
+    private readonly OwnEffect shownRage = new();
     private readonly List<(EntityBase Who, string Att)> given = [];
     private bool isRaging, isCounted;
 
@@ -22,7 +23,7 @@ public sealed class AI1812 : WordedScript
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
                 Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004044", "morehitpecent"));
-        Count(true);
+        SetCounted(true);
     }
 
     protected override void OnInit()
@@ -62,25 +63,25 @@ public sealed class AI1812 : WordedScript
     {
         if (isRaging)
             return;
-        m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: shown => rageEffect.Shown = shown);
+        m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: shown => shownRage.Shown = shown);
         GameLogic.SendBuff(m_Entity, m_Entity, RageBuff, 1, 0);
-        Show(true);
+        SetRaging(true);
     }
 
     private void EndRage()
     {
         if (!isRaging)
             return;
-        rageEffect.End();
+        shownRage.End();
         GameLogic.SendRemoveBuff(m_Entity, m_Entity, RageBuff);
-        Show(false);
+        SetRaging(false);
     }
 
-    private void Show(bool rage)
+    private void SetRaging(bool rages)
     {
-        isRaging = rage;
-        m_Entity.m_Body?.SetMaterial(rage, "KuangBao");
-        m_Entity.m_Body?.FadeScale(rage ? Large : 1, Grows);
+        isRaging = rages;
+        m_Entity.m_Body?.SetMaterial(rages, "KuangBao");
+        m_Entity.m_Body?.FadeScale(rages ? RageScale : 1, GrowSeconds);
         if (GetIsAlive())
             ReRandomAI();
     }
@@ -99,10 +100,10 @@ public sealed class AI1812 : WordedScript
         foreach (var (who, att) in given)
             GameLogic.ModifyAttributes(who, att, true, true);
         given.Clear();
-        Count(false);
+        SetCounted(false);
     }
 
-    private void Count(bool lives)
+    private void SetCounted(bool lives)
     {
         if (lives != isCounted)
             GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, false);
@@ -113,22 +114,25 @@ public sealed class AI1812 : WordedScript
 /// <summary>The bull. It charges at one enemy after the other until it hits a wall, and each cow makes it stronger.</summary>
 public sealed class AI1813 : WordedScript
 {
-    private const int Comes = 1010529, GetsReady = 1010530, HitsWall = 3500125, SprintWeapon = 6256;
-    private const float Pause = 0.2f, Farthest = 50;
+    private const int ComeEffect = 1010529, ReadyEffect = 1010530, WallEffect = 3500125;
+    private const int SprintWeapon = 6256;
+    private const float ChargePause = 0.2f, LongestCharge = 50;
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
-    private readonly List<EntityBase> candidates = [], hurt = [];
+    private readonly List<EntityBase> enemies = [], touched = [], hurt = [];
     private readonly List<CastHit> walls = [];
     private float addAttackPercent = 5, nextAttackTime;
     private int lastCowCount;
     private bool isInAttack, isCharging, isFirst = true;
 
+    private float Speed => m_Entity.m_EntityData.GetSpeed();
+
     protected override void OnInitOnce()
     {
         addAttackPercent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
-        nextAttackTime = Updater.AliveTime + Pause;
-        GameLogic.PlayEffect(Comes, m_Entity.position);
+        nextAttackTime = Updater.AliveTime + ChargePause;
+        GameLogic.PlayEffect(ComeEffect, m_Entity.position);
     }
 
     protected override void OnUpdate(float delta)
@@ -179,22 +183,23 @@ public sealed class AI1813 : WordedScript
         isFirst = false;
     }
 
-    private float Speed => m_Entity.m_EntityData.GetSpeed();
-
     private EntityBase? FindTarget()
     {
-        candidates.Clear();
+        enemies.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
             if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity))
-                candidates.Add(entity);
-        return candidates.Count == 0 ? m_Entity.m_HatredTarget : candidates[GameRandom.Range(0, candidates.Count)];
+                enemies.Add(entity);
+        return enemies.Count == 0 ? m_Entity.m_HatredTarget : enemies[GameRandom.Range(0, enemies.Count)];
     }
 
+    /// <summary>How far it can charge until its body touches the outer wall.</summary>
     private float WallAhead(Vector3 direction)
     {
         walls.Clear();
-        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, Farthest, 1u << LayerManager.MapOutWall, walls);
-        return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
+        var found = Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity.position, direction, LongestCharge, 1u << LayerManager.MapOutWall, walls);
+        var distance = found == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
+        return Math.Max(0, distance - m_Entity.GetCollidersSize());
     }
 
     private ActionBase[] GetReady()
@@ -203,7 +208,7 @@ public sealed class AI1813 : WordedScript
         return
         [
             Say.Event(AnimationCtrlBase.Skill),
-            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(GetsReady, bull.position), seconds)),
+            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(ReadyEffect, bull.position), seconds)),
             Say.Wait((int)(seconds * 1000)),
         ];
     }
@@ -221,15 +226,15 @@ public sealed class AI1813 : WordedScript
         hurt.Clear();
     }
 
-    /// <summary>Whoever is in its way is hit once in each charge.</summary>
+    /// <summary>Hits the enemies whom it touches, each of them once in a charge.</summary>
     private void Trample()
     {
-        candidates.Clear();
+        touched.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity) && !hurt.Contains(entity)
-                && Vector3.Distance(entity.position, m_Entity.position) <= entity.GetCollidersSize() + m_Entity.GetCollidersSize())
-                candidates.Add(entity);
-        foreach (var entity in candidates)
+            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
+                && !hurt.Contains(entity) && Touches(entity))
+                touched.Add(entity);
+        foreach (var entity in touched)
         {
             hurt.Add(entity);
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
@@ -237,13 +242,16 @@ public sealed class AI1813 : WordedScript
         }
     }
 
+    private bool Touches(EntityBase entity) =>
+        Vector3.Distance(entity.position, m_Entity.position) <= entity.GetCollidersSize() + m_Entity.GetCollidersSize();
+
     private void OnStopped()
     {
         EndCharge();
-        GameLogic.PlayEffect(HitsWall, m_Entity.position,
+        GameLogic.PlayEffect(WallEffect, m_Entity.position,
             onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
         isInAttack = false;
-        nextAttackTime = Updater.AliveTime + Pause;
+        nextAttackTime = Updater.AliveTime + ChargePause;
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SummonTrail
 {
-    private const float PieceLength = 1, Beat = 0.2f;
+    private const float PieceLength = 1, HitPause = 0.2f;
 
     private readonly EntityBase owner;
     [IdOf("Fx_fx")] private readonly int effect;
@@ -34,7 +34,7 @@ public sealed class SummonTrail
         if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        piece.SetHitTime(Beat, firstHit: false);
+        piece.SetHitTime(HitPause, firstHit: false);
     }
 }
 

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Seeks the hero, through stones and bodies.</summary>
-/// <param name="buff">Lays this buff; 0 for one that only burns.</param>
-/// <param name="beside">There are two of them, half a unit to either side of their shooter.</param>
+/// <summary>Turns to the hero, through stones and bodies.</summary>
+/// <param name="buff">The buff that it gives; 0 for a beam that only burns.</param>
+/// <param name="beside">Whether it is one of a pair, half a unit to either side of their shooter.</param>
 public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false)
     : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
 {
@@ -12,7 +12,7 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
 
     protected override Vector3 StartPos => beside ? Beside : base.StartPos;
 
-    /// <summary>They are fired in pairs, one right after the other.</summary>
+    /// <summary>Beside the shooter. The two of a pair have numbers that follow each other, so one is odd and one is even.</summary>
     private Vector3 Beside
     {
         get
@@ -27,7 +27,7 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
     protected override void ContinueHitBody(EntityBase body)
     {
         var target = m_Entity!.m_HatredTarget;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? Burn : buff, 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? BurnBuff : buff, 0);
         if (buff != 0)
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
     }

@@ -10,19 +10,23 @@ namespace Game.Battle;
 /// <param name="length">How far it reaches when nothing is in its way.</param>
 /// <param name="turn">How far it turns in a frame of a sixtieth of a second, once it burns.</param>
 /// <param name="warn">Seconds of warning.</param>
-/// <param name="follows">It turns to the hero, else steadily.</param>
-/// <param name="early">It turns while it warns, too.</param>
-/// <param name="from">Where on its shooter's body it begins; else where it was fired.</param>
+/// <param name="follows">Whether it turns to the hero; else it turns steadily.</param>
+/// <param name="early">Whether it turns also while it warns.</param>
+/// <param name="from">The part of its shooter's body where it begins; null for the place where it was fired.</param>
 public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false,
     bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
-    /// <summary>Its hits count as those of this buff.</summary>
-    protected const int Burn = 3002;
+    /// <summary>The buff as whose hits those of the beam count.</summary>
+    protected const int BurnBuff = 3002;
 
-    private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Drawn = 0.8f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
+    private const float HitPause = 0.1f, WidenSeconds = 0.2f;
+    private const float ThinWidth = 1 / 6f, ModelWidth = 0.8f, BeamHeight = 1, ShortestBeam = 0.1f;
+
+    /// <summary>How far a beam goes into the body that stops it.</summary>
+    private const float BodyDepth = 0.5f;
 
     private readonly List<(BeamLine Line, float Aside)> beams = [];
-    private SceneObject? drawn;
+    private SceneObject? beamModel;
 
     /// <summary>When it hurts next, counted as <see cref="lived"/>.</summary>
     protected float nextHit { get; set; }
@@ -30,7 +34,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// <summary>Seconds since the warning began; below 0 it rests.</summary>
     protected float lived { get; set; }
 
-    /// <summary>What ended it at last, and where.</summary>
+    /// <summary>What stopped the beam when it was last measured, and where.</summary>
     protected CastHit End { get; private set; }
 
     /// <summary>Whether the warning is over, so that it hurts.</summary>
@@ -63,7 +67,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         }
     }
 
-    /// <summary>Before anything else: some aim as soon as they are fired.</summary>
+    /// <summary>Comes before all other steps, since some lasers aim as soon as they are fired.</summary>
     protected override void AwakeInit()
     {
         lived = 0;
@@ -80,10 +84,10 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     protected override void OnSetBulletModels()
     {
-        if (drawn == mBulletModel)
+        if (beamModel == mBulletModel)
             return;
-        drawn = mBulletModel!;
-        FindNode(drawn);
+        beamModel = mBulletModel!;
+        FindBeams(beamModel);
     }
 
     /// <summary>Tests nothing: a beam does not fly into anybody.</summary>
@@ -107,32 +111,23 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             CheckBulletLength();
     }
 
-    /// <summary>The beams of its model: one, or as many as it names.</summary>
-    private void FindNode(SceneObject model)
-    {
-        beams.Clear();
-        for (var i = 1; model.Find($"Fire_{i}") is { } node; i++)
-            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
-        if (beams.Count == 0)
-            beams.Add((new(model), 0));
-    }
-
-    /// <summary>For lasers that turn in a way of their own.</summary>
+    /// <summary>Called in each frame, for lasers that turn in a way of their own.</summary>
     protected virtual void Aim()
     {
     }
 
     /// <summary>
-    /// Whether something ends it there: walls and shields, and, once it burns, everybody. A warning passes all but stones.
+    /// Whether the beam ends at something that it meets. Once it burns, everything stops it; a warning passes all but stones.
     /// </summary>
-    /// <param name="body">The fighter that it is, if it is one.</param>
+    /// <param name="layer">The layer of what it meets.</param>
+    /// <param name="body">The fighter that it meets, if it is one.</param>
     protected virtual bool Cuts(int layer, EntityBase? body) => layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
 
     protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
 
     /// <summary>Called when the beam hits somebody. The damage goes to the shooter's target.</summary>
     protected virtual void ContinueHitBody(EntityBase body) =>
-        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, Burn, 0);
+        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff, 0);
 
     protected void TurnTo(Vector3 position, float step)
     {
@@ -157,11 +152,11 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     {
         var hits = lived >= nextHit && lived - warn < Burns;
         if (hits)
-            nextHit = lived + Beat;
+            nextHit = lived + HitPause;
         for (var i = 0; i < beams.Count && bInit; i++)
         {
             var (line, aside) = beams[i];
-            if (lived < 0 || Length < Shortest)
+            if (lived < 0 || Length < ShortestBeam)
             {
                 line.Hide();
                 continue;
@@ -169,9 +164,9 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
             var start = StartPos;
             var direction = GetMoveDirection(bulletAngle + aside);
-            var reach = Measure(start with { Y = Height }, direction, hits);
+            var reach = Measure(start with { Y = BeamHeight }, direction, hits);
             UpdateLineWidth(line);
-            line.Draw(start, start with { Y = Height } + direction * Math.Max(Shortest, reach));
+            line.Draw(start, start with { Y = BeamHeight } + direction * Math.Max(ShortestBeam, reach));
         }
     }
 
@@ -179,17 +174,18 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     {
         if (!IsLive)
         {
-            line.Width = Thin;
+            line.Width = ThinWidth;
             return;
         }
 
         var burning = lived - warn;
         var untilEnd = Math.Min(Burns - burning, Left);
-        // Models draw a usual beam. One that hurts farther out has to be seen there.
-        var full = Math.Max(1, 2 * Radius / Drawn);
-        line.Width = full * Math.Clamp(Math.Min(burning, untilEnd) / Widening, Thin, 1);
+        // Models draw a beam of the usual width. One that hurts farther out has to be drawn wider.
+        var full = Math.Max(1, 2 * Radius / ModelWidth);
+        line.Width = full * Math.Clamp(Math.Min(burning, untilEnd) / WidenSeconds, ThinWidth, 1);
     }
 
+    /// <summary>How far the beam reaches. On its way it hits whom it hurts.</summary>
     private float Measure(Vector3 start, Vector3 direction, bool hits)
     {
         var layers = 1u << LayerManager.MapOutWall;
@@ -205,7 +201,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         return reach;
     }
 
-    /// <summary>One thing in its way, from near to far; true when it ends there.</summary>
+    /// <summary>Handles the next thing in the beam's way; true when the beam ends there.</summary>
     private bool CheckRaycastHit(in CastHit hit, bool hits, ref float reach)
     {
         var layer = hit.Collider.SceneObject.Layer;
@@ -219,8 +215,18 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             BulletResistModifier(hit.Collider);
         if (!Cuts(layer, body))
             return false;
-        reach = hit.Distance + (body is null ? 0 : IntoBody);
+        reach = hit.Distance + (body is null ? 0 : BodyDepth);
         End = hit;
         return true;
+    }
+
+    /// <summary>Finds the beams of its model: "Fire_1", "Fire_2" and so on, or the whole model as one beam.</summary>
+    private void FindBeams(SceneObject model)
+    {
+        beams.Clear();
+        for (var i = 1; model.Find($"Fire_{i}") is { } node; i++)
+            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
+        if (beams.Count == 0)
+            beams.Add((new(model), 0));
     }
 }

@@ -26,7 +26,8 @@ public class Bullet1257() : Laser(10, 0.5f, warn: 0.5f, early: true)
         if (m_Entity!.m_HatredTarget is not { } target || target.m_EntityData.GetInvincible())
             return;
         GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, 0, 0);
-        if (m_Data is { DebuffID: > 0 and var debuff })
+        var debuff = m_Data?.DebuffID ?? 0;
+        if (debuff > 0)
             GameLogic.SendBuff(target, m_Entity, debuff, 1, 0);
     }
 }
@@ -46,7 +47,7 @@ public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
     }
 }
 
-/// <summary>So wide that nothing cuts it. Its weapon says which way it turns, and may say how wide it is.</summary>
+/// <summary>So wide that nothing stops it. Its weapon says which way it turns, and may say how wide it is.</summary>
 public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
 {
     private const float TurnPerFrame = 0.6f;
@@ -67,19 +68,20 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
     {
         if (!IsLive)
             return;
-        bulletAngle += (mBulletTransmit?.GetArgs<int>(0) == 1 ? -TurnPerFrame : TurnPerFrame) * Frames;
+        var turnsBack = mBulletTransmit?.GetArgs<int>(0) == 1;
+        bulletAngle += (turnsBack ? -TurnPerFrame : TurnPerFrame) * Frames;
         UpdateMoveDirection();
     }
 
     protected override bool Cuts(int layer, EntityBase? body) => false;
 }
 
-/// <summary>Its shooter turns along with it. A light shows who will fire.</summary>
+/// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
 public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
 {
-    private const int Charging = 3500157;
+    private const int ChargeEffect = 3500157;
 
-    private SceneObject? warningEffect;
+    private SceneObject? shownCharge;
 
     protected override Vector3 StartPos =>
         m_Entity?.Child?.FindDeep("fire0")?.Transform.Position ?? m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
@@ -87,7 +89,7 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
     protected override void OnInit()
     {
         base.OnInit();
-        m_Entity?.PlayEffect(Charging, fxGo: warningEffect, onLoaded: effect => warningEffect = effect);
+        m_Entity?.PlayEffect(ChargeEffect, fxGo: shownCharge, onLoaded: effect => shownCharge = effect);
     }
 
     protected override void Aim()
@@ -95,7 +97,7 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
         if (!IsLive)
             return;
         m_Entity!.m_AttackCtrl?.RotateHero(bulletAngle);
-        EndWarning();
+        EndCharge();
     }
 
     protected override bool Cuts(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
@@ -103,13 +105,13 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        EndWarning();
+        EndCharge();
     }
 
-    private void EndWarning()
+    private void EndCharge()
     {
-        GameLogic.EffectCache(warningEffect);
-        warningEffect = null;
+        GameLogic.EffectCache(shownCharge);
+        shownCharge = null;
     }
 }
 

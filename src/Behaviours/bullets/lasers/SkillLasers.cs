@@ -4,13 +4,13 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// A beam of the hero's skills. It lays a buff on the enemies that it meets, and may be tied to the hero while he is near.
+/// A beam of the hero's skills. It gives a buff to the enemies that it meets, and may be tied to the hero while he is near.
 /// </summary>
 public abstract class SkillLaser() : Laser(11, warn: 0)
 {
-    private const string Tie = "SkillAlone1021025";
-    private const float Aimed = 3;
-    [IdOf("Buff_alone")] private const int Touched = 9036;
+    private const string TieSkill = "SkillAlone1021025";
+    private const float AimedDegrees = 3;
+    [IdOf("Buff_alone")] private const int TouchBuff = 9036;
 
     private EntityBase? target;
     private Vector3 toTarget;
@@ -22,7 +22,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     protected float hitratio { get; private set; }
 
-    /// <summary>How strong its buff is.</summary>
+    /// <summary>The strength with which the beam sends its buff.</summary>
     protected virtual float Strength => hitratio;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
@@ -40,8 +40,8 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     }
 
     /// <summary>
-    /// After its target: hit ratio, seconds, how fast it turns, the buff,
-    /// where it was fired, the skill's level and kind, whether it follows.
+    /// Arguments: hit ratio, seconds, how far it turns in a frame, the buff, the angle at which it was fired, the skill's level and kind,
+    /// whether it follows its target.
     /// </summary>
     protected override void OnSetArgs()
     {
@@ -101,15 +101,15 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         if (target is null)
             return;
         var goal = Utils.getAngle(target.position - Transform.Position);
-        if (Math.Abs(Angles.Between(bulletAngle, goal)) > Aimed)
+        if (Math.Abs(Angles.Between(bulletAngle, goal)) > AimedDegrees)
             bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, turnPerFrame * Frames);
     }
 
     private void TieToHero()
     {
         const float PassTime = 0.1f, Longest = 10, Height = 0.1f;
-        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "effectID");
-        var dis = GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "dis");
+        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "effectID");
+        var dis = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "dis");
         if (effect == 0 || dis < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (Vector3.Distance(hero.position, Transform.Position) > dis)
@@ -127,7 +127,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         line.SetPassTime(PassTime, null);
         line.UpdateEntity(this, hero, Longest);
         line.SetIngoreBaseEntity(true);
-        line.SetArgs(1, Touched);
+        line.SetArgs(1, TouchBuff);
     }
 
     private void Untie()
@@ -137,17 +137,17 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     }
 }
 
-/// <summary>Stronger as long as the curses are awake.</summary>
+/// <summary>A beam that is stronger while the hero's curses are awake.</summary>
 public class Bullet1001103 : SkillLaser
 {
-    private const string More = "SkillAlone1021028";
+    private const string StrengthSkill = "SkillAlone1021028";
 
     protected override float Strength
     {
         get
         {
-            var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1;
-            return isWork ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit").Or(1) : hitratio;
+            var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, StrengthSkill, "isWork") == 1;
+            return isWork ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit").Or(1) : hitratio;
         }
     }
 }
@@ -155,7 +155,7 @@ public class Bullet1001103 : SkillLaser
 /// <summary>Three beams: its model says where they point.</summary>
 public class Bullet1001108 : Bullet1001103;
 
-/// <summary>Tells its skill when it is gone: there may be only so many.</summary>
+/// <summary>Tells its skill when it is gone, which allows only a number of them at a time.</summary>
 public class Bullet4100013 : SkillLaser
 {
     protected override void OnDeInit()

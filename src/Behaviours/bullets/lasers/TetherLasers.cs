@@ -4,10 +4,10 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Ties its shooter to the hero until he gets away.</summary>
-/// <param name="maxdis">How far he has to go for that.</param>
+/// <param name="maxdis">How far away the hero has to be to get free.</param>
 public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: body => body.RightWeapon)
 {
-    private const int Tied = 3004;
+    private const int TieBuff = 3004;
 
     protected override float Length =>
         GameLogic.Self is { } hero ? Vector3.Distance(StartPos with { Y = 0 }, hero.position with { Y = 0 }) : 0;
@@ -36,7 +36,7 @@ public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: bod
 
     protected override bool Cuts(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
-    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendBuff(m_Entity!.m_HatredTarget, m_Entity, Tied, 1, 0);
+    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendBuff(m_Entity!.m_HatredTarget, m_Entity, TieBuff, 1, 0);
 
     protected override void OnOverDistance()
     {
@@ -50,37 +50,37 @@ public class Bullet6006() : TetherLaser(12);
 
 public class Bullet6022() : TetherLaser(12);
 
-/// <summary>Draws life from the hero.</summary>
+/// <summary>Ties its shooter to the hero, and gives it the health that the hero loses.</summary>
 public class Bullet6007() : TetherLaser(6.5f)
 {
-    private const float Pause = 0.5f, Share = 0.2f;
-    private const int Drain = 4007;
+    private const float DrainPause = 0.5f, HitRatio = 0.2f;
+    private const int DrainBuff = 4007;
 
-    private float drained;
+    private float lastDrain;
 
     protected override void OnInit()
     {
-        drained = 0;
+        lastDrain = 0;
         base.OnInit();
     }
 
     protected override void ContinueHitBody(EntityBase body)
     {
-        if (lived - drained <= Pause)
+        if (lived - lastDrain <= DrainPause)
             return;
-        drained = lived;
+        lastDrain = lived;
         var target = m_Entity!.m_HatredTarget;
-        var life = GameLogic.GetEntityBeforehit(m_Entity, Share);
-        GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, Drain, 0);
-        GameLogic.SendHit_Buff(m_Entity, target, life, EElementType.eNone, Drain, 0);
+        var life = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
+        GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, DrainBuff, 0);
+        GameLogic.SendHit_Buff(m_Entity, target, life, EElementType.eNone, DrainBuff, 0);
     }
 }
 
-/// <summary>Ties its shooter to the boss 5110, and burns the hero who stands between.</summary>
+/// <summary>Ties its shooter to the boss 5110, and burns the hero when he stands between them.</summary>
 public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
 {
-    private const int Partner = 5110;
-    private const float Nearest = 0.5f;
+    private const int Boss = 5110;
+    private const float LeastDistance = 0.5f;
 
     private EntityBase? partner;
 
@@ -89,7 +89,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
         get
         {
             var distance = partner.Exists() ? Vector3.Distance(partner.position, m_Entity!.position) : 0;
-            return distance > Nearest ? distance : 0;
+            return distance > LeastDistance ? distance : 0;
         }
     }
 
@@ -97,7 +97,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
 
     protected override void OnInit()
     {
-        partner = GameLogic.Release.Entity.GetEntityBase(Partner);
+        partner = GameLogic.Release.Entity.GetEntityBase(Boss);
         Aim();
         base.OnInit();
     }
@@ -114,19 +114,21 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
     {
         if (body is not null)
             return body == partner;
-        return layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
+        if (layer == LayerManager.Bullet2Map)
+            return m_Data?.bThroughWall != true;
+        return layer == LayerManager.MapOutWall && IsLive;
     }
 
     protected override void ContinueHitBody(EntityBase body) =>
-        GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, Burn, 0);
+        GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, BurnBuff, 0);
 }
 
-/// <summary>Heals its shooter from afar; a hero who steps into it shields the others, and is hurt instead.</summary>
-public class Bullet6324() : Laser(100, warn: 3)
+/// <summary>Heals its shooter from afar. While the hero stands in it, it hurts him instead.</summary>
+public class Bullet6324() : Laser(100, warn: WarnSeconds)
 {
-    private const float Tick = 1, Harm = 0.01f, Heal = 0.04f;
+    private const float WarnSeconds = 3, TickPause = 1, HarmRatio = 0.01f, HealRatio = 0.04f;
 
-    private float touched, ticked;
+    private float lastTouch, lastTick;
 
     protected override float Length =>
         m_Entity.Exists() ? Vector3.Distance(Transform.Position with { Y = 0 }, m_Entity.position with { Y = 0 }) : 0;
@@ -137,8 +139,8 @@ public class Bullet6324() : Laser(100, warn: 3)
 
     protected override void OnInit()
     {
-        touched = float.MinValue;
-        ticked = float.MinValue;
+        lastTouch = float.MinValue;
+        lastTick = float.MinValue;
         Aim();
         base.OnInit();
     }
@@ -155,22 +157,23 @@ public class Bullet6324() : Laser(100, warn: 3)
     {
         const float JustNow = 0.15f;
         base.OnUpdate(interpolation);
-        if (!bInit || !IsLive || lived - ticked < Tick || lived - 3 >= Burns)
+        var isOver = lived - WarnSeconds >= Burns;
+        if (!bInit || !IsLive || isOver || lived - lastTick < TickPause)
             return;
-        ticked = lived;
-        if (lived - touched < JustNow && GameLogic.Self is { } hero)
+        lastTick = lived;
+        if (lived - lastTouch < JustNow && GameLogic.Self is { } hero)
         {
-            GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * Harm), 0);
+            GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * HarmRatio), 0);
             return;
         }
 
         var data = m_Entity!.m_EntityData;
-        var life = Math.Min((long)(data.MaxHP * Heal), data.MaxHP - data.CurrentHP);
+        var life = Math.Min((long)(data.MaxHP * HealRatio), data.MaxHP - data.CurrentHP);
         if (life >= 1)
             GameLogic.SendHit_Skill(m_Entity, m_Entity, life, 0);
     }
 
     protected override bool Cuts(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
-    protected override void ContinueHitBody(EntityBase body) => touched = lived;
+    protected override void ContinueHitBody(EntityBase body) => lastTouch = lived;
 }

@@ -11,18 +11,18 @@ public abstract class WallBeam(float turn, float warn) : Laser(100, turn, warn)
     protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Skill(body, m_Entity, -Attack, 0);
 }
 
-/// <summary>Then it shrinks into the wall, bounces off it, and begins again from there.</summary>
-public class Bullet6319() : WallBeam(0, Warn)
+/// <summary>Burns up to the next wall, shrinks into it, bounces off it, and begins again from there.</summary>
+public class Bullet6319() : WallBeam(0, WarnSeconds)
 {
-    private const float Warn = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
+    private const float WarnSeconds = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
 
     /// <summary>How far before the wall it begins anew: in the wall it would end at once.</summary>
     private const float OffWall = 0.1f;
 
     private Vector3 startPos, endPos;
-    private Sequence? sounding;
+    private Sequence? soundTimer;
 
-    private float Shrunk => Math.Clamp((lived - Warn - BurnSeconds) / ShrinkSeconds, 0, 1);
+    private float Shrunk => Math.Clamp((lived - WarnSeconds - BurnSeconds) / ShrinkSeconds, 0, 1);
 
     protected override Vector3 StartPos => Vector3.Lerp(startPos, endPos, Shrunk);
 
@@ -45,15 +45,15 @@ public class Bullet6319() : WallBeam(0, Warn)
         Transform.Position = endPos;
         UpdateMoveDirection();
         lived = -RestSeconds;
-        nextHit = Warn;
-        if (!mSeqPool.Again(sounding))
-            sounding = After(RestSeconds, PlayBulletSound);
+        nextHit = WarnSeconds;
+        if (!mSeqPool.Again(soundTimer))
+            soundTimer = After(RestSeconds, PlayBulletSound);
     }
 }
 
 public class Bullet6321 : Bullet6319;
 
-/// <summary>Sweeps around.</summary>
+/// <summary>A beam up to the next wall, which turns while it burns.</summary>
 public class Bullet6323() : WallBeam(0.6f, 1)
 {
     protected override float Burns => 3.9f;

@@ -2,9 +2,9 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// What clothes leave in the room.
+// Skills of clothes that leave something in the room
 
-/// <summary>A disco light drifts from target to target.</summary>
+/// <summary>Some hits bring a disco light, which drifts from target to target.</summary>
 public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 {
     protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
@@ -27,7 +27,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
     }
 }
 
-/// <summary>An ice rink under the target; it breaks when its time is over.</summary>
+/// <summary>Some attacks make an ice rink under the target, which breaks when its time is over.</summary>
 public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause: 10)
 {
     protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
@@ -47,7 +47,7 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause:
     }
 }
 
-/// <summary>A bath for the first wound in a room: it heals the hero and scalds monsters.</summary>
+/// <summary>The first hit that hurts the hero in a room brings a bath, which heals him and scalds monsters.</summary>
 public sealed class SkillAlone9003012 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -65,29 +65,29 @@ public sealed class SkillAlone9003012 : SkillAloneBase
             if (change >= 0 || !source.Exists() || LocalSave.Instance.BattleIn?.SpringEffectHaveUse == true)
                 return;
             LocalSave.Instance.BattleIn?.SpringEffectHaveUse = true;
-            Fill();
+            CreateBath();
         });
     }
 
-    private void Fill()
+    private void CreateBath()
     {
         var bath = GameLogic.PlayEffect(GetInt("effectid", 1000987), m_Entity.position);
         GameLogic.EffectCache(bath, GetFloat("destime", 5.5f));
         var areas = new List<BulletTriggerCtrl>();
         bath?.GetComponentsInChildren(areas, alsoInactive: true);
         if (areas.Count > 0)
-            Warm(areas[0], null, GetInt("recoverbuff", 8009));
+            StartArea(areas[0], null, GetInt("recoverbuff", 8009));
         if (areas.Count > 1)
-            Warm(areas[1], m_Entity, GetInt("damagebuff", 8008));
+            StartArea(areas[1], m_Entity, GetInt("damagebuff", 8008));
     }
 
-    private void Warm(BulletTriggerCtrl area, EntityBase? owner, int buff)
+    private void StartArea(BulletTriggerCtrl area, EntityBase? owner, int buff)
     {
         area.Init(owner, 1, 0, 1f, buff);
         area.checkPlayer = owner is null;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(GetFloat("cd", 1), false);
-        // The next bath needs it, too.
+        // The area belongs to the bath, which is used again.
         area.EnaleAutoDestroy(false);
     }
 }

@@ -3,13 +3,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What clothes shoot beside the hero's weapon.
+// Skills of clothes that fire shots beside those of the weapon
 
-/// <summary>A shot that leaves at once, and counts as a skill.</summary>
-public sealed class SkillAlone9003016() : CostumeShot(9003004, 1, 0.2f);
+/// <summary>Some attacks fire another shot, which leaves at once and counts as a skill's.</summary>
+public sealed class SkillAlone9003016() : CostumeShot(9003004, pause: 1, ratio: 0.2f);
 
-/// <summary>A shot of its own, now and then, with a part of the weapon's strength.</summary>
+/// <summary>Some attacks fire another shot, with a part of the weapon's strength.</summary>
 /// <param name="pause">Seconds until the next one.</param>
+/// <param name="ratio">How often an attack fires one, from 0 to 1, unless the skill has a "ratio".</param>
 public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float pause, float ratio) : LuckyShots(When.Attack, bullet)
 {
     protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
@@ -26,7 +27,7 @@ public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float paus
         bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
     }
 
-    /// <summary>Fires as the weapon does: what weapons bring, it brings.</summary>
+    /// <summary>Fires a shot that counts as one of the weapon, and not as a skill's.</summary>
     protected void Fire(Vector3 from, float heading, Action<BulletBase>? more = null) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, from, heading, bullet =>
         {
@@ -35,16 +36,16 @@ public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float paus
         });
 }
 
-/// <summary>A shot that gathers at the muzzle before it leaves.</summary>
-public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
+/// <summary>Some attacks fire another shot, which gathers at the muzzle before it leaves.</summary>
+public sealed class SkillAlone9003004() : CostumeShot(9003004, pause: 1, ratio: 0.2f)
 {
-    private const float Charge = 0.5f;
+    private const float ChargeSeconds = 0.5f;
 
     protected override void CreateBullet(float currentAngle)
     {
         var from = Muzzle;
-        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("effectid", 3500070), from), Charge);
-        After(Charge, () =>
+        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("effectid", 3500070), from), ChargeSeconds);
+        After(ChargeSeconds, () =>
         {
             if (!m_Entity.GetIsDead())
                 Fire(from, currentAngle);
@@ -52,18 +53,18 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
     }
 }
 
-/// <summary>A shot that bursts on the ground.</summary>
-public sealed class SkillAlone9003005() : CostumeShot(9003005, 5, 1)
+/// <summary>Attacks fire another shot, which bursts on the ground.</summary>
+public sealed class SkillAlone9003005() : CostumeShot(9003005, pause: 5, ratio: 1)
 {
     protected override void CreateBullet(float currentAngle) => Fire(Muzzle, currentAngle, bullet =>
         bullet.OnBulletCache = () => bullet.ShowDeadEffect(GetFloat("size", 1),
             static burst => burst.Transform.LocalPosition = burst.Transform.LocalPosition with { Y = 0 }));
 }
 
-/// <summary>A mark around the target, and then waves of fireworks fall into it.</summary>
+/// <summary>Some attacks mark the ground around the target. Waves of fireworks fall there.</summary>
 public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
 {
-    private const float Height = 3;
+    private const float ArcHeight = 3;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 60), GetHiratio(1));
 
@@ -99,7 +100,7 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, Utils.getAngle(goal - Muzzle), bullet =>
         {
             Prepare(bullet);
-            bullet.SetParabolaMaxHeight(Height);
+            bullet.SetParabolaMaxHeight(ArcHeight);
             bullet.SetEndPos(goal, 1);
             bullet.SetTarget(null);
             if (bullet.mBulletTransmit is { } shot)

@@ -4,20 +4,20 @@ namespace Game.Battle;
 
 /// <summary>
 /// The charming wig: each monster that the hero's weapon hurts for the first time becomes a fan and makes him stronger. With enough
-/// fans he is a star for a while, and beams tie all near him.
+/// fans he is a star for a while, and beams tie everybody who is near to him.
 /// </summary>
 public sealed class SkillAlone9003015 : SkillAloneBase
 {
-    private const string Fan = "BeCharmed", Plain = "1001_117";
-    private const int StarSign = 90030151;
-    private const float Floor = 0.1f, BeamTime = 0.1f, BeamLife = 100;
+    private const string FanKey = "BeCharmed", PlainBody = "1001_117";
+    private const int StarIcon = 90030151;
+    private const float BeamHeight = 0.1f, HitPause = 0.1f, BeamSeconds = 100;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
     private readonly List<EntityBase> changed = [];
-    private Action<int> praise = null!;
+    private Action<int> setFanBonus = null!;
     private int fans;
-    private bool isStar, shines;
-    private string usual = "";
+    private bool isStar, isShining;
+    private string usualBody = "";
 
     private int Enough => GetInt("shadowmaxvalue", 10);
 
@@ -25,7 +25,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        praise = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
+        setFanBonus = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
@@ -37,22 +37,23 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private void OnHitTarget(EntityBase target, long change, HitStruct hit)
     {
         if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata)
-            || GameLogic.GetEntityDataArgs<int>(target, ClassName, Fan) == 1)
+            || GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1)
             return;
-        GameLogic.SetEntityDataArgs(target, ClassName, Fan, 1, true);
+        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, true);
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024), 1, 0);
-        praise(++fans);
+        fans++;
+        setFanBonus(fans);
         ShowCount(fans, Enough);
         if (fans >= Enough)
-            GoUp();
+            BecomeStar();
     }
 
-    private void GoUp()
+    private void BecomeStar()
     {
         isStar = true;
         fans = 0;
-        usual = m_Entity.CurModelID;
-        praise(0);
+        usualBody = m_Entity.CurModelID;
+        setFanBonus(0);
         m_Entity.ChangeMainPlayerBody(StarBody, OnChangeBodyComplete);
     }
 
@@ -62,9 +63,9 @@ public sealed class SkillAlone9003015 : SkillAloneBase
             return;
         var seconds = GetFloat("changeholdtime", 30);
         HideCount();
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarSign, 1, -1, seconds);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarIcon, 1, -1, seconds);
         entity.PlayEffect(GetInt("changeeffectid", 3500139));
-        shines = true;
+        isShining = true;
         After(seconds, ChangeToDefaultBody);
     }
 
@@ -72,10 +73,10 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         if (!isStar)
             return;
-        shines = false;
+        isShining = false;
         RemoveAllAttack();
-        m_Entity.OnEquipSkillBuffRemove?.Invoke(StarSign);
-        m_Entity.TakeOffBody(StarBody, usual == "" ? Plain : usual, ChangeToDefaultBodyComplete);
+        m_Entity.OnEquipSkillBuffRemove?.Invoke(StarIcon);
+        m_Entity.TakeOffBody(StarBody, usualBody == "" ? PlainBody : usualBody, ChangeToDefaultBodyComplete);
     }
 
     private void ChangeToDefaultBodyComplete(EntityBase entity)
@@ -90,7 +91,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     /// <summary>Beams go to all who are near, and to nobody else.</summary>
     private void AttackAllMonster(float detail)
     {
-        if (!shines)
+        if (!isShining)
             return;
         if (m_Entity.GetIsDead())
         {
@@ -119,7 +120,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private void CreateLine(EntityBase fan)
     {
-        if (GameLogic.PlayEffect(GetInt("lineeffectid", 3500141), m_Entity.position with { Y = Floor }) is not { } beam)
+        if (GameLogic.PlayEffect(GetInt("lineeffectid", 3500141), m_Entity.position with { Y = BeamHeight }) is not { } beam)
             return;
         beams[fan] = beam;
         if (beam.GetComponent<LineRendererCtrl>() is not { } line)
@@ -127,13 +128,13 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         line.Init(m_Entity, 1, 0, 0f);
         line.SetIngoreBaseEntity(true);
         line.SetPosOffset(new(0, 0.5f, 0), default);
-        line.SetPassTime(BeamTime, (_, _) =>
+        line.SetPassTime(HitPause, (_, _) =>
         {
             var buff = GetInt("attackbuffid", 9025);
-            if (shines && !fan.HaveBuff(buff))
+            if (isShining && !fan.HaveBuff(buff))
                 GameLogic.SendBuff(fan, m_Entity, buff, 1, 0);
         });
-        line.UpdateEntity(m_Entity, fan, BeamLife);
+        line.UpdateEntity(m_Entity, fan, BeamSeconds);
     }
 
     private void RemoveAttack(EntityBase fan)

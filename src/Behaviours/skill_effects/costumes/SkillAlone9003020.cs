@@ -12,21 +12,21 @@ public sealed class SkillAlone9003020 : SkillAloneBase
 {
     private const string LastHit = "WaterLastAttackTime";
     private const int LastNumbers = 3;
-    private const float Beat = 0.02f, Ray = 100;
+    private const float HitPause = 0.02f, WallRange = 100;
 
     private readonly List<SceneObject> waters = [];
     private readonly List<CastHit> walls = [];
     private readonly OwnEffect wave = new();
-    private Action<bool> surf = null!;
+    private Action<bool> switchSurfing = null!;
     private int tide, countDown;
     private float sinceRise, walked, surfTime;
-    private string usual = "";
+    private string usualBody = "";
 
     private string SurfBody => GetStr("surfCharID", "1001_chonglang");
 
     protected override void OnInstall()
     {
-        surf = Switch(sign =>
+        switchSurfing = Switch(sign =>
         {
             if (sign > 0)
                 ChangeToSurfing();
@@ -67,7 +67,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var water = area.SceneObject;
         waters.Add(water);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(Beat, false);
+        area.SetHitTime(HitPause, false);
         area.SetAttackAction(OnWaterAttackTarget);
         area.SetDestroyAction(() =>
         {
@@ -85,7 +85,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         waters.Clear();
     }
 
-    /// <summary>However many puddles it stands in, each monster is hurt at one rhythm.</summary>
+    /// <summary>Hurts a monster, but only once in a while, however many puddles it stands in.</summary>
     private void OnWaterAttackTarget(EntityBase entity)
     {
         var lastHit = GameLogic.GetEntityDataArgs<float>(entity, ClassName, LastHit);
@@ -113,7 +113,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         tide = 0;
         sinceRise = 0;
         HideCount();
-        surf(true);
+        switchSurfing(true);
     }
 
     private void CountDown(float delta)
@@ -127,10 +127,10 @@ public sealed class SkillAlone9003020 : SkillAloneBase
 
         surfTime -= delta;
         if (surfTime <= 0)
-            surf(false);
+            switchSurfing(false);
     }
 
-    /// <summary>What surfing does to the hero besides his looks.</summary>
+    /// <summary>Changes what the hero can do and what can hurt him; his looks are changed elsewhere.</summary>
     private void SetSurfing(bool on)
     {
         TellHero(on ? "冲浪开始" : "冲浪结束");
@@ -150,7 +150,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var breaks = GetInt("surfDestroyEffectID");
         if (breaks > 0)
             GameLogic.PlayEffect(breaks, m_Entity.position);
-        m_Entity.TakeOffBody(SurfBody, usual, _ => ChangeToNormalAction());
+        m_Entity.TakeOffBody(SurfBody, usualBody, _ => ChangeToNormalAction());
     }
 
     /// <summary>Plays the clip in which he stands on his board.</summary>
@@ -173,7 +173,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         SetSurfing(true);
         surfTime = GetFloat("surfTime", 8);
         countDown = LastNumbers;
-        usual = m_Entity.CurModelID;
+        usualBody = m_Entity.CurModelID;
         GameLogic.SendBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072), 1, 0);
         m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, false);
         m_Entity.ChangeMainPlayerBody(SurfBody, _ => ChangeToSurfAction());
@@ -191,7 +191,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     {
         var direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
         var far = GetFloat("surfBackRatio", 2);
-        if (Singletons.Get<CollisionWorld>().RayCast(target.position, direction, Ray, 1u << LayerManager.MapOutWall, walls) > 0)
+        if (Singletons.Get<CollisionWorld>().RayCast(target.position, direction, WallRange, 1u << LayerManager.MapOutWall, walls) > 0)
             far = Math.Min(far, walls[0].Distance);
         var hit = new HittedData { backtatio = far };
         hit.SetDefaultAngle(m_Entity.eulerAngles.Y);

@@ -3,14 +3,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Water that answers the hero's hits.
+// Skills of clothes that answer hits with water
 
-/// <summary>A ring of boats that close in on him, and run down whatever is in their way.</summary>
+/// <summary>Some hits bring a ring of boats, which close in on the hero and run down whoever is in their way.</summary>
 public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
 {
-    private const float There = 0.01f;
+    private const float ArriveDistance = 0.01f;
 
-    private readonly List<(SceneObject Boat, float Leaves)> fleet = [];
+    private readonly List<(SceneObject Boat, float StartTime)> fleet = [];
 
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("hitRatio", 0.1f));
 
@@ -62,10 +62,10 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
 
     private void Sail(float delta)
     {
-        foreach (var (boat, leaves) in fleet)
+        foreach (var (boat, startTime) in fleet)
         {
             var offset = m_Entity.position - boat.Transform.Position;
-            if (leaves > Updater.AliveTime || offset.Length() <= There)
+            if (startTime > Updater.AliveTime || offset.Length() <= ArriveDistance)
                 continue;
             boat.Transform.EulerAngles = new(0, Utils.getAngle(offset), 0);
             boat.Transform.Position += Vector3.Normalize(offset) * Math.Min(offset.Length(), GetFloat("moveSpeed", 0.2f) * delta);
@@ -73,7 +73,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     }
 }
 
-/// <summary>The milky way flows out from the hero, further and further, and turns with him.</summary>
+/// <summary>Some hits let the milky way flow out from the hero, further and further. It turns with him.</summary>
 public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
 {
     private SceneObject? river;

@@ -1,10 +1,10 @@
 namespace Game.Battle;
 
-// What is seen and felt around an elite monster, or a fighter that has learned its trick.
+// Skills of elite monsters that work around them. Other fighters may learn them, too.
 public sealed class SkillAlone9001001() : WornEffect(3500034);
 public sealed class SkillAlone9001006() : WornEffect(3500035);
 
-/// <summary>Shows something on the fighter, and that is all.</summary>
+/// <summary>Only shows an effect on the fighter.</summary>
 public abstract class WornEffect([IdOf("Fx_fx")] int fx) : SkillAloneBase
 {
     protected override void OnInstall() => ShowEffect(GetInt("effectid", fx));
@@ -22,11 +22,11 @@ public sealed class SkillAlone9001005 : SkillAloneBase
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("size", 1),
             GetStr("allspeed", "MoveSpeed% - 50"), GetFloat("bulletspeed", 0.5f),
             float.PositiveInfinity, GetInt("speedeffectid", 3500042));
-        area.SetBoundaryAreaType(Kind, 1);
+        area.SetBoundaryAreaType(Kind, num: 1);
     });
 }
 
-/// <summary>Now and then a buff for comrades near by.</summary>
+/// <summary>Gives comrades near by a buff again and again.</summary>
 public sealed class SkillAlone9001004 : SkillAloneTime
 {
     protected override void OnAttack()
@@ -38,10 +38,12 @@ public sealed class SkillAlone9001004 : SkillAloneTime
     }
 }
 
-/// <summary>Now and then a burning line to a comrade. Whoever crosses it is hurt; for the two, one line at a time is enough.</summary>
+/// <summary>
+/// Draws a burning line to a comrade again and again, which hurts whoever crosses it. Two fighters have one line at a time.
+/// </summary>
 public sealed class SkillAlone9001002() : SkillAloneTime(3)
 {
-    private const float Seconds = 10, Strength = 0.5f;
+    private const float LineSeconds = 10, HitRatio = 0.5f;
 
     protected override void OnAttack()
     {
@@ -59,7 +61,7 @@ public sealed class SkillAlone9001002() : SkillAloneTime(3)
     {
         if (line?.GetComponentInChildren<LineRendererCtrl>(alsoInactive: true) is not { } beam)
             return;
-        beam.UpdateEntity(m_Entity, mate, Seconds);
-        beam.Init(m_Entity, 1, 0, Strength);
+        beam.UpdateEntity(m_Entity, mate, LineSeconds);
+        beam.Init(m_Entity, 1, 0, HitRatio);
     }
 }

@@ -3,12 +3,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Now and then throws bombs to free places around the fighter.</summary>
+/// <summary>Throws bombs to free places around the fighter, again and again.</summary>
 /// <param name="maxrange">How many cells they fly at most, unless the skill says so.</param>
 public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
     [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
 {
-    private const int Mark = 3500014;
+    private const int MarkEffect = 3500014;
     private const float MarkSize = 2.4f;
 
     [IdOf("Buff_alone")] protected int Buff => GetBuffID(buffid);
@@ -23,7 +23,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
     {
         bomb.SetArgs(1, Buff);
         bomb.SetEndPos(DrawPlace());
-        bomb.AddWarnEffect(MarkSize, false, Mark, 0);
+        bomb.AddWarnEffect(MarkSize, false, MarkEffect, 0);
     });
 
     protected Vector3 DrawPlace(float height = 0)
@@ -40,15 +40,15 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
                 aim(bomb);
         });
 
-    /// <summary>What a bomb does where it lands, as long as the fighter is there to see it.</summary>
-    protected Action Landed(Action act) => () =>
+    /// <summary>Makes an action that a bomb does where it lands, but only if the fighter still lives by then.</summary>
+    protected Action WhileAlive(Action act) => () =>
     {
         if (IsInit && !m_Entity.GetIsDead())
             act();
     };
 }
 
-/// <summary>Hot pots that hurt as the skill says.</summary>
+/// <summary>Throws hot pots. The skill says how hard they hit, and how large they are.</summary>
 public sealed class SkillAlone9001011() : SkillAlone9001008(9001011, 1064, maxrange: 20)
 {
     protected override void InstallBullet() => Throw(m_Entity.position, bomb =>
@@ -61,10 +61,10 @@ public sealed class SkillAlone9001011() : SkillAlone9001008(9001011, 1064, maxra
     });
 }
 
-/// <summary>A ball out of which comes a beam, and turns.</summary>
+/// <summary>Throws a ball. Where it lands, a beam comes out of it and turns.</summary>
 public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 20)
 {
-    private const float Height = 0.5f, Thin = 2;
+    private const float BallHeight = 0.5f, WarningLength = 2;
 
     private readonly OwnEffect ball = new(), export = new();
 
@@ -76,10 +76,10 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
 
     protected override void OnAttack() => Throw(m_Entity.position, bomb =>
     {
-        var position = DrawPlace(Height);
+        var position = DrawPlace(BallHeight);
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
         bomb.SetArgs(GetHiratio(1), Buff);
-        bomb.SetEndPos(position, Landed(() => Shine(position)));
+        bomb.SetEndPos(position, WhileAlive(() => Shine(position)));
     });
 
     private void Shine(Vector3 position)
@@ -102,13 +102,13 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
         beam.LocalRotation = Quaternion.Identity;
         beam.LocalScale = new(1, 1, 0);
         Steps()
-            .Change(warning, part => beam.LocalScale = new(1, 1, Thin * part))
+            .Change(warning, part => beam.LocalScale = new(1, 1, WarningLength * part))
             .Call(() =>
             {
                 export.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
                 laser.SetCollider(true);
             })
-            .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(Thin, size, part)))
+            .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, part)))
             .Change(turns, part =>
             {
                 beam.LocalEulerAngles = new(0, turns * angle * part, 0);
@@ -125,14 +125,14 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
     }
 }
 
-/// <summary>Spilled poison that spreads in a cross, as far as the room goes, and dries up all at once.</summary>
+/// <summary>Spills poison, which spreads in a cross as far as the room goes, and dries up all at once.</summary>
 public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, maxrange: 20)
 {
-    private const float Before = 2;
+    private const float SpreadDelay = 2;
 
     private readonly SequencePool pool = new();
 
-    private float Lasts => GetFloat("time", 4);
+    private float PoisonSeconds => GetFloat("time", 4);
 
     protected override void OnInstall()
     {
@@ -149,12 +149,12 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
     protected override void InstallBullet()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, GetInt("maxrange", 20), out float x, out float z);
-        var centre = new Vector3(x, 0, z);
-        Spill(GetInt("effectid", 3500067), centre, Lasts + Before);
-        pool.After(Before, () => Spread(centre));
+        var center = new Vector3(x, 0, z);
+        Spill(GetInt("effectid", 3500067), center, PoisonSeconds + SpreadDelay);
+        pool.After(SpreadDelay, () => Spread(center));
     }
 
-    private void Spread(Vector3 centre)
+    private void Spread(Vector3 center)
     {
         var step = GetFloat("radius", 1.5f);
         var pause = GetFloat("interval", 0.35f);
@@ -165,15 +165,15 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
             var last = 0;
             for (var i = 0; i < count; i++)
             {
-                var position = centre + arm * (i + 1);
+                var position = center + arm * (i + 1);
                 var later = pause * i;
                 if (Vector3.DistanceSquared(position, GameLogic.Release.MapCreatorCtrl.GetMapPos(position, 0)) >= 1e-10f)
                     continue;
                 last = i;
-                pool.After(later, () => Spill(GetInt("poisonid", 3500073), position, Lasts - later)?.SetRemoveBuff(false));
+                pool.After(later, () => Spill(GetInt("poisonid", 3500073), position, PoisonSeconds - later)?.SetRemoveBuff(false));
             }
 
-            Flow(centre, centre + arm * count, pause * last);
+            Flow(center, center + arm * count, pause * last);
         }
     }
 
@@ -188,18 +188,18 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
         GameLogic.PlaceArea(fx, position, m_Entity, GetHiratio(1), Buff, 0, seconds, mSkillLevel, mSkillType);
 }
 
-/// <summary>A huge bomb that lands ahead, and takes a part of the hero's health.</summary>
+/// <summary>Throws a huge bomb ahead, which takes a part of the hero's health.</summary>
 public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1)
 {
-    private const float Height = 4, Flash = 0.1f;
+    private const float ThrowHeight = 4, BlastSeconds = 0.1f;
 
-    protected override void InstallBullet() => Throw(m_Entity.position + Vector3.UnitY * Height, bomb =>
+    protected override void InstallBullet() => Throw(m_Entity.position + Vector3.UnitY * ThrowHeight, bomb =>
     {
         var offset = Utils.GetDirection(m_Entity.eulerAngles.Y) * GetRatioInt(GetInt("minrange", 5), GetInt("maxrange", 10));
         var position = GameLogic.Release.MapCreatorCtrl.GetMapPos(m_Entity.position + offset, 0);
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
-        bomb.SetEndPos(position, Landed(() => Explode(position)));
+        bomb.SetEndPos(position, WhileAlive(() => Explode(position)));
         bomb.AddWarnEffect(GetFloat("scale", 5), false, GetInt("warnid", 3500075), 0);
     });
 
@@ -212,6 +212,6 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1
             return;
         blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), true);
         blast.SetCollider(true);
-        blast.After(Flash, () => blast.SetCollider(false));
+        blast.After(BlastSeconds, () => blast.SetCollider(false));
     }
 }

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Elite monsters that are elsewhere, or more than one.
+// Skills with which elite monsters flash to another place, or are more than one
 
-/// <summary>Now and then the fighter jumps to somewhere else.</summary>
+/// <summary>The fighter flashes to another place again and again.</summary>
 public sealed class SkillAlone9001003() : SkillAloneTime(5)
 {
     protected override void OnAttack()
@@ -21,14 +21,14 @@ public sealed class SkillAlone9001003() : SkillAloneTime(5)
     }
 }
 
-/// <summary>When the fighter falls, small ones come out of it: its skills end at that moment.</summary>
+/// <summary>When the fighter dies, small monsters come out of it.</summary>
 public sealed class SkillAlone9001009 : SkillAloneBase
 {
     private const float Offset = 3;
 
+    /// <summary>Skills end when their fighter dies, but also when its room is cleared away: then nobody comes.</summary>
     protected override void OnUninstall()
     {
-        // A room that is cleared away, with the living in it, is not to fill again.
         if (!m_Entity.GetIsDead())
             return;
         for (var i = GetCount(6); i > 0; i--)
@@ -44,8 +44,8 @@ public sealed class SkillAlone9001009 : SkillAloneBase
 /// <summary>Weak copies of itself appear one after the other. They fall with it.</summary>
 public sealed class SkillAlone9001010() : SkillAloneTime(5)
 {
-    private const int Appears = 3500023;
-    private const float Offset = 3, Fading = 0.2f;
+    private const int AppearEffect = 3500023;
+    private const float Offset = 3, FadeDelay = 0.2f;
 
     private readonly List<EntityBase> clones = [];
 
@@ -62,7 +62,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
             return;
         var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         var position = GameLogic.Release.MapCreatorCtrl.GetFreePosition(m_Entity.position + beside);
-        GameLogic.PlayEffect(Appears, position);
+        GameLogic.PlayEffect(AppearEffect, position);
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = position.X, y = position.Z },
             OnCreated);
     }
@@ -79,7 +79,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
         clone.IsSoul = true;
         clone.m_EntityData.ExcuteAttributes("HPMax", 1 - clone.m_EntityData.MaxHP);
         GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), false);
-        clone.After(Fading, () => clone.m_Body?.ShowTransparentShader());
+        clone.After(FadeDelay, () => clone.m_Body?.ShowTransparentShader());
     }
 
     private void KillAll()

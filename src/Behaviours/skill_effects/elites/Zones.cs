@@ -3,9 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Places around an elite monster where one should not stand.
+// Skills of elite monsters that make places near them dangerous
 
-/// <summary>Spits fire around itself when a bullet hits it.</summary>
+/// <summary>The fighter spits fire all around when a bullet hits it.</summary>
 public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit)
@@ -61,7 +61,7 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
         WarningMark.Show(null, position, scale, true, fx, seconds, mark => mark.GetComponent<AutoDespawn>()?.LastFor(Math.Max(seconds, 1)));
 }
 
-/// <summary>Sticky ground grows around it.</summary>
+/// <summary>Sticky ground grows around the fighter again and again.</summary>
 public sealed class SkillAlone9001014 : SkillAloneTime
 {
     protected override void OnAttack()
@@ -74,7 +74,7 @@ public sealed class SkillAlone9001014 : SkillAloneTime
     }
 }
 
-/// <summary>A ring that frightens the hero. Now and then a blow brings him to his senses.</summary>
+/// <summary>A ring around the fighter frightens the hero. When the hero is hit, his fear may end.</summary>
 public sealed class SkillAlone9001018 : SkillAloneTime
 {
     protected override void OnInstall()
@@ -101,13 +101,13 @@ public sealed class SkillAlone9001018 : SkillAloneTime
     }
 }
 
-/// <summary>Pulls the hero near, after a warning. Stones and water hold him back.</summary>
+/// <summary>Pulls the hero towards the fighter, after a warning, until stones or water stop him.</summary>
 public sealed class SkillAlone9001016 : SkillAloneTime
 {
-    private const float Least = 0.5f, Height = 3;
+    private const float LeastDistance = 0.5f, ArcHeight = 3;
 
     private readonly OwnEffect circle = new();
-    private Sequence? seq;
+    private Sequence? pull;
 
     private float Reach => GetInt("range", 5);
 
@@ -124,7 +124,7 @@ public sealed class SkillAlone9001016 : SkillAloneTime
 
     protected override void OnAttack()
     {
-        if (GameLogic.Self?.GetIsDead() != false)
+        if (GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var size = Reach;
         var warning = GetFloat("warntime", 2);
@@ -136,8 +136,8 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         });
         ShowEffect(GetInt("warnid", 3500060),
             shown => Steps().Change(warning, part => shown.Transform.LocalScale = new(size * part), Ease.Linear));
-        seq?.Kill();
-        seq = After(warning, Pull);
+        pull?.Kill();
+        pull = After(warning, Pull);
     }
 
     private void Pull()
@@ -156,7 +156,7 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         direction /= distance;
         var free = RayCastManager.GetFreeWay(from, direction);
         var length = free >= offset ? offset : free - 1;
-        if (length > Least)
+        if (length > LeastDistance)
             Steps().Change(GetFloat("duration", 0.2f),
                 part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
     }
@@ -165,11 +165,11 @@ public sealed class SkillAlone9001016 : SkillAloneTime
     private static float Arc(float part)
     {
         var fromMiddle = 2 * part - 1;
-        return Height * MathF.Sqrt(Math.Max(0, 1 - fromMiddle * fromMiddle));
+        return ArcHeight * MathF.Sqrt(Math.Max(0, 1 - fromMiddle * fromMiddle));
     }
 }
 
-/// <summary>Now and then strikes some enemies near by, in the order in which they came.</summary>
+/// <summary>Strikes some enemies near by again and again, in the order in which they came.</summary>
 public class SkillAlone9001508() : SkillAloneTime(15)
 {
     protected virtual float Strength => GetHiratio(1);

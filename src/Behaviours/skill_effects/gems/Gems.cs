@@ -2,9 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What colourful gems in the hero's things do.
+// Skills of the colourful gems in the hero's equipment
 
-/// <summary>The dead leave a mine; whoever steps on it blows it up.</summary>
+/// <summary>Enemies who die leave a mine. An enemy who steps on it blows it up.</summary>
 public sealed class SkillAlone9800000 : SkillAloneBase
 {
     private readonly HashSet<SceneObject> mines = [];
@@ -41,45 +41,44 @@ public sealed class SkillAlone9800000 : SkillAloneBase
         blast?.SetRadius(GetFloat("size", 3));
         blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
         blast?.SetHitOnce(true);
-
         GameLogic.EffectCache(mine);
     }
 }
 
-/// <summary>A lucky hit marks somebody else; from then on each hit also sends a missile after the marked.</summary>
+/// <summary>A critical hit marks another enemy. From then on each hit also sends a missile after the marked one.</summary>
 public sealed class SkillAlone9800001 : SkillAloneBase
 {
-    private EntityBase? targetEntity;
+    private EntityBase? marked;
     private int marks;
 
-    [IdOf("Buff_alone")] private int Mark => GetInt("debuffid", 1021041);
+    [IdOf("Buff_alone")] private int MarkBuff => GetInt("debuffid", 1021041);
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {
         if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
-        var isMarked = targetEntity.Exists() && !targetEntity.GetIsDead() && targetEntity.HaveBuff(Mark);
+        var isMarked = marked.Exists() && !marked.GetIsDead() && marked.HaveBuff(MarkBuff);
         if (marks > 0 && !isMarked)
         {
-            targetEntity = null;
+            marked = null;
             marks--;
         }
 
-        var canMark = marks < GetInt("flagnum", 1) && Mark != -1;
-        if (canMark && hit.type == HitType.Crit && Choose(target))
+        var canMark = marks < GetInt("flagnum", 1) && MarkBuff != -1;
+        if (canMark && hit.type == HitType.Crit && MarkAnother(target))
             marks++;
-        else if (targetEntity is not null)
-            Launch(targetEntity);
+        else if (marked is not null)
+            Launch(marked);
     });
 
-    private bool Choose(EntityBase hit)
+    private bool MarkAnother(EntityBase hit)
     {
         foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(15), false))
         {
-            if (other == hit || other.Type == EntityType.PartBody || other.HaveBuff(Mark))
+            if (other == hit || other.Type == EntityType.PartBody || other.HaveBuff(MarkBuff))
                 continue;
-            targetEntity = other;
-            GameLogic.SendBuff(other, m_Entity, Mark, mSkillLevel, 0);
+            marked = other;
+            GameLogic.SendBuff(other, m_Entity, MarkBuff, mSkillLevel, 0);
             return true;
         }
 
@@ -101,20 +100,22 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     }
 }
 
-/// <summary>Answers the last hit on somebody who fights from near (1) or from far (2).</summary>
+/// <summary>Answers the deadly hit on an enemy of one kind.</summary>
+/// <param name="range">1 for enemies who fight from near, 2 for those who fight from afar.</param>
 public abstract class RangeKill(int range) : LuckyEffect(When.BulletKill, pause: 0)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && target.m_Data?.Attackrangetype == range;
 }
 
-/// <summary>Always a little safer, and stronger for a while after such a kill.</summary>
+/// <summary>The fighter takes less damage from touches, and is stronger for a while when it has killed a close fighter.</summary>
 public sealed class SkillAlone9800003() : RangeKill(1)
 {
     protected override void OnInstall()
     {
         base.OnInstall();
-        var safer = GetStr("att1", "BodyHittedReduce% + ") + ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100);
-        Switch(safer)(true);
+        var resistance = GetStr("att1", "BodyHittedReduce% + ") + ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100);
+        var setSafer = Switch(resistance);
+        setSafer(true);
         Publish("hitratio", (int)MathF.Round(GetHiratio(0.05f) * 100), over: true);
         Publish("attackAtt", GetStr("att2", "Attack% + "));
     }
@@ -127,7 +128,7 @@ public sealed class SkillAlone9800003() : RangeKill(1)
     }
 }
 
-/// <summary>A scream goes out from the fallen, and frightens some.</summary>
+/// <summary>When an archer is killed, its scream hurts those around and frightens some of them.</summary>
 public sealed class SkillAlone9800004() : RangeKill(2)
 {
     protected override void OnInstall()
@@ -146,14 +147,14 @@ public sealed class SkillAlone9800004() : RangeKill(2)
     }
 }
 
-/// <summary>Each volley on the same enemy hurts it more than the one before; another enemy begins at nothing.</summary>
+/// <summary>Each volley on the same enemy hurts it more than the one before. With another enemy this begins anew.</summary>
 public sealed class SkillAlone9800005 : SkillAloneBase
 {
-    private const int Stubborn = 1021050;
+    private const int VolleyBuff = 1021050;
 
     private EntityBase? targetEntity;
     private float lastHitTime;
-    private int volley = -1;
+    private int lastVolley = -1;
 
     protected override void OnInstall()
     {
@@ -164,30 +165,30 @@ public sealed class SkillAlone9800005 : SkillAloneBase
 
     private void OnHit(EntityBase target, long change, HitStruct hit)
     {
-        if (hit.bulletdata?.bullet is not { } bullet || bullet.GetCreateBulletIndex() == volley || bullet.IsEject)
+        if (hit.bulletdata?.bullet is not { } bullet || bullet.GetCreateBulletIndex() == lastVolley || bullet.IsEject)
             return;
-        volley = bullet.GetCreateBulletIndex();
+        lastVolley = bullet.GetCreateBulletIndex();
         if (bullet.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
         if (targetEntity is not null && targetEntity != target && !targetEntity.GetIsDead())
             Forget(targetEntity);
-        else if (targetEntity?.GetBuffCount(Stubborn) == 0 && Updater.AliveTime - lastHitTime > GetInt("time", 3))
+        else if (targetEntity?.GetBuffCount(VolleyBuff) == 0 && Updater.AliveTime - lastHitTime > GetInt("time", 3))
             targetEntity = null;
         if (targetEntity is not null)
-            GameLogic.SendBuff(target, m_Entity, Stubborn, mSkillLevel, 0);
+            GameLogic.SendBuff(target, m_Entity, VolleyBuff, mSkillLevel, 0);
         targetEntity = target;
         lastHitTime = Updater.AliveTime;
     }
 
     private void Forget(EntityBase former)
     {
-        for (var i = former.GetBuffCount(Stubborn); i > 0; i--)
-            GameLogic.SendRemoveBuff(former, m_Entity, Stubborn);
+        for (var i = former.GetBuffCount(VolleyBuff); i > 0; i--)
+            GameLogic.SendRemoveBuff(former, m_Entity, VolleyBuff);
         targetEntity = null;
     }
 }
 
-/// <summary>Whoever has hit the fighter is marked, and each mark makes the fighter's hits hurt more.</summary>
+/// <summary>Enemies who hit the fighter are marked, and each mark makes the fighter's hits on them hurt more.</summary>
 public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause: 0)
 {
     protected override void OnInstall()
@@ -206,23 +207,24 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
     }
 }
 
-/// <summary>The more monsters, the stronger.</summary>
+/// <summary>The fighter is stronger with each monster in the room, up to a limit.</summary>
 public sealed class SkillAlone9800008 : SkillAloneBase
 {
-    private const float Late = 1;
+    /// <summary>Seconds after which monsters that come or go with an event are counted, too.</summary>
+    private const float CountDelay = 1;
 
     protected override void OnInstall()
     {
-        var crowd = Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}");
+        var setStacks = Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}");
         var shown = 0;
         AtEnd(HideCount);
         On(fighter => ref fighter.Event_OnAttack, Recount);
         On(fighter => ref fighter.OnMonsterDeadAction, _ =>
         {
             Recount();
-            After(Late, Recount);
+            After(CountDelay, Recount);
         });
-        OnNextRoom(_ => After(Late, Recount));
+        OnNextRoom(_ => After(CountDelay, Recount));
 
         void Recount()
         {
@@ -230,23 +232,23 @@ public sealed class SkillAlone9800008 : SkillAloneBase
             if (count == shown)
                 return;
             shown = count;
-            crowd(count);
+            setStacks(count);
             ShowCount(count);
         }
     }
 }
 
-/// <summary>It sulks for some seconds after a wound, and then it bursts.</summary>
+/// <summary>Some seconds after the fighter was hurt an explosion goes off around it.</summary>
 public sealed class SkillAlone9800009 : SkillAloneBase
 {
-    private const float Begin = 0.1f, Pause = 0.3f;
+    private const float StartDelay = 0.1f, ExplosionPause = 0.3f;
 
     private bool canExplode;
 
     protected override void OnInstall()
     {
-        // Health that a battle begins with is no wound.
-        After(Begin, () => canExplode = true);
+        // Changes of health with which a battle begins do not count.
+        After(StartDelay, () => canExplode = true);
         On(fighter => ref fighter.OnChangeHPAction, (health, _, _, change) =>
         {
             if (change >= 0 || !canExplode || health + change <= 0 || m_Entity.GetIsDead())
@@ -261,7 +263,7 @@ public sealed class SkillAlone9800009 : SkillAloneBase
     private void Explode(float range)
     {
         RemoveEffect();
-        After(Pause, () => canExplode = true);
+        After(ExplosionPause, () => canExplode = true);
         if (m_Entity.GetIsDead())
             return;
         var blast = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124),

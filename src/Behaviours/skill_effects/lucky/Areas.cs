@@ -4,9 +4,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Explosions, traps and fields that answer hits and attacks.
+// Skills that answer hits and attacks with explosions, traps and fields
 
-/// <summary>An explosion out of the weak, the burning, the poisoned and the cursed.</summary>
+/// <summary>Critical hits on enemies who are weakened, burning, poisoned or cursed let them explode.</summary>
 public sealed class SkillAlone1009400() : LuckyArea(When.Crit, 3500078, pause: 0)
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(GetHiratio(20)).first / 100);
@@ -20,7 +20,7 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, 3500078, pause: 0
     }
 }
 
-/// <summary>An explosion where a bullet has killed.</summary>
+/// <summary>Enemies whom a bullet kills explode.</summary>
 public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, 1000982, pause: 0)
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
@@ -28,7 +28,7 @@ public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, 1000982, pa
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 }
 
-/// <summary>Hurts, a moment after the death, all enemies that are still there.</summary>
+/// <summary>A moment after a bullet has killed somebody, all enemies who are still at that place are hurt.</summary>
 public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pause: 0)
 {
     /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
@@ -47,7 +47,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pa
     }
 }
 
-/// <summary>Something stays where a bullet hit, and bites all who stand there.</summary>
+/// <summary>Some bullets leave an area where they hit, which bites all who stand there.</summary>
 public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, 1000986, chance: 50)
 {
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), Rolled().first / 100);
@@ -59,7 +59,7 @@ public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, 1000986, cha
     protected override void Prepare(BulletTriggerCtrl area) => Beat(area, GetFloat("cd", 1));
 }
 
-/// <summary>A trap under the fighter; who steps on it sets off an explosion around the fighter.</summary>
+/// <summary>Some hits leave a trap under the fighter. An enemy who steps on it sets off an explosion around the fighter.</summary>
 public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, size: 5)
 {
     private BulletTriggerCtrl? trap;
@@ -102,10 +102,10 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
     }
 }
 
-/// <summary>Ground ahead of the fighter that brings a buff, for the rest of the room.</summary>
+/// <summary>Some attacks leave ground ahead of the fighter that gives a buff. It stays as long as the room.</summary>
 public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 1101, pause: 15)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
@@ -117,7 +117,7 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-Rolled().third);
 }
 
-/// <summary>A blast around a fighter whom too many enemies crowd.</summary>
+/// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>
 public sealed class SkillAlone1009580() : LuckyArea(When.Always, 10008391, buff: 9014, size: 10)
 {
     private readonly List<EntityBase> near = [];
@@ -136,7 +136,7 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, 10008391, buff:
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
 }
 
-/// <summary>The ground breaks open ahead, as far as the next wall.</summary>
+/// <summary>Some attacks break the ground open ahead of the fighter, but not beyond the next wall.</summary>
 public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 9042, size: 5)
 {
     protected override int Effect => GetInt("effectID", 3500170);
@@ -156,10 +156,10 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 
     }
 }
 
-/// <summary>A boiling field under those who burn and are poisoned. It keeps them so.</summary>
+/// <summary>Hits on enemies who burn and are poisoned may leave a boiling field, which keeps them burning and poisoned.</summary>
 public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
 {
-    private const int Poison = 1005, Fire = 10007000;
+    private const int PoisonBuff = 1005, FireBuff = 10007000;
 
     protected override int Effect => GetInt("effectID", 3500195);
 
@@ -168,7 +168,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && target.HaveBuff(Poison) && target.HaveBuff(Fire);
+        target.Exists() && !target.GetIsDead() && target.HaveBuff(PoisonBuff) && target.HaveBuff(FireBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -177,18 +177,18 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
         {
             if (entity.GetIsDead())
                 return;
-            GameLogic.SendBuff(entity, m_Entity, Poison, 1, 0);
-            GameLogic.SendBuff(entity, m_Entity, Fire, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, PoisonBuff, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, FireBuff, 1, 0);
         });
     }
 }
 
-/// <summary>The soaked burst, and soak who is near.</summary>
-public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: Soaked, pause: 2)
+/// <summary>Soaked enemies who are hit may burst, and soak those who are near.</summary>
+public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: SoakedBuff, pause: 2)
 {
-    private const int Soaked = 10005000;
+    private const int SoakedBuff = 10005000;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override int Effect => GetInt("fxID", 10009155);
 
@@ -196,7 +196,8 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: So
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && target.HaveBuff(Soaked);
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && target.HaveBuff(SoakedBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -205,10 +206,10 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: So
     }
 }
 
-/// <summary>A swamp under the target of an attack.</summary>
+/// <summary>Some attacks make a swamp under their target.</summary>
 public sealed class SkillAlone1021001() : LuckyArea(When.Attack, 1000973, buff: 1086, pause: 5)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 50), GetHiratio(0.25f));
 
@@ -217,37 +218,37 @@ public sealed class SkillAlone1021001() : LuckyArea(When.Attack, 1000973, buff: 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }
 
-/// <summary>Once a room, a hit leaves ground that protects the fighter as long as it stands there.</summary>
+/// <summary>Once in a room a hit on the fighter leaves ground that protects it while it stands there.</summary>
 public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, 1000951, buff: 1081, size: 5, pause: 0)
 {
     private const string LastRoom = "roomid";
 
-    private bool used;
-    private int here;
+    private bool isUsed;
+    private int currentRoom;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 80), GetHiratio(1));
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        // A battle that is taken up again in the same room has had it.
+        // A battle that is taken up again in the same room has had its area already.
         OnNextRoom(room =>
         {
-            here = room.RoomID;
-            used = LocalSave.Instance.GetPlayerPrefs(ClassName, LastRoom) == here;
+            currentRoom = room.RoomID;
+            isUsed = LocalSave.Instance.GetPlayerPrefs(ClassName, LastRoom) == currentRoom;
         });
         AtEnd(RemoveEffect);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => !used && target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => !isUsed && target.Exists() && !target.GetIsDead();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        used = true;
-        LocalSave.Instance.SetPlayerPrefs(ClassName, LastRoom, here);
-        // It belongs to the attacker, so the hero's side feels it.
+        isUsed = true;
+        LocalSave.Instance.SetPlayerPrefs(ClassName, LastRoom, currentRoom);
+        // The area belongs to the attacker, so that it works on the hero's side.
         if (GameLogic.PlaceArea(Effect, m_Entity.position, target, Strength, Buff, Size, GetFloat("time", 3)) is not { } area)
             return;
         area.checkPlayer = true;

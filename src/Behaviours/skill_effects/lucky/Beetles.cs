@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Helpers whom an item calls. It has rolled how often they come, how hard they hit, and how many there may be.
+// Helpers whom an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
 public sealed class SkillAlone1004400() : ItemSummon(1809, 3)
 {
     protected override int GetCount(int defineVal = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
@@ -11,14 +11,14 @@ public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
     protected override int GetCount(int defineVal = 0) => GetInt("count", 1);
 }
 
-/// <summary>Calls helpers that go with the skill, and with their master.</summary>
-public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : LuckySummon(When.Attack, body, 8, pause: pause)
+/// <summary>Some attacks call helpers. They vanish when the fighter loses the skill or leaves the battle.</summary>
+public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : LuckySummon(When.Attack, body, seconds: 8, pause: pause)
 {
     protected override int Body => GetInt("callid", base.Body);
 
     protected override float Seconds => GetFloat("time", base.Seconds);
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
 
@@ -37,7 +37,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 }
 
 /// <summary>A toy soldier after every few kills.</summary>
-public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause: 0)
+public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 10, pause: 0)
 {
     private int kills;
 
@@ -51,7 +51,7 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause
 
     protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, 3);
 
-    /// <summary>Counts the kill, too.</summary>
+    /// <summary>Counts the kill. True with every few kills.</summary>
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         kills++;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Leaves an area: whoever comes into it is hit with a part of the fighter's attack, or has a buff while it stays.</summary>
-/// <param name="fx">What shows it, unless the skill has an "effectid".</param>
-/// <param name="buff">What it brings instead of a hit, unless the skill has a "buffid"; 0 for none.</param>
-/// <param name="size">How wide it is, unless the skill has a "size"; 0 as it was made.</param>
+/// <param name="fx">The effect of the area, unless the skill has an "effectid".</param>
+/// <param name="buff">The buff that it gives in place of a hit, unless the skill has a "buffid"; 0 for none.</param>
+/// <param name="size">How wide it is, unless the skill has a "size"; 0 for the size of its template.</param>
 /// <param name="seconds">How long it stays, unless the skill has a "time"; 0 for the usual time.</param>
 public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_alone")] int buff = 0,
     float size = 0, int chance = 100, float pause = 0.3f, float seconds = 0)
     : LuckyEffect(when, chance, pause)
 {
-    private readonly bool around = when == When.Hitted;
+    private readonly bool isAroundFighter = when == When.Hitted;
 
     [IdOf("Fx_fx")] protected virtual int Effect => GetInt("effectid", fx);
 
@@ -21,11 +21,11 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
 
     protected virtual float Seconds => GetFloat("time", seconds);
 
-    /// <summary>Exactly how hard it hits; 0 to hit as the fighter does.</summary>
+    /// <summary>The damage of a hit; 0 to hit with a part of the fighter's own attack.</summary>
     protected virtual long Damage => 0;
 
     /// <summary>Under the target, or around the fighter when that was hit; null for nowhere.</summary>
-    protected virtual Vector3? Place(EntityBase? target) => (around || target is null ? m_Entity : target).position;
+    protected virtual Vector3? Place(EntityBase? target) => (isAroundFighter || target is null ? m_Entity : target).position;
 
     /// <summary>Tells the area what is special about it.</summary>
     protected virtual void Prepare(BulletTriggerCtrl area)
@@ -49,7 +49,8 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
         Prepare(area);
     }
 
-    /// <summary>Works on all inside again and again, with that many seconds between, instead of once on each who comes.</summary>
+    /// <summary>Lets the area hit all inside again and again, and not each fighter only once when it comes.</summary>
+    /// <param name="seconds">Seconds between two hits.</param>
     protected static void Beat(BulletTriggerCtrl area, float seconds)
     {
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);

@@ -1,20 +1,20 @@
 namespace Game.Battle;
 
-// Buffs that something brings now and then.
+// Skills that sometimes answer an event with a buff
 public sealed class SkillAlone1000307() : LuckyBuff(When.Kill, onSelf: true, pause: 0);
 public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, 1022, pause: 0);
 
-/// <summary>If the hero's bullets carry thunder, whom one of them hits is charged a moment later.</summary>
+/// <summary>If the hero's bullets carry thunder, some enemies whom they hit are charged a moment later.</summary>
 public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1)
 {
-    private const int Thunder = 1000200;
+    private const int ThunderSkill = 1000200;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (Rolled().first, 1);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && GameLogic.Self?.IsSkillActive(Thunder) == true;
+        target.Exists() && !target.GetIsDead() && GameLogic.Self?.IsSkillActive(ThunderSkill) == true;
 
     protected override void Act(EntityBase? target, in HitStruct hit) => After(0.1f, () =>
     {
@@ -23,14 +23,16 @@ public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1
     });
 }
 
-/// <summary>Gives the target a buff, or the fighter itself. The skill's "buffid" comes first.</summary>
+/// <summary>Gives a buff to the target or to the fighter itself.</summary>
+/// <param name="buff">The buff, unless the skill has a "buffid".</param>
+/// <param name="onSelf">Whether the fighter itself gets it.</param>
 public abstract class LuckyBuff(When when, [IdOf("Buff_alone")] int buff = 0, int chance = 100, float pause = 0.3f, bool onSelf = false)
     : LuckyEffect(when, chance, pause)
 {
-    /// <summary>What the buff is told.</summary>
+    /// <summary>The arguments that the buff is sent with.</summary>
     protected virtual float[] BuffArgs => [];
 
-    /// <summary>The god whose colour its numbers have.</summary>
+    /// <summary>The kind of skill that the buff counts as, which also colours its numbers.</summary>
     protected virtual int BuffType => 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit) => Send(onSelf ? m_Entity : target);

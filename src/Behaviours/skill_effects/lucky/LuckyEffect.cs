@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What an effect answers. A "plain" bullet is one of the worn weapon's that no skill made.</summary>
+/// <summary>The event that a skill answers. A plain bullet is one of the fighter's weapon, which no skill has made.</summary>
 public enum When
 {
     /// <summary>An attack of the fighter; its target is the one it aims at.</summary>
@@ -14,16 +14,20 @@ public enum When
 
     /// <summary>Somebody was killed by the fighter itself.</summary>
     OwnKill,
+
+    /// <summary>The hero has come into the next room.</summary>
     NextRoom,
 
-    /// <summary>Each pause, as long as the fighter lives.</summary>
+    /// <summary>The pause is over, as long as the fighter lives.</summary>
     Time,
 
-    /// <summary>In each frame, so at the moment when everything else fits.</summary>
+    /// <summary>Each frame, for skills that act as soon as their own condition holds.</summary>
     Always,
 
-    /// <summary>A plain bullet hit: anybody, or for the last time.</summary>
+    /// <summary>A plain bullet hit somebody.</summary>
     Hit,
+
+    /// <summary>A plain bullet killed somebody.</summary>
     BulletKill,
 
     /// <summary>Any bullet of the fighter hit, whoever made it.</summary>
@@ -32,7 +36,7 @@ public enum When
     /// <summary>A bullet hit that a skill had made.</summary>
     SpecialHit,
 
-    /// <summary>A lucky hit of any kind.</summary>
+    /// <summary>A critical hit of any kind.</summary>
     Crit,
 
     /// <summary>An enemy was stunned.</summary>
@@ -40,15 +44,15 @@ public enum When
 }
 
 /// <summary>
-/// Now and then answers something that happens to its fighter. First the moment has to fit, then luck decides, and then the pause: what
-/// luck refuses does not use the pause up. A class says what it does in <see cref="Act"/>, and in <see cref="Numbers"/>
-/// what its skill's numbers are called.
+/// Sometimes answers an event of its fighter. First <see cref="Fits"/> is asked, then luck decides, and then the pause must be over: only
+/// an answer begins the next pause. A class says what it does in <see cref="Act"/>, and where its numbers come from in
+/// <see cref="Numbers"/>.
 /// </summary>
-/// <param name="chance">In a hundred, unless the skill has a "ratio".</param>
+/// <param name="chance">How often it answers in a hundred times, unless the skill has a "ratio".</param>
 /// <param name="pause">Seconds between two answers, unless the skill has a "hittime"; 0 to answer each time.</param>
 public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3f) : SkillShots
 {
-    /// <summary>How often in a hundred.</summary>
+    /// <summary>How often it answers in a hundred times.</summary>
     protected float Chance { get; set; }
 
     /// <summary>The part of the hero's attack with which it hits.</summary>
@@ -57,8 +61,8 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     /// <summary>The number of the room that has just begun, for <see cref="When.NextRoom"/>.</summary>
     protected int Room { get; private set; }
 
-    /// <summary>Some skills also answer when luck comes out exactly at their chance: 26 times in a hundred for 25.</summary>
-    protected virtual bool Generous => false;
+    /// <summary>Whether a draw equal to the chance counts, too. Then a chance of 25 means 26 times in a hundred.</summary>
+    protected virtual bool IsChanceInclusive => false;
 
     /// <summary>Where <see cref="Chance"/> and <see cref="Strength"/> come from: the skill, unless an item has rolled them.</summary>
     protected virtual (float Chance, float Strength) Numbers => (GetFloat("ratio", chance), GetHiratio(1));
@@ -69,7 +73,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
         mHitTime = GetFloat("hittime", pause);
     }
 
-    /// <summary>Whether this moment counts.</summary>
+    /// <summary>Whether the event counts for this skill.</summary>
     protected virtual bool Fits(EntityBase? target, in HitStruct hit) => true;
 
     protected abstract void Act(EntityBase? target, in HitStruct hit);
@@ -126,7 +130,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
         }
     }
 
-    /// <summary>For what an item carries: it has rolled how often, and with how many per cent of the attack.</summary>
+    /// <summary>The numbers that an item has rolled: how often it answers, and with how many per cent of the attack.</summary>
     protected (float Chance, float Strength) RolledNumbers(float chance, float strength)
     {
         (chance, strength, _) = Rolled(chance, strength);
@@ -160,6 +164,6 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     private bool IsLucky()
     {
         var drawn = GetRatioInt(0, 100);
-        return Generous ? drawn <= Chance : drawn < Chance;
+        return IsChanceInclusive ? drawn <= Chance : drawn < Chance;
     }
 }

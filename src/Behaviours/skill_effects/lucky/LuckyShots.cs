@@ -2,18 +2,20 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Bullets beside the weapon's own that hit as hard as the hero does. Most of them count as skills.
+// Skills that sometimes fire bullets beside those of the weapon. Most of these bullets count as those of a skill.
 public sealed class SkillAlone1009593() : LuckyFan(1009593);
 public sealed class SkillAlone1009594() : LuckyFan(1009594);
 public sealed class SkillAlone1009595() : LuckyFan(1009595);
 
 /// <summary>
-/// Fires bullets where the fighter looks, one or a fan; or a ring, which is the same wherever it looks, when they spread all around.
+/// Fires a bullet or a fan of bullets where the fighter looks. With a spread of 360 degrees it is a ring, which does not depend on where
+/// the fighter looks.
 /// </summary>
+/// <param name="spread">The width of the fan, in degrees.</param>
 public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, int count = 1,
     float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
 {
-    private const float Ring = 360;
+    private const float FullTurn = 360;
 
     [IdOf("Weapon_weapon")] protected virtual int Bullet => GetInt("bulletid", bullet);
 
@@ -26,13 +28,6 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
             CreateBullet(HeadingOf(i, number));
     }
 
-    private float HeadingOf(int index, int number)
-    {
-        if (spread >= Ring)
-            return Ring * index / number;
-        return number < 2 ? Heading : Heading + Utils.GetBulletAngle(index, number, spread);
-    }
-
     protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
     /// <summary>Tells the bullet what is special about it.</summary>
@@ -41,13 +36,20 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
         if (bullet.mBulletTransmit is { } shot)
             shot.mHitratio = Strength;
     }
+
+    private float HeadingOf(int index, int number)
+    {
+        if (spread >= FullTurn)
+            return FullTurn * index / number;
+        return number < 2 ? Heading : Heading + Utils.GetBulletAngle(index, number, spread);
+    }
 }
 
-/// <summary>Now and then an attack also fires a fan of bullets, a cell before the fighter.</summary>
+/// <summary>Some attacks also fire a fan of bullets, which begins a cell before the fighter.</summary>
 public abstract class LuckyFan([IdOf("Weapon_weapon")] int bullet)
     : LuckyShots(When.Attack, bullet, count: 3, spread: 45, chance: 50, pause: 3)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override void CreateBullet(float currentAngle) =>
         Shoot(Bullet, m_Entity.position + Utils.GetDirection(Heading), currentAngle, Strength, Prepare);
@@ -59,10 +61,10 @@ public abstract class LuckyFan([IdOf("Weapon_weapon")] int bullet)
     }
 }
 
-/// <summary>Now and then an attack lobs a bottle of dense fog.</summary>
+/// <summary>Some attacks also throw a bottle of dense fog.</summary>
 public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
 {
-    private const int Lightning = 5000001;
+    private const int LightningEffect = 5000001;
 
     protected override void OnInitData()
     {
@@ -77,7 +79,7 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
     {
         base.Prepare(bullet);
         bullet.SetArgs(Strength, GetRange(1), GetFloat("time", 5),
-            GetFloat("delaytime", 1), GetBuffID(1059), GetInt("effectid", Lightning));
+            GetFloat("delaytime", 1), GetBuffID(1059), GetInt("effectid", LightningEffect));
         bullet.SetTarget(m_Entity.m_HatredTarget);
         if (bullet.mBulletTransmit is not { } shot)
             return;

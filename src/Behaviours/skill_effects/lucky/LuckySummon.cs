@@ -2,8 +2,8 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Bodies that come when something happens, fight for some seconds and go.
-public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, 10, count: 5, pause: 0)
+// Skills that sometimes call helpers, who fight for some seconds and go
+public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, seconds: 10, count: 5, pause: 0)
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(5, 1).second / 100);
 
@@ -12,48 +12,48 @@ public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, 10, co
     protected override EntityBase? Beside(EntityBase? target) => target;
 }
 
-public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, 10, pause: 0)
+public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(1).first / 100);
 }
 
-public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, 10, pause: 0)
+public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), 1);
 
     protected override void OnInstall()
     {
-        // The bullets of the body burn with it.
+        // The bullets of the helper give this buff.
         Publish("buffid", GetBuffID(9009));
         base.OnInstall();
     }
 }
 
-/// <summary>A band that comes every few rooms. A battle that is taken up again goes on counting.</summary>
-public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, 10, pause: 0)
+/// <summary>Calls a band of helpers every few rooms. A battle that is taken up again goes on counting the rooms.</summary>
+public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, seconds: 10, pause: 0)
 {
-    private const string LastRoom = "SkillAlone1009571_RoomID", Rooms = "SkillAlone1009571_RoomCount";
+    private const string LastRoomKey = "SkillAlone1009571_RoomID", RoomCountKey = "SkillAlone1009571_RoomCount";
 
     protected override (float Chance, float Strength) Numbers => (100, Rolled(10, 1).second / 100);
 
     protected override float Count => (int)Rolled(10).first;
 
-    /// <summary>Counts the room, too.</summary>
+    /// <summary>Counts the room. True every few rooms, beginning with the first.</summary>
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         var save = LocalSave.Instance;
-        if (save.Notes[LastRoom] == Room)
+        if (save.Notes[LastRoomKey] == Room)
             return false;
-        save.Notes[LastRoom] = Room;
-        var before = save.Notes[Rooms];
-        save.Notes[Rooms] = before + 1;
+        save.Notes[LastRoomKey] = Room;
+        var before = save.Notes[RoomCountKey];
+        save.Notes[RoomCountKey] = before + 1;
         var every = GetInt("roomnum", 4);
         return every > 0 ? before % every == 0 : before == 0;
     }
 }
 
-/// <summary>A companion in each new room.</summary>
-public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, most: 1, pause: 0)
+/// <summary>Calls a companion in each new room.</summary>
+public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, seconds: 30, most: 1, pause: 0)
 {
     protected override float Seconds => GetFloat("time", 30);
 
@@ -67,9 +67,9 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, m
 }
 
 /// <summary>
-/// Calls bodies that stay some seconds. Their attack grows by a part of the hero's, as it was when the first of them came.
+/// Calls helpers who stay for some seconds. Their attack grows by a part of the hero's, as it was when the first of them came.
 /// </summary>
-/// <param name="body">Their row, unless the skill has a "charid".</param>
+/// <param name="body">The row of the helpers, unless the skill has a "charid".</param>
 /// <param name="seconds">How long they live, unless the skill has a "holdtime".</param>
 /// <param name="most">How many may live at once; 0 for any number.</param>
 public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
@@ -90,10 +90,10 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
 
     protected virtual float Seconds => GetFloat("holdtime", seconds);
 
-    /// <summary>Whom they appear beside: the fighter, unless a class says otherwise.</summary>
+    /// <summary>The fighter beside whom they appear.</summary>
     protected virtual EntityBase? Beside(EntityBase? target) => m_Entity;
 
-    /// <summary>Where exactly: on a free cell right beside it.</summary>
+    /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
     protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 1);
 
     protected static (float X, float Z) SpotAround(EntityBase beside, int cells)
@@ -102,7 +102,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
         return (x, z);
     }
 
-    /// <summary>Somewhere within that many cells.</summary>
+    /// <summary>A free place at most <paramref name="cells"/> cells away.</summary>
     protected static (float X, float Z) SpotNear(EntityBase beside, int cells, int nearest = 1)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, autoAddRange: true);
@@ -144,7 +144,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
         });
     }
 
-    /// <summary>Ends all that still live; for skills that take their bodies with them.</summary>
+    /// <summary>Removes all helpers who still live.</summary>
     protected void SendAway()
     {
         foreach (var part in living.ToArray())

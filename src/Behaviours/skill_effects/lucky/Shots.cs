@@ -2,16 +2,15 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Bullets beside those of the weapon, each with a trick of its own.
+// Skills that fire bullets beside those of the weapon, each with a trick of its own
 
 /// <summary>
-/// Sends bullets back to those who hit the fighter, as strong as the item that carries the skill has rolled. Bosses are too far above
-/// that.
+/// Sends bullets back to enemies who hit the fighter, as strong as the item that carries the skill has rolled, but not to bosses.
 /// </summary>
 public sealed class SkillAlone1009507 : SkillAlone1021002
 {
-    /// <summary>From here on bullets are special: skills do not answer them.</summary>
-    private const int Special = 30;
+    /// <summary>The attribute of special bullets, which other skills do not answer.</summary>
+    private const int SpecialBullet = 30;
 
     protected override void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
@@ -29,7 +28,7 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             bullet.m_Data = bullet.m_Data!.Copy();
-            bullet.m_Data.SpecialAttribute = Special;
+            bullet.m_Data.SpecialAttribute = SpecialBullet;
             shot.mHitratio = 1;
             shot.CritRate = 0;
             shot.CritSuperRate = 0;
@@ -39,10 +38,10 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
     }
 }
 
-/// <summary>A bullet that hits exactly as hard as the item says, whatever the fighter's attack.</summary>
+/// <summary>Some attacks also fire a bullet whose damage the item has rolled, whatever the fighter's attack is.</summary>
 public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, pause: 15)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers
     {
@@ -58,7 +57,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
             bullet => bullet.mBulletTransmit?.SetAttack((long)Strength));
 }
 
-/// <summary>With a bow: a ball that bounces through the room.</summary>
+/// <summary>Some attacks with a bow also fire a ball, which bounces through the room.</summary>
 public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5)
 {
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
@@ -81,10 +80,10 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
         });
 }
 
-/// <summary>With a crossbow: one lob after the other lands around the fighter.</summary>
+/// <summary>Some attacks with a crossbow also throw a row of bombs, which land around the fighter.</summary>
 public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause: 5)
 {
-    private const float Pause = 0.2f;
+    private const float ThrowPause = 0.2f;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
 
@@ -96,11 +95,11 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
         var count = GetRatioInt(least, Math.Max(least + 1, GetInt("maxcount", 10)));
         KeepEffect(GetInt("fireffectid", 1010526));
         for (var i = 0; i < count; i++)
-            After(i * Pause, Lob);
-        After((count - 1) * Pause, RemoveEffect);
+            After(i * ThrowPause, Throw);
+        After((count - 1) * ThrowPause, RemoveEffect);
     }
 
-    private void Lob()
+    private void Throw()
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
@@ -126,7 +125,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
     }
 }
 
-/// <summary>When bullets of a certain kind hit, another one is lobbed at anybody.</summary>
+/// <summary>When a bullet of a certain kind hits, another one is thrown at a random enemy.</summary>
 public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, pause: 0)
 {
     private const float Range = 100;
@@ -161,15 +160,15 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
 public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause: 2)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("random", 80), Rolled().first / 100);
 }
 
-/// <summary>A fan of darts that may bring a buff.</summary>
+/// <summary>Some attacks also fire a fan of darts, which may give a buff.</summary>
 public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count: 3, spread: 45, chance: 50, pause: 3)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(1.2f));
 
@@ -184,10 +183,12 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
     }
 }
 
-/// <summary>A ring of bullets that push away. Its two upgrades leave their numbers for the bullets and their buff.</summary>
+/// <summary>
+/// Some hits also fire a ring of bullets that push enemies away. Its two upgrades leave numbers, which the bullets and their buff read.
+/// </summary>
 public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8, spread: 360, pause: 4)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override int Bullet => 1021031;
 
@@ -202,9 +203,9 @@ public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8
 
     protected override void CreateBullets()
     {
-        var plain = Strength;
+        var usualStrength = Strength;
         Strength *= 1 + GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
         base.CreateBullets();
-        Strength = plain;
+        Strength = usualStrength;
     }
 }

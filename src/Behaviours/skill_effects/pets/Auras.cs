@@ -4,9 +4,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Skills of pets that act again and again, and grow with what is around.
+// Skills of pets that act again and again, or grow with what is around
 
-/// <summary>Every so often a buff for the hero.</summary>
+/// <summary>Gives the hero a buff again and again.</summary>
 public sealed class SkillAlone9000301 : SkillAloneTime
 {
     protected override void OnInitData() => delaytime = GetFloat("time", 10);
@@ -17,17 +17,17 @@ public sealed class SkillAlone9000301 : SkillAloneTime
 /// <summary>Marks enemies as long as they are near.</summary>
 public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
 {
-    private const int Mark = 1057;
-    private const float Everywhere = 100;
+    private const int MarkBuff = 1057;
+    private const float WholeRoom = 100;
 
     protected override void OnAttack()
     {
         var range = GetRange(15);
-        var buff = GetBuffID(Mark);
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Everywhere, false))
+        var buff = GetBuffID(MarkBuff);
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, WholeRoom, false))
             if (Vector3.Distance(m_Entity.position, enemy.position) >= range)
                 GameLogic.SendRemoveBuff(enemy, m_Entity, buff);
-            else if (!enemy.HaveBuff(Mark))
+            else if (!enemy.HaveBuff(MarkBuff))
                 GameLogic.SendBuff(enemy, m_Entity, buff, 1, 0);
     }
 }
@@ -35,40 +35,40 @@ public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
 /// <summary>The smell of blood: each bleeding enemy near by makes the fighter faster, and the first of them makes it grow.</summary>
 public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 {
-    private const int Bleeding = 1056;
+    private const int BleedBuff = 1056;
     private const string Icon = "Att_AttackSpeed";
 
-    private Action<int> faster = null!;
-    private Action<bool> larger = null!;
+    private Action<int> setSpeedStacks = null!;
+    private Action<bool> setLarger = null!;
     private int icons;
 
     protected override void OnInstall()
     {
-        faster = Stacks(GetStr("att", "AttackSpeed% + 3"));
-        larger = Switch(Grow);
-        AtEnd(() => Smell(0));
+        setSpeedStacks = Stacks(GetStr("att", "AttackSpeed% + 3"));
+        setLarger = Switch(Grow);
+        AtEnd(() => SetBleeding(0));
         base.OnInstall();
         On(fighter => ref fighter.OnMonsterDeadAction, _ => OnAttack());
-        OnNextRoom(_ => Smell(0));
+        OnNextRoom(_ => SetBleeding(0));
     }
 
     protected override void OnAttack()
     {
         var count = 0;
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(8), false))
-            if (enemy.HaveBuff(Bleeding))
+            if (enemy.HaveBuff(BleedBuff))
                 count++;
-        Smell(Math.Min(count, GetCount(5)));
+        SetBleeding(Math.Min(count, GetCount(5)));
     }
 
-    private void Smell(int count)
+    private void SetBleeding(int count)
     {
         for (; icons < count; icons++)
             GameLogic.AddUIBuffEffect(Icon);
         for (; icons > count; icons--)
             GameLogic.RemoveUIBuffEffect(Icon);
-        faster(count);
-        larger(count > 0);
+        setSpeedStacks(count);
+        setLarger(count > 0);
     }
 
     private void Grow(int sign)
@@ -81,12 +81,12 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
     }
 }
 
-/// <summary>Each skill of the gods that the hero learns makes him stronger. A battle that is taken up again has not forgotten it.</summary>
+/// <summary>Each skill of the gods that the hero learns makes him stronger, also in a battle that is taken up again.</summary>
 public sealed class SkillAlone4100003 : SkillAloneBase
 {
-    private const string Learned = "Skill4100003_addCount";
+    private const string LearnedKey = "Skill4100003_addCount";
     private const int Most = 50;
-    private const float Settling = 0.3f;
+    private const float StartSeconds = 0.3f;
 
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
 
@@ -96,13 +96,13 @@ public sealed class SkillAlone4100003 : SkillAloneBase
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var stronger = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
-        // What is learned anew at the start of a battle counts already.
-        var count = Math.Min(Most, Save.Notes[Learned]);
-        var since = Updater.AliveTime + Settling;
+        var setStacks = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
+        // Skills that the hero gets again when a battle is taken up are counted in the note already.
+        var count = Math.Min(Most, Save.Notes[LearnedKey]);
+        var since = Updater.AliveTime + StartSeconds;
         AtEnd(() => ShowCount(0));
-        stronger(count);
-        After(Settling, () => ShowCount(count));
+        setStacks(count);
+        After(StartSeconds, () => ShowCount(count));
         Hold(() => hero.Event_OnLearnSkillBefore += OnLearnSkill, () => hero.Event_OnLearnSkillBefore -= OnLearnSkill);
 
         void OnLearnSkill(int skill)
@@ -112,9 +112,9 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             if (!gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
                 return;
             count++;
-            stronger(count);
-            Save.Notes[Learned] = Math.Max(count, Save.Notes[Learned]);
-            After(Settling, () => ShowCount(count));
+            setStacks(count);
+            Save.Notes[LearnedKey] = Math.Max(count, Save.Notes[LearnedKey]);
+            After(StartSeconds, () => ShowCount(count));
         }
     }
 }

@@ -3,10 +3,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What pets learn when they wake up: most of it strengthens what they, or the hero, already do.
+// Skills of awakened pets. Most of them make something stronger that the pet or the hero can do already.
 public sealed class SkillAlone9004001() : SkillAlone9000350("AttackValue% + 25");
 
-/// <summary>A pet is angry for the badly hurt hero.</summary>
+/// <summary>A pet is stronger while the hero is badly hurt.</summary>
 public sealed class SkillAlone9004002() : SkillAlone9000350("Attack% + 25")
 {
     protected override void ModifyAttributes(string att, bool del, bool force) =>
@@ -27,7 +27,7 @@ public sealed class SkillAlone9004003() : SkillAlone9000350("")
     }
 }
 
-/// <summary>Bites back as long as the fighter has the buff.</summary>
+/// <summary>Hurts everybody who hits the fighter, as long as the fighter has a certain buff.</summary>
 public sealed class SkillAlone9004000 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
@@ -39,7 +39,7 @@ public sealed class SkillAlone9004000 : SkillAloneBase
     });
 }
 
-/// <summary>More of one buff act at once.</summary>
+/// <summary>More doses of bleeding act at once.</summary>
 public sealed class SkillAlone9004007() : StackLimit(1056)
 {
     protected override int More(Buff_alone row) => GetCount(2);
@@ -48,32 +48,32 @@ public sealed class SkillAlone9004007() : StackLimit(1056)
 /// <summary>Each choice among the thunder god's skills makes a pet stronger, for the whole run.</summary>
 public sealed class SkillAlone9004011 : SkillAloneBase
 {
-    private const string Times = "curcount";
-    private const int Chosen = 1;
+    private const string TimesKey = "curcount";
+    private const int ThunderChoice = 1;
 
     private int Pet => GetInt("babyid", 1040108);
 
     protected override void OnInstall()
     {
         var save = LocalSave.Instance;
-        Praise(Data.GetBaby(Pet), save.GetPlayerPrefs(ClassName, Times));
+        Strengthen(Data.GetBaby(Pet), save.GetPlayerPrefs(ClassName, TimesKey));
         // When a run is taken up again, the pet comes after its skills.
         On(fighter => ref fighter.OnAddBaby, pet =>
         {
             if (pet.ClassID == Pet)
-                Praise(pet, save.GetPlayerPrefs(ClassName, Times));
+                Strengthen(pet, save.GetPlayerPrefs(ClassName, TimesKey));
         });
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            var times = save.GetPlayerPrefs(ClassName, Times);
-            if (id != Chosen || times >= GetCount(10))
+            var times = save.GetPlayerPrefs(ClassName, TimesKey);
+            if (id != ThunderChoice || times >= GetCount(10))
                 return;
-            save.SetPlayerPrefs(ClassName, Times, times + 1);
-            Praise(Data.GetBaby(Pet), 1);
+            save.SetPlayerPrefs(ClassName, TimesKey, times + 1);
+            Strengthen(Data.GetBaby(Pet), 1);
         });
     }
 
-    private void Praise(EntityBase? pet, int times)
+    private void Strengthen(EntityBase? pet, int times)
     {
         for (; times > 0; times--)
             GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), false, true);
@@ -124,7 +124,7 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
     }
 }
 
-/// <summary>Teases bosses, again and again, in their own rooms.</summary>
+/// <summary>In rooms of bosses it gives all bosses a buff again and again.</summary>
 public sealed class SkillAlone9004019() : SkillAloneTime(30)
 {
     protected override void OnInstall()
@@ -147,7 +147,7 @@ public sealed class SkillAlone9004019() : SkillAloneTime(30)
     }
 }
 
-/// <summary>Where a boss leads, hits may send a seeker after him.</summary>
+/// <summary>In rooms that a boss leads, some hits on him also send a bullet after him.</summary>
 public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
 {
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 20), GetHiratio(0.6f));
@@ -184,8 +184,8 @@ public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1
     {
         if (target is null)
             return false;
-        var pecked = GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid");
-        return GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (pecked > 0 && target.HaveBuff(pecked));
+        var peckBuff = GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid");
+        return GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (peckBuff > 0 && target.HaveBuff(peckBuff));
     }
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -198,14 +198,14 @@ public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1
 /// <summary>A pet is stronger in rooms of one kind.</summary>
 public sealed class SkillAlone9004049() : SkillAloneAttributes("Attack% + 50")
 {
-    private const int Home = 2;
+    private const int RoomKind = 2;
 
     protected override void OnInstall()
     {
         AtEnd(() => RemoveAttributes(true));
         OnNextRoom(room =>
         {
-            if (room.GetRoomProduceType() == Home)
+            if (room.GetRoomProduceType() == RoomKind)
                 AddAttributes(true);
             else
                 RemoveAttributes(true);
@@ -216,19 +216,19 @@ public sealed class SkillAlone9004049() : SkillAloneAttributes("Attack% + 50")
         GameLogic.ModifyAttributes(Data.GetBaby(GetInt("baby_id", 1040113)), att, del, force);
 }
 
-/// <summary>A pet is proud of each enemy who is still wet from its spray, up to a point.</summary>
+/// <summary>A pet is stronger for each enemy who is still wet from its spray, up to a limit.</summary>
 public sealed class SkillAlone9004069 : SkillAloneBase
 {
-    private const int Sprayed = 9049, Pet = 1040146;
+    private const int SprayBuff = 9049, Pet = 1040146;
 
     private float given;
 
     protected override void OnInstall()
     {
-        AtEnd(() => Set(0));
+        AtEnd(() => SetBonus(0));
         On(fighter => ref fighter.OnBuffUpdate, (_, buff, _) =>
         {
-            if (buff == Sprayed)
+            if (buff == SprayBuff)
                 Count();
         });
         On(fighter => ref fighter.OnMonsterDead, _ => Count());
@@ -238,12 +238,12 @@ public sealed class SkillAlone9004069 : SkillAloneBase
     {
         var wet = 0;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (!entity.GetIsDead() && entity.HaveBuff(Sprayed))
+            if (!entity.GetIsDead() && entity.HaveBuff(SprayBuff))
                 wet++;
-        Set(Math.Min(GetFloat("morePromote", 10) * wet, GetFloat("maxPromote", 50)));
+        SetBonus(Math.Min(GetFloat("morePromote", 10) * wet, GetFloat("maxPromote", 50)));
     }
 
-    private void Set(float wanted)
+    private void SetBonus(float wanted)
     {
         if (wanted != given && Data.GetBaby(Pet) is { } pet)
             GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - given))}", wanted < given, true);
@@ -251,7 +251,7 @@ public sealed class SkillAlone9004069 : SkillAloneBase
     }
 }
 
-/// <summary>A pet is proud while somebody is held by a tongue: the buff asks for it.</summary>
+/// <summary>A pet is stronger while somebody is held by a tongue. The buff that holds asks for these numbers.</summary>
 public sealed class SkillAlone9004083() : LatestNumbers(("hitratio", 1f))
 {
     protected override void OnInstall()

@@ -3,12 +3,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What two pets do together: they answer attacks and kills with a shot of their own.
+// Skills of two pets that belong together. Most of them answer attacks and kills with a shot.
 
-/// <summary>Now and then a big nut. Another skill makes it burst.</summary>
+/// <summary>Some attacks also throw a big nut. Another skill makes it burst.</summary>
 public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause: 5)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
 
@@ -19,7 +19,7 @@ public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause
     }
 }
 
-/// <summary>The death of an archer sends a bolt on, which bursts along its way.</summary>
+/// <summary>When a bullet kills an archer, a bolt flies on, which ties enemies near its way with lightning.</summary>
 public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, pause: 1)
 {
     private const int FarFighter = 2;
@@ -36,21 +36,21 @@ public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, p
     }
 }
 
-/// <summary>The death of a close fighter lets a beam turn to the next enemy, or to the hero himself.</summary>
+/// <summary>When a bullet kills a close fighter, a beam appears and follows the next enemy.</summary>
 public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
 {
     private const int CloseFighter = 1;
     private const float Range = 30;
-    private const string Beams = "count";
+    private const string BeamCount = "count";
 
     protected override void OnInitData()
     {
         base.OnInitData();
-        SetEntityDataArgs(Beams, 0, true);
+        SetEntityDataArgs(BeamCount, 0, true);
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target?.m_Data?.Attackrangetype == CloseFighter && GameLogic.GetEntityDataArgs<int>(ClassName, Beams) < GetInt("max", 1);
+        target?.m_Data?.Attackrangetype == CloseFighter && GameLogic.GetEntityDataArgs<int>(ClassName, BeamCount) < GetInt("max", 1);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -58,7 +58,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(next, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var heading = Utils.getAngle(next.position - position);
-        SetEntityDataArgs(Beams, 1, false);
+        SetEntityDataArgs(BeamCount, 1, false);
         ShootPlain(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
             beam.SetTarget(next);
@@ -72,50 +72,52 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
     }
 }
 
-/// <summary>They take turns: a helper in odd rooms, and in even ones a bomb for the first who is hit, which heals the hero.</summary>
+/// <summary>
+/// In odd rooms a helper comes. In even rooms the first hit throws a bomb, and each enemy in its blast heals the hero.
+/// </summary>
 public sealed class SkillAlone4100004 : SkillShots
 {
-    private const int Bomb = 1004702;
+    private const int BombWeapon = 1004702;
 
     private Goods_goods.GoodData? attack;
 
     protected override void OnInstall()
     {
-        var ready = Switch(sign =>
+        var setReady = Switch(sign =>
         {
             if (sign > 0)
                 ShowEffect(GetInt("effectid", 10009094));
             else
                 RemoveEffect();
         });
-        var canCreateBullet = false;
+        var hasBomb = false;
         Publish("recover", (float)GetInt("recover", 5), over: true);
         Publish("hitratio", GetFloat("expratio", 0.1f), over: true);
         OnNextRoom(room =>
         {
             var isSpecial = GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
-            Set(!isSpecial && room.RoomID % 2 == 0);
-            if (!isSpecial && !canCreateBullet)
+            SetBomb(!isSpecial && room.RoomID % 2 == 0);
+            if (!isSpecial && !hasBomb)
                 CallHelper();
         });
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (!canCreateBullet || target.GetIsDead())
+            if (!hasBomb || target.GetIsDead())
                 return;
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata) || !CanHit())
                 return;
-            Set(false);
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Bomb, Muzzle, Heading, bullet =>
+            SetBomb(false);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BombWeapon, Muzzle, Heading, bullet =>
             {
                 bullet.SetTarget(target);
                 (bullet as BulletBombDodge)?.SetEndPos(target.position);
             });
         });
 
-        void Set(bool on)
+        void SetBomb(bool on)
         {
-            canCreateBullet = on;
-            ready(on);
+            hasBomb = on;
+            setReady(on);
         }
     }
 
@@ -127,7 +129,7 @@ public sealed class SkillAlone4100004 : SkillShots
         {
             part.SetEntityType(EntityType.PartBody);
             part.CanPlayRemoveEffect = false;
-            // The later ones are as strong as the first.
+            // Later helpers are as strong as the first one.
             attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroAttackBase(GetHiratio(0.1f))}");
             if (attack is not null)
                 part.m_EntityData.ExcuteAttributes(attack);

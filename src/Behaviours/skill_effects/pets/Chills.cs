@@ -3,9 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// What bullets and lucky hits do to their target besides hurting it.
+// Skills that let bullets and critical hits do more to their target than hurt it
 
-/// <summary>Bullets chill. Others ask which buff the chilled have.</summary>
+/// <summary>Bullets chill their target. Other skills ask here which buff the chilled have.</summary>
 public sealed class SkillAlone9000514 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -23,7 +23,7 @@ public sealed class SkillAlone9000514 : SkillAloneBase
     }
 }
 
-/// <summary>The chilled are brittle: their buff takes the text, hits the number.</summary>
+/// <summary>Chilled enemies take more damage. Their buff reads the attribute text, and hits read the number.</summary>
 public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehitpecent", 10f, per: 100))
 {
     protected override void OnInstall()
@@ -33,21 +33,21 @@ public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehi
     }
 }
 
-/// <summary>Lucky hits may freeze the chilled.</summary>
+/// <summary>Critical hits may freeze chilled enemies.</summary>
 public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>("SkillAlone9000514", "coldBuffID"));
 }
 
-/// <summary>Lucky hits may find a sore spot: from then on the hero hits harder there.</summary>
+/// <summary>Critical hits may give a buff. The hero hits enemies who have it harder.</summary>
 public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
 {
-    [IdOf("Buff_alone")] private int Mark => GetInt("buffID", 8006);
+    [IdOf("Buff_alone")] private int MarkBuff => GetInt("buffID", 8006);
 
     protected override void OnInstall()
     {
-        Publish("BuffID", Mark, on: m_Entity);
+        Publish("BuffID", MarkBuff, on: m_Entity);
         Publish("DeepDamagePecnet", GetFloat("deepDamagePecent", 1), on: m_Entity);
         base.OnInstall();
     }
@@ -55,22 +55,23 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         if (target.Exists() && !target.GetIsDead())
-            GameLogic.SendBuff(target, GameLogic.Self, Mark, 1, 0);
+            GameLogic.SendBuff(target, GameLogic.Self, MarkBuff, 1, 0);
     }
 }
 
 /// <summary>
-/// The frog's kiss: a lucky bullet may turn its target into a frog for some seconds. A frog does not fly, and it dies as what it was.
+/// A critical hit of a bullet may turn its target into a frog for some seconds. A frog does not fly, and before it dies it is itself
+/// again.
 /// </summary>
 public sealed class SkillAlone9000519 : SkillAloneBase
 {
-    private const string Stone = "flyStone", Water = "flyWater", Wall = "flyWall";
+    private const string StoneKey = "flyStone", WaterKey = "flyWater", WallKey = "flyWall";
 
     private float lastBossTime;
 
     private int Frog => GetInt("CharID", 5104);
 
-    [IdOf("Buff_alone")] private int Mark => GetInt("debuffid", 9031);
+    [IdOf("Buff_alone")] private int MarkBuff => GetInt("debuffid", 9031);
 
     protected override void OnInstall()
     {
@@ -122,7 +123,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         return count;
     }
 
-    /// <summary>Bosses have a pause of their own, which begins if it is over.</summary>
+    /// <summary>Whether the pause between two bosses that turn into frogs is over. If so, the next one begins.</summary>
     private bool TakeBossTurn()
     {
         if (Updater.AliveTime - lastBossTime <= GetFloat("hittimeboss", 10))
@@ -133,19 +134,19 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     private void ChangeBodyComplete(EntityBase target)
     {
-        GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
+        GameLogic.SendBuff(target, m_Entity, MarkBuff, 1, 0);
         GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
-        Keep(target, Stone, target.GetFlying());
-        Keep(target, Water, target.GetFlyWater());
-        Keep(target, Wall, target.GetFlyWall());
-        SetFly(target, false, false, false);
+        Keep(target, StoneKey, target.GetFlying());
+        Keep(target, WaterKey, target.GetFlyWater());
+        Keep(target, WallKey, target.GetFlyWall());
+        SetFly(target, stone: false, water: false, wall: false);
     }
 
     private void ResetBodyComplete(EntityBase target)
     {
-        GameLogic.SendRemoveBuff(target, m_Entity, Mark);
+        GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
         GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
-        SetFly(target, Kept(target, Stone), Kept(target, Water), Kept(target, Wall));
+        SetFly(target, Kept(target, StoneKey), Kept(target, WaterKey), Kept(target, WallKey));
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID");
         if (buff > 0)
             GameLogic.SendBuff(target, GameLogic.Self, buff, 1, 0);
@@ -163,7 +164,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     private bool Kept(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
 }
 
-/// <summary>While a frog sits about, a pet is stronger.</summary>
+/// <summary>A pet is stronger while there is a frog in the room.</summary>
 public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
 {
     private const int Pet = 1040128, Frog = 5104;
@@ -172,11 +173,11 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
     {
         base.OnInstall();
         var att = $"Attack% + {ValueHelper.ConvertToString(GetFloat("morePecent", 30))}";
-        var proud = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), att, sign < 0, force: true));
-        EachFrame(_ => proud(IsThere()));
+        var setStronger = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), att, sign < 0, force: true));
+        EachFrame(_ => setStronger(IsFrogThere()));
     }
 
-    private static bool IsThere()
+    private static bool IsFrogThere()
     {
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
             if (!entity.GetIsDead() && entity.GetCurCharID() == Frog)
@@ -185,10 +186,10 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
     }
 }
 
-/// <summary>Sticky tongue: now and then a hit holds its target in place.</summary>
+/// <summary>Some hits hold their target in place with a sticky tongue.</summary>
 public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
 
@@ -201,10 +202,10 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
             && !target.HaveBuff(GetBuffID(1021037));
 }
 
-/// <summary>Snap! Hits on those who are held burst, and weaken all around.</summary>
+/// <summary>Hits on enemies who are held by a tongue burst, and weaken all around.</summary>
 public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 1021038, size: 3, pause: 0)
 {
-    private const string Stronger = "SkillAlone9004084";
+    private const string BurstSkill = "SkillAlone9004084";
 
     protected override int Effect => GetInt("fxId", 10009098);
 
@@ -216,7 +217,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
     {
         get
         {
-            var times = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio"));
+            var times = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio"));
             return GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * times;
         }
     }

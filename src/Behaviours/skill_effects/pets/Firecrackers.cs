@@ -3,14 +3,17 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Whom thunder has charged explodes with all who stand near him and are charged too: each member of a group adds one explosion, and
-/// lightning joins them. How the groups form is up to the charge.
+/// Enemies whom thunder has charged explode in groups: each member of a group adds one explosion, and lightning joins the members.
+/// <see cref="BuffAlone9013"/> forms the groups.
 /// </summary>
 public sealed class SkillAlone9000520()
     : OwnNumbers(("debuffid", 9013), ("exploderange", 15f), ("waringtime", 3f),
         ("explodercdtime", 5f), ("waringeffectid", 10008377), ("maxnum", 1))
 {
     private const float LineHeight = 0.1f;
+
+    /// <summary>What the storm skill adds to the hit ratio of explosions and lines.</summary>
+    private float StormBonus => NumberOf("SkillAlone9003002", "morehit");
 
     protected override void OnInstall()
     {
@@ -34,7 +37,7 @@ public sealed class SkillAlone9000520()
         group.ExplodeOnce();
         if (GetInt("explodeeffectid", 10008378) is 0)
             return;
-        // Two are joined by one line, more of them by a ring.
+        // Two members are joined by one line. Of three or more the last is also joined to the first.
         var members = group.ExploderList;
         var last = members.Count >= 3 ? members[^1] : null;
         foreach (var member in members.ToArray())
@@ -52,9 +55,9 @@ public sealed class SkillAlone9000520()
             if (!member.Exists())
                 continue;
             GameLogic.SendRemoveBuff(member, GameLogic.Self, GetInt("debuffid", 9013));
-            var calm = GetInt("cdeffectid", 10008379);
-            if (calm != 0)
-                member.PlayEffect(calm);
+            var endEffect = GetInt("cdeffectid", 10008379);
+            if (endEffect != 0)
+                member.PlayEffect(endEffect);
         }
 
         m_Entity.RemoveElectriExpoder(group);
@@ -64,13 +67,13 @@ public sealed class SkillAlone9000520()
     {
         if (!target.Exists() || target.GetIsDead())
             return;
-        var ratio = GetFloat("explodehitratio", 0.5f) + Storm + More("SkillAlone9004054", "morePecent") / 100;
+        var ratio = GetFloat("explodehitratio", 0.5f) + StormBonus + NumberOf("SkillAlone9004054", "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
         GameLogic.PlayEffect(GetInt("explodeeffectid", 10008378), target.position);
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
     }
 
-    /// <summary>It hurts whoever crosses it, but not the two whom it joins.</summary>
+    /// <summary>Draws a line that hurts enemies who cross it, but not the two whom it joins.</summary>
     private void CreateElectricLine(EntityBase? from, EntityBase to)
     {
         if (!from.Exists() || from.GetIsDead() || !to.Exists() || to.GetIsDead())
@@ -88,13 +91,11 @@ public sealed class SkillAlone9000520()
         area.EnaleAutoDestroy(false);
         area.Transform.LocalScale = new(1, 1, System.Numerics.Vector3.Distance(from.position, to.position));
         area.Init(m_Entity, mSkillLevel, mSkillType);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("explodehitratio", 0.5f) + Storm), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("explodehitratio", 0.5f) + StormBonus), true);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_0);
         area.AddFilter(from);
         area.AddFilter(to);
     }
 
-    private float Storm => More("SkillAlone9003002", "morehit");
-
-    private float More(string skill, string key) => GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key);
+    private float NumberOf(string skill, string key) => GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key);
 }

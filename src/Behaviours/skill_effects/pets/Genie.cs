@@ -5,13 +5,13 @@ namespace Game.Battle;
 
 /// <summary>
 /// The genie in the teapot: soon after he has come he grants some wishes, drawn from five. A battle that is taken up again in the same
-/// room has the same ones.
+/// room has the same wishes.
 /// </summary>
 public sealed class SkillAlone9000546 : SkillAloneBase
 {
-    private const string LastRoom = "SkillAlone9000547_LastRoomID", Count = "SkillAlone9000547_WishNum",
-        Wish = "SkillAlone9000547_WishID", Later = "ContinueOpenMagicLampWish";
-    private const float Delay = 1;
+    private const string LastRoomKey = "SkillAlone9000547_LastRoomID", CountKey = "SkillAlone9000547_WishNum",
+        WishKey = "SkillAlone9000547_WishID", OpenLaterKey = "ContinueOpenMagicLampWish";
+    private const float WishDelay = 1;
 
     private static readonly int[] wishArray = [9000548, 9000549, 9000550, 9000551, 9000552];
 
@@ -20,17 +20,17 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     protected override void OnInstall()
     {
         var room = GameLogic.Release.Mode.GetCurrentRoomID();
-        if (Save.Notes.Get(LastRoom, -1) == room)
+        if (Save.Notes.Get(LastRoomKey, -1) == room)
         {
             InstallOldWish();
             return;
         }
 
         UnInstallOldWish();
-        After(Delay, () =>
+        After(WishDelay, () =>
         {
-            // Not before: whoever replaces this skill meanwhile would take the wishes as granted.
-            Save.Notes[LastRoom] = room;
+            // Noted only now. If the skill is replaced before, the new one must grant wishes, and not look for old ones.
+            Save.Notes[LastRoomKey] = room;
             InstallNewWish();
         });
     }
@@ -54,56 +54,62 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         for (var i = 0; i < count; i++)
         {
             var drawn = GetRatioInt(0, wishes.Count);
-            Save.Notes[Wish + i] = wishes[drawn];
+            Save.Notes[WishKey + i] = wishes[drawn];
             hero.AddSkill(wishes[drawn], mSkillLevel);
             wishes.RemoveAt(drawn);
         }
 
-        Save.Notes[Count] = count;
+        Save.Notes[CountKey] = count;
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight())
-            Save.Notes[Later] = 1;
+            Save.Notes[OpenLaterKey] = 1;
         else
             WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
 
-    /// <summary>Whoever wishes anew gives up the old wishes.</summary>
+    /// <summary>Takes back the wishes of an earlier room.</summary>
     private void UnInstallOldWish()
     {
         foreach (var wish in GetWishes())
             (m_Entity as EntityHero)?.RemoveLearnSkill(wish);
         for (var i = 0; i < wishArray.Length; i++)
-            Save.Notes.Forget(Wish + i);
-        Save.Notes.Forget(Count);
+            Save.Notes.Forget(WishKey + i);
+        Save.Notes.Forget(CountKey);
     }
 
     private static int[] GetWishes() =>
-        [.. Enumerable.Range(0, Save.Notes[Count]).Select(i => Save.Notes[Wish + i]).Where(wish => wish > 0)];
+        [.. Enumerable.Range(0, Save.Notes[CountKey]).Select(i => Save.Notes[WishKey + i]).Where(wish => wish > 0)];
 }
 
 public sealed class SkillAlone9000548() : WishAttribute("Attack% + ", "value1");
 public sealed class SkillAlone9000549() : WishAttribute("GainOblationPercent% + ", "value2");
 
-/// <summary>A wish for health, which counts once in a run.</summary>
+/// <summary>The wish for health, which counts once in a run.</summary>
 public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 {
     protected override void Give(string text) => GiveOnce("SkillAlone9000551HaveAdd", text);
 }
 
-/// <summary>A wish for an attribute. Another skill makes the genie generous.</summary>
-/// <param name="more">Its number for this wish.</param>
+/// <summary>A wish for an attribute. An upgrade of the genie adds to it.</summary>
+/// <param name="more">The upgrade's number for this wish.</param>
 public abstract class WishAttribute(string att, string more) : SkillAloneBase
 {
-    protected override void OnInstall() =>
-        Give(att + ValueHelper.ConvertToString(GetFloat("value", 10)
-            + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", more))));
+    protected override void OnInstall()
+    {
+        var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", more));
+        Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + bonus));
+    }
 
-    protected virtual void Give(string text) => Switch(text)(true);
+    protected virtual void Give(string text)
+    {
+        var setGranted = Switch(text);
+        setGranted(true);
+    }
 }
 
-/// <summary>A wish for a friend, who comes into each room. A generous genie sends him stronger each time.</summary>
+/// <summary>The wish for a friend, who comes into each room. An upgrade of the genie makes him stronger each time.</summary>
 public sealed class SkillAlone9000550 : SkillAloneBase
 {
-    private const int Near = 3;
+    private const int Farthest = 3;
 
     private EntityPartBodyBase? summonsEntity;
     private float summonsATKPct;
@@ -119,14 +125,14 @@ public sealed class SkillAlone9000550 : SkillAloneBase
 
     private void CreateSummons()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Near, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Farthest, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
             GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
     }
 }
 
-/// <summary>A wish for a kind wizard, who heals. A generous genie makes him kinder each time.</summary>
+/// <summary>The wish for a kind wizard: the hero is healed in each wizard's room. An upgrade of the genie heals more each time.</summary>
 public sealed class SkillAlone9000552 : SkillAloneBase
 {
     protected override void OnInstall()

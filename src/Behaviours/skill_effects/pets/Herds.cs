@@ -2,14 +2,15 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Animals, snowmen and bees that come to help for some seconds.
+// Skills that call animals, snowmen and bees, who help for some seconds
 
-/// <summary>An attack may call a body. The next one may come with the next beat of the skill's clock.</summary>
-/// <param name="chance">From 0 to 1.</param>
+/// <summary>Some attacks call a helper, but only one between two ticks of the skill's timer.</summary>
+/// <param name="seconds">How long the helper stays.</param>
+/// <param name="chance">How likely an attack calls one, from 0 to 1.</param>
 public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
 {
     private Goods_goods.GoodData? attack;
-    private bool canHit = true;
+    private bool canCall = true;
 
     [IdOf("PartBody")] protected abstract int Body { get; }
 
@@ -23,7 +24,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
         }
     }
 
-    protected override void OnAttack() => canHit = true;
+    protected override void OnAttack() => canCall = true;
 
     protected override void OnInstall()
     {
@@ -33,13 +34,13 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
 
     protected virtual void OnBullet()
     {
-        if (!canHit || GetRatioFloat(0, 1) > GetFloat("ratio", chance))
+        if (!canCall || GetRatioFloat(0, 1) > GetFloat("ratio", chance))
             return;
-        canHit = false;
+        canCall = false;
         m_Entity.CreatePartBody(Body, Place, GetFloat("time", seconds), mSkillLevel, part =>
         {
             part.SetEntityType(EntityType.PartBody);
-            // The later ones are as strong as the first.
+            // Later helpers are as strong as the first one.
             attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), true)}");
             if (attack is not null)
                 part.m_EntityData.ExcuteAttributes(attack);
@@ -52,25 +53,29 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
     }
 }
 
-/// <summary>A snowman.</summary>
-public sealed class SkillAlone9003000() : HerdCall(8, 0.1f)
+/// <summary>Some attacks call a snowman.</summary>
+public sealed class SkillAlone9003000() : HerdCall(seconds: 8, chance: 0.1f)
 {
     protected override int Body => GetInt("callid", 1810);
 }
 
-/// <summary>One of four animals.</summary>
-public sealed class SkillAlone9000516() : HerdCall(10, 1)
+/// <summary>Attacks call one of four animals.</summary>
+public sealed class SkillAlone9000516() : HerdCall(seconds: 10, chance: 1)
 {
+    private const int ComeEffect = 1010528;
+
     private static readonly int[] animals = [1812, 1817, 1818, 1819];
 
     protected override int Body => animals[GetRatioInt(0, animals.Length)];
 
-    protected override void OnCalled(EntityPartBodyBase part) => part.PlayEffect(1010528);
+    protected override void OnCalled(EntityPartBodyBase part) => part.PlayEffect(ComeEffect);
 }
 
-/// <summary>A bull, which is stronger with each animal around.</summary>
-public sealed class SkillAlone9003010() : HerdCall(10, 1)
+/// <summary>Attacks call a bull, which is stronger with each animal around.</summary>
+public sealed class SkillAlone9003010() : HerdCall(seconds: 10, chance: 1)
 {
+    private const int ComeEffect = 3500126;
+
     protected override int Body => GetInt("charid", 1813);
 
     protected override Vector3 Place
@@ -90,7 +95,7 @@ public sealed class SkillAlone9003010() : HerdCall(10, 1)
 
     protected override void OnCalled(EntityPartBodyBase part)
     {
-        GameLogic.PlayEffect(3500126, part.position);
+        GameLogic.PlayEffect(ComeEffect, part.position);
         part.SetFlyStone(true);
         part.SetFlyWater(true);
     }
@@ -108,7 +113,7 @@ public sealed class SkillAlone9000517 : SkillAloneBase
     }
 }
 
-/// <summary>Bees come out of those who die.</summary>
+/// <summary>Lets bees come out of enemies who die.</summary>
 public abstract class BeeSkill : SkillShots
 {
     protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
@@ -141,7 +146,7 @@ public sealed class SkillAlone9000522 : BeeSkill
     }
 }
 
-/// <summary>The beekeeper's shots mark; whoever dies with the mark releases bees.</summary>
+/// <summary>Some attacks also fire a shot that marks. Enemies who die with the mark release bees.</summary>
 public sealed class SkillAlone9003013 : BeeSkill
 {
     protected override void OnInstall()

@@ -4,17 +4,19 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Pets that know who is weak, and whom to fell first.
+// Skills of pets that look for weak or chosen enemies
 
-/// <summary>Stronger while a badly hurt enemy is near.</summary>
+/// <summary>The fighter is stronger while a badly hurt enemy is near.</summary>
 public sealed class SkillAlone9000532 : SkillAloneBase
 {
+    private const int RageEffect = 3500217;
+
     private EntityBase? target;
     private Goods_goods.GoodData? given;
 
     protected override void OnInstall()
     {
-        var grins = Switch(Grin);
+        var setStronger = Switch(ChangeStrength);
         EachFrame(_ =>
         {
             var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
@@ -22,7 +24,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
                 below = GetFloat("hpPecent", 0.25f);
             if (!IsPrey(target, below))
                 target = Find(below);
-            grins(target is not null);
+            setStronger(target is not null);
         });
     }
 
@@ -42,7 +44,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         return entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
     }
 
-    private void Grin(int sign)
+    private void ChangeStrength(int sign)
     {
         if (sign > 0)
         {
@@ -53,13 +55,13 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         GameLogic.ModifyAttributes(m_Entity, given, sign < 0, true);
         SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, true);
         if (sign > 0)
-            ShowEffect(3500217);
+            ShowEffect(RageEffect);
         else
             RemoveEffect();
     }
 }
 
-/// <summary>While the skill above makes the fighter stronger, each attack also shoots at the weakest enemy.</summary>
+/// <summary>While <see cref="SkillAlone9000532"/> makes the fighter stronger, each attack also shoots at the weakest enemy.</summary>
 public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 {
     protected override void OnInstall()
@@ -90,16 +92,20 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
     }
 }
 
-/// <summary>Plants flags on some enemies of each room: they take more, and felling them strengthens the hero until the next one.</summary>
+/// <summary>
+/// Plants flags on some enemies of each room. They take more damage, and each of them that dies makes the hero stronger until the next
+/// room.
+/// </summary>
 public sealed class SkillAlone9000553 : SkillAloneBase
 {
-    private const string LastRoom = "SkillAlone9000553_LastRoomID",
-        Attack = "SkillAlone9000553TotalAtkPct", Felled = "SkillAlone9000553AddATKNum";
-    private const int Pet = 1040156, Most = 10000;
+    private const string LastRoomKey = "SkillAlone9000553_LastRoomID",
+        AttackKey = "SkillAlone9000553TotalAtkPct", KillsKey = "SkillAlone9000553AddATKNum";
+    private const int Pet = 1040156;
+    private const int MostShown = 10000;
 
     private readonly List<EntityBase> flagTargets = [], near = [];
     private float heroAttack, petAttack;
-    private int felled, planted;
+    private int kills, planted;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -113,17 +119,17 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         AtEnd(() =>
         {
             RemoveAllATK();
-            Change(Data.GetBaby(Pet), -petAttack);
+            ChangeAttack(Data.GetBaby(Pet), -petAttack);
             petAttack = 0;
             flagTargets.Clear();
         });
         OnNextRoom(room =>
         {
-            if (Save.Notes[LastRoom] == room.RoomID)
+            if (Save.Notes[LastRoomKey] == room.RoomID)
                 return;
             planted = 0;
             RemoveAllATK();
-            Save.Notes[LastRoom] = room.RoomID;
+            Save.Notes[LastRoomKey] = room.RoomID;
         });
         On(fighter => ref fighter.OnKillTarget, OnKillTarget);
         EachFrame(_ =>
@@ -142,7 +148,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void TryFlagTarget()
     {
-        var more = Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum"));
+        var more = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum"))
+            + Math.Max(0, (int)NumberOf("SkillAlone9004110", "flagMaxNum"));
         if (planted >= GetInt("flagMaxNum", 2) + more)
             return;
         var flag = GetInt("flagBuffID", 9073);
@@ -154,7 +161,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         if (Draw(near) is not { } target)
             return;
         GameLogic.SendBuff(target, m_Entity, flag, 1, 0);
-        var crit = More("SkillAlone9004109", "byCritPct");
+        var crit = NumberOf("SkillAlone9004109", "byCritPct");
         if (crit > 0)
             GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", false, false);
         ChangePet(1);
@@ -166,40 +173,41 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         if (target == GameLogic.Self || !flagTargets.Contains(target))
             return;
-        var pct = GetFloat("atkPct", 10) + Math.Max(0, More("SkillAlone9004110", "atkPct"));
-        Change(m_Entity, pct);
+        var pct = GetFloat("atkPct", 10) + Math.Max(0, NumberOf("SkillAlone9004110", "atkPct"));
+        ChangeAttack(m_Entity, pct);
         heroAttack += pct;
-        Save.Notes[Attack] = (int)(heroAttack * 10000);
-        felled++;
-        Save.Notes[Felled] = felled;
-        ShowCount(felled, Most);
+        Save.Notes[AttackKey] = (int)(heroAttack * 10000);
+        kills++;
+        Save.Notes[KillsKey] = kills;
+        ShowCount(kills, MostShown);
     }
 
     private void RemoveAllATK()
     {
-        Change(m_Entity, -heroAttack);
+        ChangeAttack(m_Entity, -heroAttack);
         heroAttack = 0;
-        felled = 0;
-        Save.Notes.Forget(Attack);
-        Save.Notes.Forget(Felled);
+        kills = 0;
+        Save.Notes.Forget(AttackKey);
+        Save.Notes.Forget(KillsKey);
         HideCount();
     }
 
-    /// <summary>The pet is proud of each flag that still flies.</summary>
+    /// <summary>Makes the pet stronger by each new flag, and weaker by each that is gone.</summary>
+    /// <param name="flags">How many flags there are more than before.</param>
     private void ChangePet(int flags)
     {
-        var pct = Math.Max(-petAttack, flags * More("SkillAlone9004111", "atkPct"));
+        var pct = Math.Max(-petAttack, flags * NumberOf("SkillAlone9004111", "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
-        Change(pet, pct);
+        ChangeAttack(pet, pct);
         petAttack += pct;
     }
 
-    private static void Change(EntityBase? fighter, float pct)
+    private static void ChangeAttack(EntityBase? fighter, float pct)
     {
         if (pct != 0)
             GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
     }
 
-    private static float More(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+    private static float NumberOf(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

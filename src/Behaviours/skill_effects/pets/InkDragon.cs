@@ -3,16 +3,17 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// Bullets draw ink dragons on their targets. When one has bitten and another skill allows it, a dragon stays near by and breathes at
-/// whoever is in its way.
+/// Bullets mark their targets with an ink dragon, which bites some seconds later. With another skill a dragon then stays near by, and
+/// breathes at enemies.
 /// </summary>
 public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
 {
-    private const string Breath = "SkillAlone9000529";
-    private const int Bitten = 1, Draws = 10;
+    private const string BreathSkill = "SkillAlone9000529";
+    private const int BittenEvent = 1;
+    private const int MostDraws = 10;
     private const float TurnSpeed = 2;
 
-    /// <summary>Where the dragons of this room lie.</summary>
+    /// <summary>The cells where the dragons of this room lie.</summary>
     private readonly List<RoomCell> takenCells = [];
     private int dragons;
 
@@ -29,7 +30,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         base.OnInstall();
         On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
         {
-            if (id == Bitten && args is [EntityBase target, ..] && target.Exists() && !target.GetIsDead())
+            if (id == BittenEvent && args is [EntityBase target, ..] && target.Exists() && !target.GetIsDead())
                 CallTianLongAttack(target);
         });
         OnNextRoom(_ => takenCells.Clear());
@@ -39,16 +40,16 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
 
     private void CallTianLongAttack(EntityBase target)
     {
-        var ratio = GameLogic.GetEntityDataArgs<float>(Breath, "dragonBreathDamagePencent");
+        var ratio = GameLogic.GetEntityDataArgs<float>(BreathSkill, "dragonBreathDamagePencent");
         if (dragons >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         var cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
-        for (var i = 1; i < Draws && takenCells.Contains(cell); i++)
+        for (var i = 1; i < MostDraws && takenCells.Contains(cell); i++)
             cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
-        // In a full room two may lie at one place, which is taken until the first of them goes.
+        // In a full room two dragons may share a cell. It is free again when the one that came first has gone.
         var isFree = !takenCells.Contains(cell);
-        var fx = GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID");
+        var fx = GameLogic.GetEntityDataArgs<int>(BreathSkill, "dragonBreathEffectID");
         if (GameLogic.PlayEffect(fx, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
             return;
         dragons++;

@@ -3,11 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Now and then a jelly comes to help; every third one also fires a row of bullets.</summary>
+/// <summary>Calls a jelly every few seconds. With every third one the fighter also fires a row of bullets.</summary>
 public sealed class SkillAlone9000524 : SkillShots
 {
-    private const int Splash = 3500147, Charged = 9000524;
-    private const float Refresh = 3;
+    private const int SplashEffect = 3500147, ChargeEvent = 9000524;
+    private const float ShowDelay = 3;
 
     private int charges;
 
@@ -26,10 +26,10 @@ public sealed class SkillAlone9000524 : SkillShots
             CreatePartBody();
             Charge(charges + 1);
         });
-        // Two that have become one charge it at once.
+        // When two jellies have become one, the row of bullets is charged at once.
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
-            if (param.Length >= 2 && GetArgs<int>(param, 0) == Charged)
+            if (param.Length >= 2 && GetArgs<int>(param, 0) == ChargeEvent)
                 Charge(Most);
         });
     }
@@ -39,7 +39,7 @@ public sealed class SkillAlone9000524 : SkillShots
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
         var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100;
         m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15),
-            GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(Splash));
+            GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
     }
 
     private void Charge(int count)
@@ -50,10 +50,10 @@ public sealed class SkillAlone9000524 : SkillShots
             return;
         charges -= Most;
         CreateBullet();
-        After(Refresh, () => ShowCount(charges, Most));
+        After(ShowDelay, () => ShowCount(charges, Most));
     }
 
-    /// <summary>Side by side: an even number around the muzzle, an odd one up to it.</summary>
+    /// <summary>Fires the bullets side by side: an even number around the muzzle, an odd number up to it.</summary>
     private void CreateBullet()
     {
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone9004064", "newNum"));
@@ -70,10 +70,10 @@ public sealed class SkillAlone9000524 : SkillShots
     }
 }
 
-/// <summary>Two jellies that touch become a big one.</summary>
+/// <summary>Two jellies that touch each other become a big one.</summary>
 public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhitratio", 0.5f), ("createTime", 8f))
 {
-    private const int Merged = 9000525, Charged = 9000524, Splash = 3500147;
+    private const int TouchEvent = 9000525, ChargeEvent = 9000524, SplashEffect = 3500147;
 
     private readonly Queue<(EntityPartBodyBase, EntityPartBodyBase)> touching = [];
 
@@ -82,13 +82,13 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
         base.OnInstall();
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
-            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged)
+            if (param.Length < 3 || GetArgs<int>(param, 0) != TouchEvent)
                 return;
             if (param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
                 return;
-            // Each of the two tells of it.
-            var isTold = touching.Contains((jelly, other)) || touching.Contains((other, jelly));
-            if (!isTold && jelly != other && jelly.GetCurCharID() == other.GetCurCharID())
+            // Each of the two reports the touch.
+            var isKnown = touching.Contains((jelly, other)) || touching.Contains((other, jelly));
+            if (!isKnown && jelly != other && jelly.GetCurCharID() == other.GetCurCharID())
                 touching.Enqueue((jelly, other));
         });
         EachFrame(_ => Merge());
@@ -107,10 +107,10 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
         GameLogic.Release.Entity.RemovePartBody(jelly, false);
         GameLogic.Release.Entity.RemovePartBody(other, false);
         CreatePartBody(position, attack);
-        GameLogic.Self?.OnSkillEventAction?.Invoke([Charged, 3]);
+        GameLogic.Self?.OnSkillEventAction?.Invoke([ChargeEvent, 3]);
     }
 
     private void CreatePartBody(Vector3 position, long attack) =>
         m_Entity.CreatePartBody(GetInt("charid", 1830), position, GetFloat("holdtime", 15), attack, mSkillLevel,
-            static jelly => jelly.PlayEffect(Splash, onLoaded: static splash => splash?.Transform.LocalScale = new(2)));
+            static jelly => jelly.PlayEffect(SplashEffect, onLoaded: static splash => splash?.Transform.LocalScale = new(2)));
 }

@@ -2,11 +2,12 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Skills of pets that look at the room that has just begun.
+// Skills of pets that depend on the room that has just begun
 public sealed class SkillAlone9000380() : BossRoomAttributes(inside: false, "HitToBoss% + 1");
 public sealed class SkillAlone9000390() : BossRoomAttributes(inside: true, "HitToBoss% + 1");
 
-/// <summary>An attribute in rooms of bosses, or in all others. The first room has none.</summary>
+/// <summary>Changes an attribute in rooms of bosses, or in all others, but not in the room where the skill begins.</summary>
+/// <param name="inside">Whether it works in rooms of bosses.</param>
 public abstract class BossRoomAttributes(bool inside, string defineAtt) : SkillAloneAttributes(defineAtt)
 {
     protected override void OnInstall()
@@ -22,7 +23,7 @@ public abstract class BossRoomAttributes(bool inside, string defineAtt) : SkillA
     }
 }
 
-/// <summary>Two texts: what the fighter does, and what is done to it.</summary>
+/// <summary>Changes two attributes in ordinary rooms: how hard the fighter hits, and how hard it is hit.</summary>
 public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "HitToBoss% + 15")
 {
     protected override void ModifyAttributes(string att, bool del, bool force)
@@ -33,8 +34,7 @@ public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "Hit
 }
 
 /// <summary>
-/// The first boss room begins with some buffs that block a hit each. Those that were not used up are there again when the battle is
-/// taken up.
+/// In the first room of a boss the fighter gets some buffs that block a hit each. It has those buffs again when the battle is taken up.
 /// </summary>
 public sealed class SkillAlone9000391 : SkillAloneBase
 {
@@ -61,7 +61,7 @@ public sealed class SkillAlone9000391 : SkillAloneBase
     }
 }
 
-/// <summary>Ends after the room that it names.</summary>
+/// <summary>A skill that ends after a certain room.</summary>
 public sealed class SkillAlone3001 : SkillAloneBase
 {
     protected override void OnInstall() => OnNextRoom(room =>
@@ -71,10 +71,10 @@ public sealed class SkillAlone3001 : SkillAloneBase
     });
 }
 
-/// <summary>An attribute for the room after one without a scratch, also when the battle was left between the two.</summary>
+/// <summary>Changes an attribute in each room that follows one in which the hero was not hit.</summary>
 public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1")
 {
-    private const string Hurt = "isHitted";
+    private const string HitKey = "isHitted";
 
     private int lastRoom;
 
@@ -83,14 +83,14 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
     protected override void OnInstall()
     {
         AtEnd(() => RemoveAttributes(true));
-        On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, Hurt, true));
+        On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, HitKey, true));
         OnNextRoom(OnGotoNextRoom);
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         RemoveAttributes(true);
-        if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, Hurt))
+        if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, HitKey))
         {
             lastRoom = room.RoomID;
             AddAttributes(true);
@@ -98,14 +98,16 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
                 TellHero("宠物：伤害增加%s1", good.value / 100);
         }
 
-        Save.SetPlayerPrefsBool(ClassName, Hurt, false);
+        Save.SetPlayerPrefsBool(ClassName, HitKey, false);
     }
 }
 
-/// <summary>Every few rooms a buff that blocks a hit. One that was not used up is there again when the battle is taken up.</summary>
+/// <summary>
+/// Every few rooms the fighter gets a buff that blocks a hit. A buff that was not used up is there again when the battle is taken up.
+/// </summary>
 public sealed class SkillAlone9000361 : SkillAloneBase
 {
-    private const string Rooms = "curcount", Owed = "isHave";
+    private const string RoomsKey = "curcount", HasBuffKey = "isHave";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -119,19 +121,19 @@ public sealed class SkillAlone9000361 : SkillAloneBase
     {
         if (Save.Resumption.IsDue())
         {
-            if (Save.GetPlayerPrefsBool(ClassName, Owed))
+            if (Save.GetPlayerPrefsBool(ClassName, HasBuffKey))
                 AddProtectBuff();
             return;
         }
 
-        var passed = Save.GetPlayerPrefs(ClassName, Rooms) + 1;
+        var passed = Save.GetPlayerPrefs(ClassName, RoomsKey) + 1;
         if (passed >= Other("SkillAlone9004004", "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
             passed = 0;
         }
 
-        Save.SetPlayerPrefs(ClassName, Rooms, passed);
+        Save.SetPlayerPrefs(ClassName, RoomsKey, passed);
     }
 
     private void AddProtectBuff()
@@ -140,7 +142,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         var count = GetCount(1);
         if (GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "count") >= count)
             return;
-        Save.SetPlayerPrefsBool(ClassName, Owed, true);
+        Save.SetPlayerPrefsBool(ClassName, HasBuffKey, true);
         SetCharges(buff, count, false);
         GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, mSkillType);
     }
@@ -152,7 +154,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
     }
 }
 
-/// <summary>An attribute until the fighter loses health; then it must come to a door as healthy as before.</summary>
+/// <summary>Changes an attribute in each room into which the hero comes with at least as much health as he had before.</summary>
 public sealed class SkillAlone9000420() : SkillAloneAttributes("MissRate% + 1")
 {
     private long currentHP;

@@ -2,12 +2,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Pets that strike around the hero at their own pace.
+// Skills of pets that strike around the hero at a pace of their own
 
-/// <summary>A dome of cold air. Other skills make it stronger, and let it come sooner.</summary>
+/// <summary>Makes a dome of cold air again and again. Other skills make it stronger, and let it come sooner.</summary>
 public sealed class SkillAlone9000506() : SkillAloneTime(60)
 {
-    private const string More = "SkillAlone9000507";
+    private const string UpgradeSkill = "SkillAlone9000507";
 
     private float moreHitRatio, newTime;
 
@@ -37,7 +37,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
             return;
         dome.SetRadius(GetRange(5));
         dome.SetRemoveBuff(true);
-        // Friends in it are cheered, once the pets have learned that.
+        // With these two skills the dome also helps the hero and his pets.
         dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004031", "isUse") > 0);
         dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004032", "isUse") > 0);
         dome.SetDestroyAction(() =>
@@ -49,11 +49,11 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         });
     }
 
-    /// <summary>Whether there is a new pause, which has taken the place of the old one then.</summary>
+    /// <summary>Reads the numbers of the upgrades; true when they have brought a new pause.</summary>
     private bool TakeUpgrades()
     {
-        Upgrade(ref moreHitRatio, More);
-        if (Upgrade(ref newTime, More, "delaytime") <= 0)
+        Upgrade(ref moreHitRatio, UpgradeSkill);
+        if (Upgrade(ref newTime, UpgradeSkill, "delaytime") <= 0)
             return false;
         delaytime = newTime;
         return true;
@@ -89,24 +89,27 @@ public sealed class SkillAlone9004033 : SkillAloneBase
     }
 }
 
-/// <summary>The woodpecker: another skill lets him peck more of them, and they bleed.</summary>
+/// <summary>Pecks enemies like a woodpecker. Another skill lets it peck more of them, and they bleed.</summary>
 public sealed class SkillAlone9000508 : SkillAlone9001508
 {
-    private const string More = "SkillAlone9000509";
+    private const string UpgradeSkill = "SkillAlone9000509";
 
     private float count, buffid;
 
     protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>("SkillAlone9004034", "morehitpecent");
 
-    protected override int Targets => (int)Upgrade(ref count, More, "count").Or(base.Targets);
+    protected override int Targets => (int)Upgrade(ref count, UpgradeSkill, "count").Or(base.Targets);
 
-    protected override int Buff => (int)Upgrade(ref buffid, More, "buffid");
+    protected override int Buff => (int)Upgrade(ref buffid, UpgradeSkill, "buffid");
 }
 
-/// <summary>The skunk squirts; another skill sets it on fire. The pet that does the same by itself asks for all the numbers.</summary>
+/// <summary>
+/// The fighter squirts like a skunk again and again. Another skill sets the spray on fire. <see cref="Weapon6327"/>, the weapon of the
+/// skunk itself, reads the same numbers.
+/// </summary>
 public sealed class SkillAlone9000526 : SkillAloneBase
 {
-    private const string Fire = "SkillAlone9000527";
+    private const string FireSkill = "SkillAlone9000527";
 
     protected override void OnInstall()
     {
@@ -119,7 +122,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
         var last = Updater.AliveTime;
         EachFrame(_ =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>(Fire, "skillCD").Or(GetFloat("skillCD", 10));
+            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(GetFloat("skillCD", 10));
             if (Updater.AliveTime < last + pause || !m_Entity.Exists() || m_Entity.GetIsDead())
                 return;
             last = Updater.AliveTime;
@@ -128,10 +131,10 @@ public sealed class SkillAlone9000526 : SkillAloneBase
     }
 }
 
-/// <summary>A bubble grows on the fighter, warns, and bursts; and then the next one grows.</summary>
+/// <summary>A bubble grows on the fighter, warns, and bursts. Then the next one grows.</summary>
 public sealed class SkillAlone9000503 : SkillAloneBase
 {
-    private const float Height = 1, Blast = 3;
+    private const float BubbleHeight = 1, WarningSize = 3;
 
     private readonly OwnEffect warn = new();
     private Sequence? cycle;
@@ -157,7 +160,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         var warntime = Math.Min(GetFloat("warntime", 5), time);
         ShowEffect(GetInt("effectid", 1000964), bubble =>
         {
-            bubble.Transform.LocalPosition = new(0, Height, 0);
+            bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
             Steps().Change(time, part => bubble.Transform.LocalScale = new(scale * part), Ease.Linear);
         });
@@ -168,7 +171,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         warn.Shown = mark;
         if (mark is not null)
-            mark.Transform.LocalScale = new(Blast);
+            mark.Transform.LocalScale = new(WarningSize);
     });
 
     private void PlayBomb()
@@ -195,7 +198,9 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     }
 }
 
-/// <summary>Losing health makes the hero quick for some seconds, so many times a room; another skill heals him too.</summary>
+/// <summary>
+/// When the hero loses health he is quick for some seconds, a limited number of times in each room. Another skill also heals him.
+/// </summary>
 public sealed class SkillAlone9000400 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -229,29 +234,28 @@ public sealed class SkillAlone9000400 : SkillAloneBase
     }
 }
 
-/// <summary>Cherry stones: an attack may spit a fan of them, or several, half a second apart.</summary>
+/// <summary>Some attacks also spit a fan of cherry stones, or several fans, half a second apart.</summary>
 public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count: 3, spread: 105, chance: 50, pause: 3)
 {
-    private const string More = "SkillAlone9004026";
-    private const float Apart = 0.5f;
+    private const string UpgradeSkill = "SkillAlone9004026";
+    private const float FanPause = 0.5f;
 
     private Sequence? volley;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(50));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var fans = GetInt("times", 1);
-        var more = GameLogic.GetEntityDataArgs<int>(m_Entity, More, "count");
-        if (more > 0
-            && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, More, "ratio")))
+        var more = GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "count");
+        if (more > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
             fans = more;
         volley?.Kill();
         volley = Steps();
         for (var i = 0; i < fans; i++)
-            volley.Wait(i == 0 ? 0 : Apart).Call(CreateBullets);
+            volley.Wait(i == 0 ? 0 : FanPause).Call(CreateBullets);
     }
 
     protected override void CreateBullet(float currentAngle) =>

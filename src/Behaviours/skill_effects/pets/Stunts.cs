@@ -4,18 +4,18 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What the hero does the moment that he gets it, for all to see and hear.</summary>
+/// <summary>Does something at the moment when the hero gets the skill, with an effect and a sound.</summary>
 public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBase
 {
-    /// <summary>For how many seconds its effect is seen.</summary>
-    protected abstract float Shown { get; }
+    /// <summary>How many seconds the effect is shown.</summary>
+    protected abstract float EffectSeconds { get; }
 
     protected override void OnInstall()
     {
         if (GameLogic.Self is not { } hero)
             return;
         Act(hero);
-        // Whoever takes the battle up again has seen it.
+        // In a battle that is taken up again the player has seen it already.
         if (LocalSave.Instance.Resumption.IsDue())
             return;
         Show(hero);
@@ -25,21 +25,21 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
     protected abstract void Act(EntityHero hero);
 
     protected void Show(EntityHero hero) =>
-        hero.PlayEffect(m_SkillData.SkillID, onLoaded: shown => GameLogic.EffectAutoDestroy(shown, Shown));
+        hero.PlayEffect(m_SkillData.SkillID, onLoaded: shown => GameLogic.EffectAutoDestroy(shown, EffectSeconds));
 }
 
-/// <summary>Nobody sees the hero.</summary>
+/// <summary>Makes the hero invisible.</summary>
 public sealed class SkillAlone9000200() : HeroStunt(5200011)
 {
-    protected override float Shown => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
+    protected override float EffectSeconds => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
 
     protected override void Act(EntityHero hero) => Hold(() => hero.m_Body?.SetRender(false), () => hero.m_Body?.SetRender(true));
 }
 
-/// <summary>He jumps ahead, but not out of the room.</summary>
+/// <summary>The hero jumps ahead, but not out of the room.</summary>
 public sealed class SkillAlone9000201() : HeroStunt(5200012)
 {
-    protected override float Shown => GetInt("delaytime");
+    protected override float EffectSeconds => GetInt("delaytime");
 
     protected override void Act(EntityHero hero)
     {
@@ -51,7 +51,7 @@ public sealed class SkillAlone9000201() : HeroStunt(5200012)
 /// <summary>All monsters lose half of their health, bosses a fifth.</summary>
 public sealed class SkillAlone9000202() : HeroStunt(5200013)
 {
-    protected override float Shown => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
+    protected override float EffectSeconds => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
 
     protected override void Act(EntityHero hero)
     {
@@ -61,27 +61,29 @@ public sealed class SkillAlone9000202() : HeroStunt(5200013)
     }
 }
 
-/// <summary>He recovers a little each second, until the twentieth; in a battle that is taken up again there are as many left as before.</summary>
+/// <summary>
+/// The hero recovers a little in each of twenty seconds. In a battle that is taken up again there are as many seconds left as before.
+/// </summary>
 public sealed class SkillAlone9000203() : HeroStunt(5200014)
 {
-    private const int Last = 20, Part = 20;
+    private const int LastSecond = 20, HealthDivisor = 20;
 
-    protected override float Shown => GetFloat("delayTime");
+    protected override float EffectSeconds => GetFloat("delayTime");
 
     protected override void Act(EntityHero hero)
     {
         var notes = LocalSave.Instance.Notes;
         var count = LocalSave.Instance.Resumption.IsDue() ? notes[ClassName] : GetCount();
-        var isOver = count == Last;
+        var isOver = count == LastSecond;
         Every(1, () =>
         {
             if (isOver)
                 return;
             count++;
             notes[ClassName] = count;
-            isOver = count == Last;
+            isOver = count == LastSecond;
             if (!isOver)
-                hero.OnReduceHP(null, hero.m_EntityData.CurrentHP / Part, null, false);
+                hero.OnReduceHP(null, hero.m_EntityData.CurrentHP / HealthDivisor, null, false);
         });
     }
 }

@@ -5,13 +5,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Seeds, eggs, pies and feathers.
+// Skills of pets that throw something
 
-/// <summary>Every so many attacks a seed, which blooms where it lands.</summary>
+/// <summary>Every few attacks the fighter throws a seed, which blooms where it lands.</summary>
 public sealed class SkillAlone9000530 : SkillAloneBase
 {
-    private const int Throw = 3500216;
-    private const float Height = 3;
+    private const int ThrowEffect = 3500216;
+    private const float ArcHeight = 3;
 
     private int attackCount;
 
@@ -32,22 +32,22 @@ public sealed class SkillAlone9000530 : SkillAloneBase
             if (attackCount < every)
                 return;
             attackCount -= every;
-            FireAttack();
+            ThrowSeed();
         });
     }
 
-    private void FireAttack()
+    private void ThrowSeed()
     {
         if (m_Entity.GetIsDead())
             return;
         var heading = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
         var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : Ahead(heading);
         var yaw = Utils.getAngle(position - m_Entity.position);
-        GameLogic.PlayEffect(Throw, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
+        GameLogic.PlayEffect(ThrowEffect, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
         {
             seed.DamageType = DamageKind.Skill;
-            seed.SetParabolaMaxHeight(Height);
+            seed.SetParabolaMaxHeight(ArcHeight);
             seed.SetTarget(null);
             seed.SetEndPos(position, 0);
             (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
@@ -61,7 +61,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         });
     }
 
-    /// <summary>Anywhere before the fighter, but inside the walls.</summary>
+    /// <summary>A random place ahead of the fighter, but inside the walls.</summary>
     private Vector3 Ahead(float heading)
     {
         RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
@@ -70,7 +70,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     }
 }
 
-/// <summary>Lobs something at an enemy, who has the buffs when it lands.</summary>
+/// <summary>Throws something at an enemy, who gets buffs when it lands.</summary>
 public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAloneTime
 {
     protected void CreateBullet(EntityBase source, EntityBase? target, float hitratio, params int[] buffs)
@@ -95,10 +95,12 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
     protected List<EntityBase> GetEnemies() => GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, 100, false);
 }
 
-/// <summary>Mud pies for some enemies, soon after each new room has begun and then again and again. Bosses don't mind.</summary>
+/// <summary>
+/// Throws mud pies at some enemies, soon after each new room has begun and then again and again. They do nothing to bosses.
+/// </summary>
 public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
-    private const string More = "SkillAlone9000539", Awake = "SkillAlone9004092";
+    private const string UpgradeSkill = "SkillAlone9000539", AwakeSkill = "SkillAlone9004092";
 
     private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
     private bool isFirst = true;
@@ -112,9 +114,14 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004090");
-        int[] buffs = [GetBuffID(6008), (int)Upgrade(ref secondBuff, More, "buffid"), (int)Upgrade(ref thirdBuff, Awake, "buffid")];
-        var pause = Upgrade(ref newTime, Awake, "delaytime").Or(delaytime);
+        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004090");
+        int[] buffs =
+        [
+            GetBuffID(6008),
+            (int)Upgrade(ref secondBuff, UpgradeSkill, "buffid"),
+            (int)Upgrade(ref thirdBuff, AwakeSkill, "buffid"),
+        ];
+        var pause = Upgrade(ref newTime, AwakeSkill, "delaytime").Or(delaytime);
         if (isFirst)
         {
             isFirst = false;
@@ -145,32 +152,33 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 }
 
 /// <summary>
-/// The first attack in a room welcomes some enemies with rotten eggs. What clings to the felled flies on to the farthest one.
+/// The first attack in a room throws rotten eggs at some enemies. When an enemy dies, the eggs that cling to it fly on to the farthest
+/// one.
 /// </summary>
 public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
-    private const string Used = "isUsed", More = "SkillAlone9000541";
+    private const string UsedKey = "isUsed", UpgradeSkill = "SkillAlone9000541";
 
     private float moreRatio, awakeRatio;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004094");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004094");
 
     protected override void OnInstall()
     {
-        OnNewRoom(_ => Save.SetPlayerPrefsBool(ClassName, Used, false));
+        OnNewRoom(_ => Save.SetPlayerPrefsBool(ClassName, UsedKey, false));
         On(fighter => ref fighter.Event_OnAttack, OnAttack);
         On(fighter => ref fighter.OnMonsterDeadAction, DeadAction);
     }
 
     protected override void OnAttack()
     {
-        if (Save.GetPlayerPrefsBool(ClassName, Used))
+        if (Save.GetPlayerPrefsBool(ClassName, UsedKey))
             return;
-        Save.SetPlayerPrefsBool(ClassName, Used, true);
+        Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        var count = Other("SkillAlone9004096", "count", Other(More, "count", GetCount(1)));
+        var count = Other("SkillAlone9004096", "count", Other(UpgradeSkill, "count", GetCount(1)));
         for (var i = 0; i < count && Draw(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
@@ -193,21 +201,21 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 /// <summary>Each attack also throws feathers.</summary>
 public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
 {
-    private const string More = "SkillAlone9000545";
-    private const float Height = 1;
+    private const string UpgradeSkill = "SkillAlone9000545";
+    private const float MuzzleHeight = 1;
 
     private float moreRatio, awakeRatio, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004102");
-        var count = (int)Upgrade(ref newCount, More, "count").Or(GetCount(2));
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004102");
+        var count = (int)Upgrade(ref newCount, UpgradeSkill, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
     }
 
     protected override void CreateBullet(float currentAngle) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position with { Y = Height }, currentAngle, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position with { Y = MuzzleHeight }, currentAngle, bullet =>
         {
             Prepare(bullet);
             bullet.SetArgs(Strength);
@@ -215,7 +223,7 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
         });
 }
 
-/// <summary>Feathers cut: who is hit by one bleeds, and who bleeds is hurt more.</summary>
+/// <summary>Enemies who are hit by a feather bleed, and those who bleed already are hurt more.</summary>
 public sealed class SkillAlone9004104 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, hp, hit) =>
@@ -236,26 +244,26 @@ public sealed class SkillAlone9004104 : SkillAloneBase
     });
 }
 
-/// <summary>Now and then a scarecrow stands by the fighter. Another skill lets its hits on one enemy add up.</summary>
+/// <summary>Calls a scarecrow again and again. Another skill counts its hits on each enemy, up to a limit.</summary>
 public sealed class SkillAlone9000542 : SkillAloneTime
 {
-    private const string More = "SkillAlone9000543";
+    private const string UpgradeSkill = "SkillAlone9000543";
     private const float Offset = 3;
 
     private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004098");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004098");
 
     protected override void OnInitData()
     {
         base.OnInitData();
-        if (Upgrade(ref newTime, More, "delaytime") > 0)
+        if (Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             delaytime = newTime;
     }
 
     protected override void OnAttack()
     {
-        if (newTime == 0 && Upgrade(ref newTime, More, "delaytime") > 0)
+        if (newTime == 0 && Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         var attack = GameLogic.GetHeroBeforehit(Ratio, true);

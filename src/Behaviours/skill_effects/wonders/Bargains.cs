@@ -2,9 +2,9 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Skills of wonder that give something and take something.
+// Skills of wonder that give something and take something
 
-/// <summary>Whoever is hit hides behind a shield.</summary>
+/// <summary>A hit on the fighter gives it a shield, unless it has one.</summary>
 public sealed class SkillAlone9900004 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, _) =>
@@ -28,31 +28,31 @@ public sealed class SkillAlone9900006() : LatestNumbers(("count", 3))
 /// <summary>Enemies hit harder, but each new room heals.</summary>
 public sealed class SkillAlone9900008() : SkillAloneAttributes("DamageDeepPercent% + 25")
 {
-    private const string Healed = "Skill9900008RoomID";
+    private const string HealedRoomKey = "Skill9900008RoomID";
 
     protected override void OnInstall()
     {
         base.OnInstall();
         OnNextRoom(room =>
         {
-            if (m_Entity.GetIsDead() || LocalSave.Instance.Notes[Healed] == room.RoomID)
+            if (m_Entity.GetIsDead() || LocalSave.Instance.Notes[HealedRoomKey] == room.RoomID)
                 return;
-            LocalSave.Instance.Notes[Healed] = room.RoomID;
+            LocalSave.Instance.Notes[HealedRoomKey] = room.RoomID;
             Data.HealAloud(GetInt("recover", 8));
         });
     }
 }
 
-/// <summary>No offerings are kept: they heal, and fill the gauge.</summary>
+/// <summary>The hero keeps no offerings: they heal him, and fill the gauge.</summary>
 public sealed class SkillAlone9900009() : LatestNumbers(("value1", 1), ("value2", 10))
 {
     protected override void OnInstall()
     {
         base.OnInstall();
-        Hold(static () => Allow(false), static () => Allow(true));
+        Hold(static () => AllowOfferings(false), static () => AllowOfferings(true));
     }
 
-    private static void Allow(bool offerings) => LocalSave.Instance.base_lg.Adventure_IsAllowGetOblation(offerings);
+    private static void AllowOfferings(bool isAllowed) => LocalSave.Instance.base_lg.Adventure_IsAllowGetOblation(isAllowed);
 }
 
 /// <summary>More offerings, and each of them fills the gauge.</summary>

@@ -2,12 +2,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// The hero hits harder, and whoever dies leaves trouble behind.
+// Skills of wonder that make the hero hit harder, but let everybody who dies leave trouble behind
 
-/// <summary>Bombs that fall around the dead.</summary>
+/// <summary>Bombs fall around everybody who dies.</summary>
 public sealed class SkillAlone9900001 : TroubleOfTheDead
 {
-    private const int Bomb = 8090, Mark = 3500014, Nearest = 2;
+    private const int BombWeapon = 8090, MarkEffect = 3500014;
+    private const int LeastDistance = 2;
 
     protected override void OnInstall()
     {
@@ -21,21 +22,24 @@ public sealed class SkillAlone9900001 : TroubleOfTheDead
             return;
         var from = dead.m_Body?.LeftBullet?.Position ?? dead.position;
         for (var i = GetCount(5); i > 0; i--)
-            GameLogic.Release.Bullet.CreateBullet(dead, Bomb, from, dead.eulerAngles.Y, bullet =>
+            GameLogic.Release.Bullet.CreateBullet(dead, BombWeapon, from, dead.eulerAngles.Y, bullet =>
             {
                 if (bullet is not BulletBombDodge bomb)
                     return;
-                bomb.SetEndPos(dead.position + Utils.GetDirection(GetRatioFloat(0, 360)) * GetRatioInt(Nearest, GetInt("range", 5)));
-                bomb.AddWarnEffect(GetFloat("fireSize", 1), false, Mark, 0);
+                bomb.SetEndPos(dead.position + Utils.GetDirection(GetRatioFloat(0, 360)) * GetRatioInt(LeastDistance, GetInt("range", 5)));
+                bomb.AddWarnEffect(GetFloat("fireSize", 1), false, MarkEffect, 0);
             });
     }
 }
 
-/// <summary>Guests that nobody has asked. Their own death brings no others; now and then one of them takes the hero's side.</summary>
+/// <summary>
+/// More monsters come for everybody who dies. Their own death brings no others, but some of them then come back on the hero's side.
+/// </summary>
 public sealed class SkillAlone9900002 : TroubleOfTheDead
 {
-    private const int Friend = 13268, Stays = 20;
-    private const float Seconds = 10, Strength = 0.3f;
+    private const int FriendBody = 13268;
+    private const int FriendChance = 20;
+    private const float FriendSeconds = 10, FriendAttack = 0.3f;
 
     private int guests;
 
@@ -54,8 +58,8 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         if (dead.ClassID == guest)
         {
             guests = Math.Max(0, guests - 1);
-            if (GetRatioIntResult(Stays))
-                m_Entity.CreatePartBody(Friend, dead.position, Seconds, GameLogic.GetHeroAttackBase(Strength), 1);
+            if (GetRatioIntResult(FriendChance))
+                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttack), 1);
             return;
         }
 
@@ -69,7 +73,7 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
     }
 }
 
-/// <summary>Whoever dies explodes.</summary>
+/// <summary>Everybody who dies explodes.</summary>
 public sealed class SkillAlone9900003 : TroubleOfTheDead
 {
     protected override void OnDead(EntityBase dead)

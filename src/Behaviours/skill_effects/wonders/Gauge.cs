@@ -4,13 +4,17 @@ using static Game.Ui.WindowID;
 
 namespace Game.Battle;
 
-// What moves the gauge of wonder in the defence of the tribe, and what its last skill costs.
+// Skills that change the gauge of wonder in the defence of the tribe, and the last skill that a full gauge brings
 
-/// <summary>Every defence begins with it: strong enemies fill the gauge, and a fallen boss lets the hero give a skill away.</summary>
+/// <summary>
+/// The skill with which every defence begins. Hits of strong enemies fill the gauge, and when a boss has died the hero may give up a
+/// skill of wonder.
+/// </summary>
 public sealed class SkillAlone9900000 : SkillAloneBase
 {
-    private const int Doom = 9900099, Full = 100;
-    private const float Pause = 0.1f;
+    private const int LastSkill = 9900099;
+    private const int FullGauge = 100;
+    private const float CheckDelay = 0.1f;
 
     private bool isBossDead;
 
@@ -29,20 +33,20 @@ public sealed class SkillAlone9900000 : SkillAloneBase
         {
             isBossDead |= dead.Exists() && dead.IsBoos && !Map.IsWonderSettled;
             if (IsWon)
-                After(Pause, LetGo);
+                After(CheckDelay, GiveUpSkill);
         });
     }
 
-    /// <summary>The player chooses, unless the last of the skills is there: then it is that one.</summary>
-    private void LetGo()
+    /// <summary>Lets the player choose the skill to give up. If the hero has the last skill, it is always that one.</summary>
+    private void GiveUpSkill()
     {
         if (!IsWon)
             return;
         isBossDead = false;
-        if (m_Entity.IsSkillActive(Doom))
+        if (m_Entity.IsSkillActive(LastSkill))
         {
-            Map.RemoveWonderfulSkill(m_Entity, Doom);
-            Map.SubtractWonderfulValue(Full);
+            Map.RemoveWonderfulSkill(m_Entity, LastSkill);
+            Map.SubtractWonderfulValue(FullGauge);
         }
         else
         {
@@ -54,34 +58,34 @@ public sealed class SkillAlone9900000 : SkillAloneBase
 /// <summary>The last of the skills of wonder: the hero loses life all the time, but never the rest of it.</summary>
 public sealed class SkillAlone9900099 : SkillAloneBase
 {
-    private static readonly WindowID[] restful =
+    private static readonly WindowID[] pausingWindows =
     [
         WindowID_PopWindow, WindowID_GetSkillList, WindowID_EventGodSpring, WindowID_EventGodWish,
         WindowID_EventBlackShop, WindowID_EventZhongShi, WindowID_LuckDraw, WindowID_RemoveSkill,
     ];
 
-    private float left;
+    private float untilDrain;
 
-    private bool Rests
+    private bool IsPaused
     {
         get
         {
             var isWon = GameLogic.Release.MapCreatorCtrl.IsLastOfStage && m_Entity.IsLastMonster();
-            return isWon || m_Entity.GetIsDead() || Data.CurrentHP < 2 || Array.Exists(restful, WindowUI.IsWindowOpened);
+            return isWon || m_Entity.GetIsDead() || Data.CurrentHP < 2 || Array.Exists(pausingWindows, WindowUI.IsWindowOpened);
         }
     }
 
     protected override void OnInstall()
     {
-        left = GetInt("tiem", 3);
+        untilDrain = GetInt("tiem", 3);
         EachFrame(delta =>
         {
-            if (Rests)
+            if (IsPaused)
                 return;
-            left -= delta;
-            if (left > 0)
+            untilDrain -= delta;
+            if (untilDrain > 0)
                 return;
-            left = GetInt("tiem", 3);
+            untilDrain = GetInt("tiem", 3);
             Drain();
         });
     }
@@ -97,15 +101,17 @@ public sealed class SkillAlone9900099 : SkillAloneBase
     }
 }
 
-/// <summary>Each of the dead takes something out of the gauge.</summary>
+/// <summary>
+/// Each death takes something out of the gauge, except those of the monsters that <see cref="SkillAlone9900002"/> brings.
+/// </summary>
 public sealed class SkillAlone9900007 : SkillAloneBase
 {
-    private const int Guest = 3268;
+    private const int CalledMonster = 3268;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnEntityWillDead, dead =>
     {
         var gauge = Save.LocalSave.Instance.Notes["WonderfulValue"];
-        if (dead.Exists() && dead != m_Entity && dead.ClassID != Guest)
+        if (dead.Exists() && dead != m_Entity && dead.ClassID != CalledMonster)
             GameLogic.Release.MapCreatorCtrl.SubtractWonderfulValue(Math.Min(gauge, GetInt("value", 1)));
     });
 }

@@ -5,44 +5,48 @@ namespace Engine.Drawing;
 /// <summary>How far each point of the floor is from the edge of the water, rounded at the corners.</summary>
 internal static class Pond
 {
-    private const int PerCell = 8;
+    private const int PixelsPerCell = 8;
 
     public static Texture Paint(Graphics graphics, int columns, int rows, HashSet<(int, int)> water)
     {
-        var width = columns * PerCell;
-        var height = rows * PerCell;
+        var width = columns * PixelsPerCell;
+        var height = rows * PixelsPerCell;
         var field = new byte[width * height];
         if (water.Count > 0)
         {
             for (var y = 0; y < height; y++)
                 for (var x = 0; x < width; x++)
-                    field[(height - 1 - y) * width + x] = (byte)(128 + Distance(water, (x + 0.5f) / PerCell, (y + 0.5f) / PerCell) * 127);
+                {
+                    var distance = Distance(water, (x + 0.5f) / PixelsPerCell, (y + 0.5f) / PixelsPerCell);
+                    field[(height - 1 - y) * width + x] = (byte)(128 + distance * 127);
+                }
             field = Smooth(Smooth(field, width, height), width, height);
         }
 
         return new(graphics, width, height, TextureKind.Mask, field);
     }
 
-    /// <summary>In cells, at most 1; above 0 in the water.</summary>
+    /// <summary>How far a point is from the edge of the water, in cells and at most 1; below 0 on dry ground.</summary>
     private static float Distance(HashSet<(int, int)> water, float x, float y)
     {
         var column = (int)x;
         var row = (int)y;
-        var wet = water.Contains((column, row));
+        var isWater = water.Contains((column, row));
         var nearest = 1f;
         for (var j = row - 1; j <= row + 1; j++)
             for (var i = column - 1; i <= column + 1; i++)
             {
-                if (water.Contains((i, j)) == wet)
+                if (water.Contains((i, j)) == isWater)
                     continue;
                 var across = Math.Max(MathF.Abs(x - i - 0.5f) - 0.5f, 0);
                 var down = Math.Max(MathF.Abs(y - j - 0.5f) - 0.5f, 0);
                 nearest = Math.Min(nearest, new Vector2(across, down).Length());
             }
 
-        return wet ? nearest : -nearest;
+        return isWater ? nearest : -nearest;
     }
 
+    /// <summary>Each pixel becomes the average of the 25 around it.</summary>
     private static byte[] Smooth(byte[] sharp, int width, int height)
     {
         var smooth = new byte[sharp.Length];

@@ -6,14 +6,15 @@ namespace Engine.Drawing;
 /// <summary>Petals, motes or streaks of dust that drift through a room, and light that moves on its water.</summary>
 internal static class RoomAir
 {
-    /// <summary>For how many square units of floor the number in the recipe is.</summary>
-    private const float Area = 240;
+    /// <summary>The square units of floor for which a recipe counts its particles: larger rooms get more.</summary>
+    private const float RecipeArea = 240;
 
-    public static void AddDrift(WorldBatches to, Spray spray, in View whole, float time)
+    /// <param name="whole">The view of the whole room.</param>
+    public static void AddDrift(WorldBatches batches, Spray spray, in View whole, float time)
     {
         var width = 2 * whole.HalfHeight * whole.Width / whole.Height;
         var depth = 2 * whole.HalfHeight / View.Up.Z;
-        var count = (int)(spray.Count * width * depth / Area);
+        var count = (int)(spray.Count * width * depth / RecipeArea);
         var ink = Ink.Blend(spray.Colour, spray.Alpha, spray.Add);
         for (var i = 0; i < count; i++)
         {
@@ -25,11 +26,13 @@ internal static class RoomAir
                 (SprayPainter.Noise(i + 150) - 0.5f) * depth);
             var size = spray.Size.X * MathF.Sin(part * MathF.PI);
             var turn = spray.Turn > 0 ? time * spray.Turn * speed + i : 0.1f;
-            to.Air.Billboard(spray.Cell, whole.Centre + offset, size * spray.Stretch, size, ink, turn);
+            batches.Air.Billboard(spray.Cell, whole.Centre + offset, size * spray.Stretch, size, ink, turn);
         }
     }
 
-    public static void AddGlints(WorldBatches to, Vector3 cell, int number, float time)
+    /// <summary>Adds two glints to a cell of water.</summary>
+    /// <param name="number">Makes them shine at other times than those of other cells.</param>
+    public static void AddGlints(WorldBatches batches, Vector3 cell, int number, float time)
     {
         for (var i = 0; i < 2; i++)
         {
@@ -38,7 +41,7 @@ internal static class RoomAir
             var bright = MathF.Sin(part * MathF.PI);
             var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + part * 0.12f;
             var z = (SprayPainter.Noise(seed + 2) - 0.5f) * 0.8f;
-            to.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z), 0.5f * bright + 0.1f, 0.1f, Ink.Blend(0xFFFFFF, 0.5f * bright));
+            batches.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z), 0.5f * bright + 0.1f, 0.1f, Ink.Blend(0xFFFFFF, 0.5f * bright));
         }
     }
 }

@@ -21,7 +21,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
 
     public RoomLight Light { get; private set; } = RoomLight.Default;
 
-    /// <summary>Paints, if that is needed. While things still come and go it waits for the next picture.</summary>
+    /// <summary>Paints the room if it has changed. While things still come and go, that waits for the next picture.</summary>
     public void Prepare(Stage stage, float halfHeight, int width, int height)
     {
         if (stage.Room is not { } room)
@@ -54,7 +54,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         water.AddRange(scenery.Water.Select(scenery.PlaceOf));
     }
 
-    /// <summary>The part of the painting that the view shows.</summary>
+    /// <summary>Draws the part of the painting that a view shows.</summary>
     public void Draw(in View view)
     {
         if (picture is null)
@@ -63,22 +63,22 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         var scale = whole.Unit / view.Unit;
         var corner = new Vector2(whole.Width - view.Width * scale, whole.Height - view.Height * scale) / 2
             + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
-        var still = MathF.Abs(scale - 1) < 0.001f;
-        var inside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= whole.Width
+        var isUnscaled = MathF.Abs(scale - 1) < 0.001f;
+        var isInside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= whole.Width
             && corner.Y + view.Height * scale <= whole.Height;
-        var shader = still && inside ? show : zoom;
+        var shader = isUnscaled && isInside ? show : zoom;
         shader.Use();
         shader.Set("color", 0, picture.Colour);
         shader.Set("depth", 1, picture.Depth!);
-        // The window counts its pixels from its own edge, a picture of its own from that of the room.
+        // The pixels of the window are counted from its own edge, which lies beside the picture of the game.
         var edge = view.Width == graphics.Width ? new Vector2(graphics.Edge * scale, 0) : default;
-        shader.Set("shift", (still ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
+        shader.Set("shift", (isUnscaled ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
         if (shader == zoom)
             zoom.Set("scale", scale);
         brush.Cover(depth: true);
     }
 
-    /// <summary>What drifts through the air of this kind of room, and light on its water.</summary>
+    /// <summary>Adds what drifts through the air of this kind of room, and the light on its water.</summary>
     public void AddAir(WorldBatches to, float time)
     {
         if (painted is null)
@@ -111,9 +111,9 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         var unit = height / (2 * halfHeight);
         var across = room.Columns / 2f + halfHeight * width / height + 0.5f;
         var upwards = room.Rows / 2f * Room.CellDepth * View.Up.Z + halfHeight + 0.5f;
-        var w = (int)(across * unit) * 2;
-        var h = (int)(upwards * unit) * 2;
-        return new(room.Transform.Position, h / (2 * unit), w, h);
+        var pixelWidth = (int)(across * unit) * 2;
+        var pixelHeight = (int)(upwards * unit) * 2;
+        return new(room.Transform.Position, pixelHeight / (2 * unit), pixelWidth, pixelHeight);
     }
 
     /// <summary>A number that changes with every thing that comes, goes or moves.</summary>

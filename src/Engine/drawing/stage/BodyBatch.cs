@@ -15,8 +15,13 @@ internal sealed class BodyBatch
 {
     private BodyCorner[] corners = new BodyCorner[1 << 15];
     private uint[] triangles = new uint[1 << 16];
-    private Vector2[] flat = new Vector2[1 << 12];
-    private bool[] faces = new bool[1 << 12];
+
+    /// <summary>Where the corners of the body that is being added lie in the picture.</summary>
+    private Vector2[] inPicture = new Vector2[1 << 12];
+
+    /// <summary>Which triangles of the body that is being added face the camera.</summary>
+    private bool[] facing = new bool[1 << 12];
+
     private int cornerCount;
     private int indexCount;
 
@@ -29,37 +34,41 @@ internal sealed class BodyBatch
     /// <summary>Width of the outline in pixels.</summary>
     public float Line { get; set; } = 2.2f;
 
-    /// <summary>Also keeps what the camera cannot see: for shadows.</summary>
+    /// <summary>Set to keep also the triangles that the camera cannot see, for they throw shadows.</summary>
     public bool AllSides { get; set; }
 
     public void Clear()
     {
-        cornerCount = indexCount = 0;
+        cornerCount = 0;
+        indexCount = 0;
         Rims.Clear();
     }
 
     public void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, in Look look, float pixelsPerUnit, RoomLight light)
     {
         var first = cornerCount;
-        Grow(ref corners, cornerCount += skin.Corners.Length);
-        Grow(ref flat, skin.Corners.Length);
-        Grow(ref faces, skin.Triangles.Length / 3);
+        cornerCount += skin.Corners.Length;
+        Grow(ref corners, cornerCount);
+        Grow(ref inPicture, skin.Corners.Length);
+        Grow(ref facing, skin.Triangles.Length / 3);
         Grow(ref triangles, indexCount + skin.Triangles.Length);
         foreach (ref readonly var part in skin.Parts.AsSpan())
             Pose(skin, part, bones[part.Bone], look, first);
         KeepVisible(skin, first);
         var ink = light.Outline * 0.8f;
-        var thick = 1 + look.Outline.W * 0.6f;
+        var wider = 1 + look.Outline.W * 0.6f;
         foreach (ref readonly var part in skin.Parts.AsSpan())
-            AddRims(skin, part, bones[part.Bone], look, first, pixelsPerUnit, ink, thick);
+            AddRims(skin, part, bones[part.Bone], look, first, pixelsPerUnit, ink, wider);
     }
 
+    /// <summary>Works out where the corners of a part are and how they are lit.</summary>
+    /// <param name="first">The number of the body's first corner.</param>
     private void Pose(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first)
     {
         var to = corners.AsSpan(first + part.Start, part.Count);
         var from = skin.Corners.AsSpan(part.Start, part.Count);
-        var onPicture = flat.AsSpan(part.Start, part.Count);
-        var plain = look.IsPlain;
+        var pictured = inPicture.AsSpan(part.Start, part.Count);
+        var isPlain = look.IsPlain;
         var up = View.Up;
         for (var i = 0; i < to.Length; i++)
         {
@@ -69,20 +78,21 @@ internal sealed class BodyBatch
             var light = Tones.At(normal / normal.Length());
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
-            to[i] = new(position, plain ? corner.Colour : look.Colour(corner.Colour), light);
-            onPicture[i] = new(position.X, Vector3.Dot(position, up));
+            to[i] = new(position, isPlain ? corner.Colour : look.Colour(corner.Colour), light);
+            pictured[i] = new(position.X, Vector3.Dot(position, up));
         }
     }
 
+    /// <summary>Adds the triangles that face the camera.</summary>
     private void KeepVisible(Skin skin, int first)
     {
         // Locals, so that the loop does not read the fields again and again.
         var all = skin.Triangles;
-        var places = flat;
+        var places = inPicture;
         var kept = triangles;
-        var seen = faces;
+        var seen = facing;
         var count = indexCount;
-        var both = AllSides;
+        var keepsAll = AllSides;
         for (int t = 0, number = 0; t + 2 < all.Length; t += 3, number++)
         {
             var a = all[t];
@@ -91,9 +101,9 @@ internal sealed class BodyBatch
             var origin = places[a];
             var u = places[b] - origin;
             var v = places[c] - origin;
-            var faces = u.X * v.Y < u.Y * v.X;
-            seen[number] = faces;
-            if (!faces && !both)
+            var isSeen = u.X * v.Y < u.Y * v.X;
+            seen[number] = isSeen;
+            if (!isSeen && !keepsAll)
                 continue;
             kept[count + 2] = (uint)(first + c);
             kept[count + 1] = (uint)(first + b);
@@ -105,13 +115,13 @@ internal sealed class BodyBatch
     }
 
     /// <summary>
-    /// A ribbon wherever a triangle that is seen meets one that is not. It starts half a pixel inside the shape and just before it;
+    /// Adds a ribbon wherever a triangle that is seen meets one that is not. It starts half a pixel inside the shape and just before it;
     /// its outer side lies a little behind, so that parts that touch have thin lines between them or none.
     /// </summary>
     private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone,
         in Look look, int first, float pixelsPerUnit, Vector3 ink, float wider)
     {
-        var seen = faces;
+        var seen = facing;
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))
         {
             if (seen[seam.Left] == seen[seam.Right])
@@ -147,7 +157,7 @@ internal sealed class BodyBatch
     /// <summary>The part's own colour, darkened towards the ink of the room.</summary>
     private static uint LineColour(uint colour, Vector3 ink, Vector4 outline)
     {
-        var baseColour = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) * (0.22f / 255) + ink;
+        var baseColour = new Vector3(colour & 255, (colour >> 8) & 255, (colour >> 16) & 255) * (0.22f / 255) + ink;
         return Ink.Pack(Vector3.Lerp(baseColour, outline.AsVector3(), outline.W), 1);
     }
 

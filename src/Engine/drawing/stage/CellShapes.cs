@@ -10,7 +10,7 @@ internal static class CellShapes
     private static readonly (float X, float Y, float Radius)[] cloud =
         [(0, -0.1f, 0.62f), (-0.48f, -0.2f, 0.4f), (0.48f, -0.22f, 0.4f), (-0.18f, 0.35f, 0.45f), (0.3f, 0.28f, 0.42f)];
 
-    /// <summary>Colour and alpha.</summary>
+    /// <summary>The colour and the alpha of a small picture at a point.</summary>
     public static Vector4 At(Cell cell, float x, float y)
     {
         var r = Sqrt(x * x + y * y);
@@ -65,6 +65,7 @@ internal static class CellShapes
 
     private static Vector4 White(float alpha) => new(1, 1, 1, alpha);
 
+    /// <summary>Rises softly from 0 to 1 while x goes from one number to the other.</summary>
     private static float Step(float from, float to, float x)
     {
         x = Math.Clamp((x - from) / (to - from), 0, 1);
@@ -141,7 +142,7 @@ internal static class CellShapes
         return new(tone, tone, tone, Inside(distance));
     }
 
-    /// <summary>Its tip swings once from picture to picture.</summary>
+    /// <summary>Four pictures of one flame, in two rows: from one to the next its tip swings on.</summary>
     private static Vector4 Fire(float x, float y)
     {
         var time = ((y > 0 ? 0 : 2) + (x < 0 ? 0 : 1)) * Tau / 4;

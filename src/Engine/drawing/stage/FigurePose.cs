@@ -9,14 +9,14 @@ internal static class FigurePose
     /// <summary>Units towards the eye for one step of drawing order.</summary>
     private const float OrderStep = 0.002f;
 
-    /// <summary>Between the last two game frames, and round where it moves about. What is hidden gets an empty matrix.</summary>
+    /// <summary>Works out the matrix of each bone, between the last two game frames. Hidden bones get an empty one.</summary>
     public static void Place(Figure figure, Span<Matrix4x4> bones, float blend)
     {
         var joints = figure.Joints;
         var now = figure.Transform.Position;
         var shift = View.IsJump(figure.PlaceBefore, now) ? Vector3.Zero : (figure.PlaceBefore - now) * (1 - blend);
         shift -= View.Forward * (figure.Order * OrderStep);
-        // The cells of a map are deeper than wide. What stands on it keeps its shape.
+        // A map is stretched, for its cells are deeper than wide. What stands on it keeps its shape.
         var above = figure.Transform.Parent?.WorldScale ?? Vector3.One;
         var shape = Matrix4x4.CreateScale(1, 1, above.Z == 0 ? 1 : above.X / above.Z);
         if (figure.Model.IsRound)

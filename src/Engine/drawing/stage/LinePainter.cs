@@ -6,7 +6,7 @@ namespace Engine.Drawing;
 /// <summary>Trails and lines as ribbons that face the camera.</summary>
 internal static class LinePainter
 {
-    public static void Add(QuadBatch to, Trail trail, float blend)
+    public static void Add(QuadBatch quads, Trail trail, float blend)
     {
         var bends = trail.Bends;
         if (bends.Length < 2)
@@ -23,7 +23,7 @@ internal static class LinePainter
             distance += Vector3.Distance(bends[i - 1], bends[i]);
             var from = before / length;
             var until = distance / length;
-            to.Ribbon(
+            quads.Ribbon(
                 trail.Cell,
                 bends[i - 1],
                 i == bends.Length - 1 ? head : bends[i],
@@ -34,30 +34,30 @@ internal static class LinePainter
         }
     }
 
-    /// <summary>Once for each of its materials.</summary>
-    public static void Add(QuadBatch to, Polyline line)
+    /// <summary>Adds a line once for each of its materials, or plain where it has none.</summary>
+    public static void Add(QuadBatch quads, Polyline line)
     {
         if (line.Materials.Length == 0)
-            AddOnce(to, line);
+            AddOnce(quads, line);
         foreach (var material in line.Materials)
         {
-            to.Wear(material);
-            AddOnce(to, line);
+            quads.Wear(material);
+            AddOnce(quads, line);
         }
 
-        to.Wear(null);
+        quads.Wear(null);
     }
 
-    private static void AddOnce(QuadBatch to, Polyline line)
+    private static void AddOnce(QuadBatch quads, Polyline line)
     {
         var points = line.Points;
         var colour = Ink.Of(line.Color);
         var ink = Ink.Blend(colour.AsVector3(), colour.W, line.Add);
         for (var i = 1; i < points.Length; i++)
-            to.Ribbon(
+            quads.Ribbon(
                 line.Cell,
-                points[i - 1] + Jump(line, i - 1),
-                points[i] + Jump(line, i),
+                points[i - 1] + JitterOf(line, i - 1),
+                points[i] + JitterOf(line, i),
                 float.Lerp(line.StartWidth, line.EndWidth, (i - 1f) / (points.Length - 1)),
                 float.Lerp(line.StartWidth, line.EndWidth, (float)i / (points.Length - 1)),
                 ink,
@@ -65,7 +65,7 @@ internal static class LinePainter
     }
 
     /// <summary>Inner points move to another place some times a second; the ends stay.</summary>
-    private static Vector3 Jump(Polyline line, int point)
+    private static Vector3 JitterOf(Polyline line, int point)
     {
         if (line.Jitter == 0 || point == 0 || point == line.Count - 1)
             return Vector3.Zero;

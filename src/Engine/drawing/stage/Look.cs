@@ -8,16 +8,19 @@ internal struct Look
 {
     public Vector3 Tint;
 
-    /// <summary>Covers the colours by its strength (w), and shines as strongly.</summary>
+    /// <summary>A colour that covers the body's own ones, as strongly as its W says.</summary>
     public Vector4 Cover;
 
-    /// <summary>Light of its own, whatever covers it.</summary>
+    /// <summary>How much the body shines by itself, from 0 to 1; parts that shine more keep their own light.</summary>
     public float Glow;
 
+    /// <summary>Added to the highlights of the body.</summary>
     public float Gloss;
 
+    /// <summary>Added to the light on its upper rims.</summary>
     public float Rim;
 
+    /// <summary>A colour for its outline, as strong as its W says; it also makes the outline wider.</summary>
     public Vector4 Outline;
 
     public static Look Plain { get; } = new() { Tint = Vector3.One };
@@ -40,9 +43,10 @@ internal struct Look
         return look;
     }
 
+    /// <summary>A colour of the body as it looks now. The highest byte says how much it shines.</summary>
     public readonly uint Colour(uint colour)
     {
-        var baseColour = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
+        var baseColour = new Vector3(colour & 255, (colour >> 8) & 255, (colour >> 16) & 255) / 255;
         var glow = (colour >> 24) / 255f;
         return Ink.Pack(Vector3.Lerp(baseColour * Tint, Cover.AsVector3(), Cover.W), Math.Max(glow, Glow));
     }

@@ -31,13 +31,13 @@ internal sealed class Overlay
 
     public void Put(ref Look look, Figure figure)
     {
-        var now = pulse > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulse * MathF.Tau) : 1;
-        look.Cover = new(colour, strength * now);
-        look.Glow = glow * now;
+        var pulseNow = pulse > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulse * MathF.Tau) : 1;
+        look.Cover = new(colour, strength * pulseNow);
+        look.Glow = glow * pulseNow;
         look.Gloss = gloss;
-        look.Rim = rim * now;
+        look.Rim = rim * pulseNow;
         if (outline.W > 0 && look.Outline.W == 0)
-            look.Outline = outline with { W = now };
+            look.Outline = outline with { W = pulseNow };
     }
 }
 
@@ -48,8 +48,10 @@ internal sealed class Overlays
 
     public Overlay Get(string path)
     {
-        if (!overlays.TryGetValue(path, out var overlay))
-            overlays[path] = overlay = new(Singletons.Get<ModelLibrary>().Get(path));
+        if (overlays.TryGetValue(path, out var known))
+            return known;
+        var overlay = new Overlay(Singletons.Get<ModelLibrary>().Get(path));
+        overlays[path] = overlay;
         return overlay;
     }
 }

@@ -20,10 +20,13 @@ internal sealed class QuadBatch
 
     public void Clear() => used = 0;
 
-    /// <summary>What the next pictures wear; null for nothing.</summary>
+    /// <summary>Sets the material of the pictures that are added next; null for none.</summary>
     public void Wear(Material? material) => coat = material is null ? null : new(material);
 
-    /// <summary>Lower left, lower right, upper right, upper left; one colour at the left end and one at the right.</summary>
+    /// <summary>
+    /// Adds a picture between four corners: lower left, lower right, upper right, upper left. It has one colour at its left end and
+    /// one at its right.
+    /// </summary>
     public void Quad(Cell cell, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint left, uint right)
     {
         var (from, to) = CellAtlas.Area(cell);
@@ -39,7 +42,7 @@ internal sealed class QuadBatch
             Repeat(detail, a, b, c, d, from, to, ink);
     }
 
-    /// <summary>Faces the camera. Turned in radians, anti-clockwise.</summary>
+    /// <summary>Adds a picture that faces the camera, turned anti-clockwise by an angle in radians.</summary>
     public void Billboard(Cell cell, Vector3 at, float width, float height, uint colour, float turn = 0)
     {
         var (sin, cos) = MathF.SinCos(turn);
@@ -48,7 +51,7 @@ internal sealed class QuadBatch
         Quad(cell, at - x - y, at + x - y, at + x + y, at - x + y, colour, colour);
     }
 
-    /// <summary>Lies flat. The picture's x points along the heading in degrees.</summary>
+    /// <summary>Adds a picture that lies flat on the ground. Its x points along a heading in degrees.</summary>
     public void Floor(Cell cell, Vector3 at, float width, float height, uint colour, float heading = 90)
     {
         var ahead = Angles.Direction(heading);
@@ -57,7 +60,7 @@ internal sealed class QuadBatch
         Quad(cell, at - x - y, at + x - y, at + x + y, at - x + y, colour, colour);
     }
 
-    /// <summary>From one place to another, turned to the camera.</summary>
+    /// <summary>Adds a picture that is stretched from one place to another, and turned to the camera.</summary>
     public void Ribbon(Cell cell, Vector3 from, Vector3 to, float widthFrom, float widthTo, uint colourFrom, uint colourTo)
     {
         var side = Vector3.Cross(to - from, View.Forward);
@@ -67,7 +70,7 @@ internal sealed class QuadBatch
         Quad(cell, from - side * widthFrom, to - side * widthTo, to + side * widthTo, from + side * widthFrom, colourFrom, colourTo);
     }
 
-    /// <summary>A cut of another picture, facing the camera; its middle lies beside the place it turns about.</summary>
+    /// <summary>Adds a stamp that faces the camera. It turns about its place, which need not be its middle.</summary>
     public void Stamp(Vector3 at, in StampCut cut, float size, float turn, uint colour)
     {
         var (sin, cos) = MathF.SinCos(turn);
@@ -79,7 +82,7 @@ internal sealed class QuadBatch
         Put(at - x - y, at + x - y, at + x + y, at - x + y, cut.From, cut.To, colour, colour);
     }
 
-    /// <summary>A piece of outline: a and b on its inner side, c and d on its outer side, that many pixels wide.</summary>
+    /// <summary>Adds a piece of outline: a and b lie on its inner side, c and d on its outer one. The width is in pixels.</summary>
     public void Rim(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float width, uint colour)
     {
         Grow();
@@ -92,10 +95,13 @@ internal sealed class QuadBatch
     /// <summary>Fills a quad with a part of a picture, which begins anew past its edge.</summary>
     private void Repeat(Vector4 part, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint ink)
     {
-        for (var j = 0; Coat.Piece(part.Y, part.W, j) is { X: < 1 } y; j++)
-            for (var i = 0; Coat.Piece(part.X, part.Z, i) is { X: < 1 } x; i++)
-                Put(At(x.X, y.X), At(x.Y, y.X), At(x.Y, y.Y), At(x.X, y.Y),
-                    from + (to - from) * new Vector2(x.Z, y.Z), from + (to - from) * new Vector2(x.W, y.W), ink, ink);
+        for (var row = 0; Coat.Piece(part.Y, part.W, row) is { } y; row++)
+            for (var column = 0; Coat.Piece(part.X, part.Z, column) is { } x; column++)
+            {
+                var lower = from + (to - from) * new Vector2(x.PictureStart, y.PictureStart);
+                var upper = from + (to - from) * new Vector2(x.PictureEnd, y.PictureEnd);
+                Put(At(x.Start, y.Start), At(x.End, y.Start), At(x.End, y.End), At(x.Start, y.End), lower, upper, ink, ink);
+            }
 
         Vector3 At(float x, float y) => Vector3.Lerp(Vector3.Lerp(a, b, x), Vector3.Lerp(d, c, x), y);
     }

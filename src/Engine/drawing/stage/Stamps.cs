@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Drawing;
 
-/// <summary>A piece of the page of stamps: its corners there, then its middle and size in units.</summary>
+/// <summary>A piece of the page of stamps: its corners in the texture, then its middle and its size in units of the world.</summary>
 internal readonly record struct StampCut(Vector2 From, Vector2 To, Vector2 Middle, Vector2 Size);
 
 /// <summary>
@@ -21,7 +21,11 @@ internal sealed class Stamps : IDisposable
     private readonly Target page;
     private readonly Dictionary<Model, Stamp> stamps = [];
     private readonly WorldBatches batches = new();
+
+    /// <summary>Pixels for a unit of the world.</summary>
     private float unit;
+
+    /// <summary>Where the next picture goes, and how high its row is so far.</summary>
     private int x;
     private int y;
     private int rowHeight;
@@ -34,11 +38,15 @@ internal sealed class Stamps : IDisposable
         page.UseCleared(default);
     }
 
-    private sealed record Stamp(StampCut[] Cuts, int Turns, int Frames, float Length, int Bone);
+    /// <param name="Cuts">A picture for each frame of each turn, turn by turn.</param>
+    private sealed record Stamp(StampCut[] Cuts, int Turns, int Frames, float Length, int Bone)
+    {
+        public static Stamp Empty { get; } = new([], Turns: 1, Frames: 1, Length: 1, Bone: 0);
+    }
 
     public Texture Page => page.Colour;
 
-    /// <summary>The pictures are made for one size of the window; for another they are made anew.</summary>
+    /// <summary>Takes over the size of the window. When it has changed much, all pictures are made anew.</summary>
     public void Fit(float pixelsPerUnit)
     {
         if (MathF.Abs(pixelsPerUnit / unit - 1) < 0.2f)
@@ -56,7 +64,7 @@ internal sealed class Stamps : IDisposable
         {
             // The page is full: what is still in use comes back by itself.
             Forget();
-            stamp = Take(model) ?? new([], 1, 1, 1, 0);
+            stamp = Take(model) ?? Stamp.Empty;
         }
 
         stamps[model] = stamp;
@@ -79,6 +87,7 @@ internal sealed class Stamps : IDisposable
 
     public void Dispose() => page.Dispose();
 
+    /// <summary>The angle in which a heading shows in the picture.</summary>
     private static float OnScreen(float heading)
     {
         var direction = Angles.Direction(heading);
@@ -94,11 +103,12 @@ internal sealed class Stamps : IDisposable
         page.UseCleared(default);
     }
 
+    /// <summary>Draws all pictures of a model into the page; null when it has no room for them.</summary>
     private Stamp? Take(Model model)
     {
         var skin = model.Skin;
         if (skin.Parts.Length == 0)
-            return new([], 1, 1, 1, 0);
+            return Stamp.Empty;
         var turns = (int)model.Number("turns", 1);
         var frames = (int)model.Number("frames", 1);
         var bone = skin.Parts[0].Bone;
@@ -126,7 +136,7 @@ internal sealed class Stamps : IDisposable
         return new([.. positions.Select(position => Cut(position, pixels))], turns, frames, clip?.Length ?? 1, bone);
     }
 
-    /// <summary>Without a heading it looks the same from all sides, and is drawn round.</summary>
+    /// <summary>Draws one picture of a model. Without a heading the model looks the same from all sides, and is drawn round.</summary>
     private void DrawOnce(Model model, int bone, ClipPose pose, float? heading, int pixels)
     {
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
@@ -160,7 +170,7 @@ internal sealed class Stamps : IDisposable
         return position;
     }
 
-    /// <summary>Keeps only what is not empty: blending costs by the pixel.</summary>
+    /// <summary>Finds the part of a picture that is not empty: each pixel that is blended costs time.</summary>
     private StampCut Cut((int X, int Y) position, int pixels)
     {
         var data = new byte[pixels * pixels * 4];
@@ -168,6 +178,7 @@ internal sealed class Stamps : IDisposable
         var low = new Vector2(pixels);
         var high = Vector2.Zero;
         for (var i = 0; i < pixels * pixels; i++)
+            // Light that covers nothing has no opacity, but a colour.
             if (Math.Max(data[i * 4 + 3], Math.Max(data[i * 4], data[i * 4 + 2])) > 4)
             {
                 var pixel = new Vector2(i % pixels, i / pixels);

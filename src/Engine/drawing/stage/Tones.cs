@@ -8,6 +8,7 @@ namespace Engine.Drawing;
 /// </summary>
 internal static class Tones
 {
+    /// <summary>How much each of the four grows with the normal's X, Y and Z, and what it is without them.</summary>
     private static readonly Vector4 byX;
     private static readonly Vector4 byY;
     private static readonly Vector4 byZ;

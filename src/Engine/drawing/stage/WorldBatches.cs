@@ -33,7 +33,7 @@ internal sealed class WorldBatches
         foreach (ref readonly var decor in skin.Decor.AsSpan())
         {
             ref readonly var bone = ref bones[decor.Node.Bone];
-            // Its object is hidden.
+            // The object of this bone is hidden.
             if (bone.M44 == 0)
                 continue;
             var transform = decor.ToBone * bone;
@@ -75,6 +75,7 @@ internal sealed class WorldBatches
         Air.Wear(material);
     }
 
+    /// <param name="glows">False leaves out pictures of light.</param>
     private void AddPicture(Node node, in Matrix4x4 transform, RoomLight light, float alpha, bool glows)
     {
         var at = transform.Translation;
@@ -88,14 +89,14 @@ internal sealed class WorldBatches
                     Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
                 break;
             case "mark":
-                // It turns and stretches with what it belongs to.
+                // A mark turns and stretches with what it belongs to.
                 var length = new Vector3(transform.M31, transform.M32, transform.M33).Length();
                 var across = MathF.Atan2(transform.M11, transform.M13) * Angles.ToDegrees;
                 Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * length,
                     Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
-                // It slides away from the sun as the body rises.
+                // A shadow slides away from the sun as the body rises.
                 var high = Math.Max(at.Y, 0);
                 var sun = RoomLight.Direction;
                 var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (high + size.Y * 0.35f);

@@ -6,7 +6,7 @@ internal sealed partial class Mesh
 {
     /// <summary>
     /// A box whose eight corners are pieces of a ball, joined by edges and faces. Bevel is the part of the shortest half side that
-    /// is round, Top narrows the upper end.
+    /// is round, Top narrows the upper end. The three bits of a corner's number say on which side it lies in x, y and z.
     /// </summary>
     private void Box(Form form)
     {
@@ -17,7 +17,7 @@ internal sealed partial class Mesh
         var corners = new Dictionary<(int Corner, int I, int J), int>();
         for (var corner = 0; corner < 8; corner++)
         {
-            var sign = new Vector3((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2) * 2 - 1);
+            var sign = new Vector3((corner & 1) * 2 - 1, ((corner >> 1) & 1) * 2 - 1, (corner >> 2) * 2 - 1);
             for (var i = 0; i <= cuts; i++)
                 for (var j = 0; j <= cuts - i; j++)
                 {

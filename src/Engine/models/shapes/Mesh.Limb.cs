@@ -44,7 +44,8 @@ internal sealed partial class Mesh
         }
     }
 
-    /// <summary>One ring across the path; <paramref name="side"/> is carried along it, so that the hose does not twist.</summary>
+    /// <summary>Adds a ring across the path; <paramref name="side"/> is carried along it, so that the hose does not twist.</summary>
+    /// <param name="lean">1 or -1 at the ends, where the skin looks along the path too.</param>
     private int[] HoseRing(Vector3 at, Vector3 along, float radius, float lean, int sides, float flat, ref Vector3 side)
     {
         side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
@@ -60,6 +61,7 @@ internal sealed partial class Mesh
         return ring;
     }
 
+    /// <summary>The radius after a part of the path.</summary>
     private static float Radius(float[] radii, float part)
     {
         if (radii.Length == 1)

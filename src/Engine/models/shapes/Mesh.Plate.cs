@@ -27,21 +27,36 @@ internal sealed partial class Mesh
         });
     }
 
+    /// <summary>The points of a plate in their size, rounded if that is wanted, and always anti-clockwise.</summary>
     private List<Vector2> Outline(Form form)
     {
         var outline = form.Points.Select(p => new Vector2(p.X * form.Size.X, p.Y * form.Size.Y)).ToList();
-        for (var pass = 0; form.Smooth && pass < (fine > 1 ? 2 : 1); pass++)
-            outline = [.. outline.SelectMany((p, i) =>
-            {
-                var next = outline[(i + 1) % outline.Count];
-                return new[] { p * 0.75f + next * 0.25f, p * 0.25f + next * 0.75f };
-            })];
+        if (form.Smooth)
+            outline = CutCorners(outline);
+        if (form.Smooth && fine > 1)
+            outline = CutCorners(outline);
         var area = outline.Select((p, i) => Cross(p, outline[(i + 1) % outline.Count])).Sum();
         if (area < 0)
             outline.Reverse();
         return outline;
     }
 
+    /// <summary>Puts two points in place of each corner, a quarter of the way to its neighbours.</summary>
+    private static List<Vector2> CutCorners(List<Vector2> outline)
+    {
+        var rounded = new List<Vector2>();
+        for (var i = 0; i < outline.Count; i++)
+        {
+            var point = outline[i];
+            var next = outline[(i + 1) % outline.Count];
+            rounded.Add(point * 0.75f + next * 0.25f);
+            rounded.Add(point * 0.25f + next * 0.75f);
+        }
+
+        return rounded;
+    }
+
+    /// <param name="side">From -1 at the back to 1 at the front.</param>
     private int[] PlateRing(List<Vector2> outline, float side, Form form)
     {
         var ring = new int[outline.Count];
@@ -59,7 +74,7 @@ internal sealed partial class Mesh
         return ring;
     }
 
-    /// <summary>Cuts corners off an outline until nothing is left.</summary>
+    /// <summary>Covers an outline with triangles: it cuts off one corner after the other until nothing is left.</summary>
     private static void CutEars(List<Vector2> outline, Action<int, int, int> triangle)
     {
         var left = Enumerable.Range(0, outline.Count).ToList();

@@ -1,6 +1,6 @@
 namespace Engine.Ui;
 
-/// <summary>Calls when it is clicked.</summary>
+/// <summary>Does something when it is clicked.</summary>
 public sealed class Button : Control, IPointerClick
 {
     public Action? Click { get; set; }

@@ -7,7 +7,9 @@ public abstract class Control : Component
 
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Set while something is still to come of its last press. Until then another one does nothing.</summary>
+    /// <summary>
+    /// Set while the work of the last press isn't done, such as a question to the server. Until then a press does nothing.
+    /// </summary>
     public bool IsWaiting { get; set; }
 
     /// <summary>Set when it answers the player now.</summary>

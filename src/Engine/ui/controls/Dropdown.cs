@@ -10,13 +10,13 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
     private readonly List<SceneObject> rows = [];
     private int value;
 
-    /// <summary>Shows the chosen text.</summary>
+    /// <summary>The label that shows the chosen text.</summary>
     public Label? Caption { get; set; }
 
-    /// <summary>Holds the list; hidden while it is closed.</summary>
+    /// <summary>The node that holds the list; hidden while that is closed.</summary>
     public SceneObject? Template { get; set; }
 
-    /// <summary>How the texts of the list look; its parent is as high as a row and is not shown itself.</summary>
+    /// <summary>A sample of a row: each text of the list looks like it. Its parent is as high as a row, and is not shown itself.</summary>
     public Label? ItemText { get; set; }
 
     public List<string> Options { get; } = [];

@@ -55,7 +55,7 @@ public sealed class MotionPlayer : Component, IUpdate
         Show(motion.Loops ? time / motion.Seconds % 1 : MathF.Min(1, time / motion.Seconds));
         if (motion.Loops || time < motion.Seconds)
             return;
-        // What it has become stays, a hidden panel is hidden; the next motion begins from rest all the same.
+        // The node stays as the motion has left it, such as faded out. The next motion still begins from where it was at rest.
         playing = null;
         if (rest == (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles))
             rest = null;

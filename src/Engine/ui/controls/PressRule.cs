@@ -1,6 +1,9 @@
 namespace Engine.Ui;
 
-/// <summary>How a press does its work. Whoever asks others for an answer gives it a rule of his own.</summary>
+/// <summary>
+/// How the press of a control does its work: at once. The game sets a rule of its own, by which a control waits for the answers
+/// that its work has asked for.
+/// </summary>
 public sealed class PressRule
 {
     public Action<Control, Action> Do { get; set; } = static (_, work) => work();

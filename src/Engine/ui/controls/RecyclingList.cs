@@ -16,7 +16,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>The cell that is copied; it stays hidden.</summary>
     public SceneObject? Template { get; set; }
 
-    /// <summary>Fills the cell of a row.</summary>
+    /// <summary>Called with the index of a row and its cell, to fill that.</summary>
     public Action<int, SceneObject>? Fill { get; set; }
 
     public int Count
@@ -29,7 +29,7 @@ public class RecyclingList : Component, ILateUpdate
         }
     }
 
-    /// <summary>Rows that take up more room than the others, or less. Who changes them here has the list filled anew.</summary>
+    /// <summary>Rows that take up more room than the others, or less. Whoever changes them has to call <see cref="Refill"/>.</summary>
     public Dictionary<int, Vector2> SpecialSizes { get; } = [];
 
     /// <summary>The cells that exist, shown or not.</summary>
@@ -39,10 +39,10 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>More cells are never made, however large the view is.</summary>
     public int MostCells { get; set; } = int.MaxValue;
 
-    /// <summary>The line with which the cells begin.</summary>
+    /// <summary>The first line that has cells now.</summary>
     public int FirstLine { get; private set; }
 
-    /// <summary>Lines that all rows need.</summary>
+    /// <summary>How many lines all rows need.</summary>
     public int LineCount => (count + grid.Columns - 1) / grid.Columns;
 
     /// <summary>Called with the size of all lines together when it changes.</summary>
@@ -50,9 +50,9 @@ public class RecyclingList : Component, ILateUpdate
 
     private RectTransform Rect => (RectTransform)Transform;
 
-    private bool Across => view is { Horizontal: true };
+    private bool IsSideways => view is { Horizontal: true };
 
-    private float Step => Across ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
+    private float Step => IsSideways ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
 
     /// <summary>Fills all cells anew.</summary>
     public void Refill()
@@ -65,7 +65,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>Makes the line of a row longer than the others, or shorter. Its cell keeps its size at the beginning of the line.</summary>
     public void SetRowLength(int index, float length)
     {
-        var size = Across ? grid.CellSize with { X = length } : grid.CellSize with { Y = length };
+        var size = IsSideways ? grid.CellSize with { X = length } : grid.CellSize with { Y = length };
         if (SpecialSizes.GetValueOrDefault(index, grid.CellSize) == size)
             return;
         if (size == grid.CellSize)
@@ -80,8 +80,8 @@ public class RecyclingList : Component, ILateUpdate
     {
         if (view is null)
             return;
-        var distance = Start(index / grid.Columns);
-        Rect.AnchoredPosition = Across ? new(-distance, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, distance);
+        var distance = StartOf(index / grid.Columns);
+        Rect.AnchoredPosition = IsSideways ? new(-distance, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, distance);
         view.StopMovement();
         Arrange();
     }
@@ -93,7 +93,7 @@ public class RecyclingList : Component, ILateUpdate
         var x = position.X - grid.Padding.X;
         var y = -position.Y - grid.Padding.Y;
         var step = grid.CellSize + grid.Spacing;
-        return LineAt(Across ? x : y) * grid.Columns + (int)(Across ? y / step.Y : x / step.X);
+        return LineAt(IsSideways ? x : y) * grid.Columns + (int)(IsSideways ? y / step.Y : x / step.X);
     }
 
     public void LateUpdate() => Arrange();
@@ -105,7 +105,7 @@ public class RecyclingList : Component, ILateUpdate
         view = SceneObject.GetComponentInParent<ScrollView>();
         // Places are counted from the upper left corner.
         Rect.AnchorMin = new(0, 1);
-        Rect.AnchorMax = Across ? new(0, 1) : Vector2.One;
+        Rect.AnchorMax = IsSideways ? new(0, 1) : Vector2.One;
         Rect.Pivot = new(0, 1);
         Rect.AnchoredPosition = Vector2.Zero;
     }
@@ -116,16 +116,17 @@ public class RecyclingList : Component, ILateUpdate
             return;
         var window = (view.Viewport ?? view.Rect).Size;
         FitRows();
-        var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
-        var shown = ((int)((Across ? window.X : window.Y) / Step) + 2) * grid.Columns;
+        var scrolled = IsSideways ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
+        var shown = ((int)((IsSideways ? window.X : window.Y) / Step) + 2) * grid.Columns;
         while (cells.Count < Math.Min(Math.Min(shown, MostCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
-        FirstLine = Math.Clamp(LineAt(scrolled - (Across ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
+        FirstLine = Math.Clamp(LineAt(scrolled - (IsSideways ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
         var first = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
+            // A cell keeps its row for as long as that is in view.
             var index = first + (i - first % cells.Count + cells.Count) % cells.Count;
             if (cells[i].Index != index)
                 Show(i, index);
@@ -135,16 +136,16 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>Makes the list as long as its rows need.</summary>
     private void FitRows()
     {
-        var margins = Across ? grid.Padding.X + grid.Padding.Z : grid.Padding.Y + grid.Padding.W;
-        var length = margins + MathF.Max(0, Start(LineCount) - (Across ? grid.Spacing.X : grid.Spacing.Y));
-        var size = Across ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
+        var margins = IsSideways ? grid.Padding.X + grid.Padding.Z : grid.Padding.Y + grid.Padding.W;
+        var length = margins + MathF.Max(0, StartOf(LineCount) - (IsSideways ? grid.Spacing.X : grid.Spacing.Y));
+        var size = IsSideways ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
         if (size == Rect.Size)
             return;
         Rect.Size = size;
         SizeChanged?.Invoke(size);
     }
 
-    /// <summary>A copy knows its view only; how large the list wants its cells says the template.</summary>
+    /// <summary>Copies the template, and its scale too: that is set by the list and not by the view which the copy is made from.</summary>
     private SceneObject CopyTemplate(SceneObject template)
     {
         var cell = template.Copy(SceneObject);
@@ -153,12 +154,12 @@ public class RecyclingList : Component, ILateUpdate
     }
 
     /// <summary>How far from the first line another one begins.</summary>
-    private float Start(int line)
+    private float StartOf(int line)
     {
         var start = line * Step;
         foreach (var (index, size) in SpecialSizes)
             if (index / grid.Columns < line)
-                start += Across ? size.X - grid.CellSize.X : size.Y - grid.CellSize.Y;
+                start += IsSideways ? size.X - grid.CellSize.X : size.Y - grid.CellSize.Y;
         return start;
     }
 
@@ -168,10 +169,10 @@ public class RecyclingList : Component, ILateUpdate
         var line = (int)(distance / Step);
         if (SpecialSizes.Count == 0)
             return line;
-        // Long lines before it hold it back, short ones bring it on.
-        while (line > 0 && Start(line) > distance)
+        // Where lines before it are longer than usual, it is an earlier one; where they are shorter, a later one.
+        while (line > 0 && StartOf(line) > distance)
             line--;
-        while (Start(line + 1) <= distance && line * grid.Columns < count)
+        while (StartOf(line + 1) <= distance && line * grid.Columns < count)
             line++;
         return line;
     }
@@ -186,10 +187,10 @@ public class RecyclingList : Component, ILateUpdate
             return;
         var line = index / grid.Columns;
         var indexInLine = index % grid.Columns;
-        var offset = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
-        // Longer lines before it push it on.
-        var further = Start(line) - line * Step;
-        offset += Across ? new Vector2(further, 0) : new(0, further);
+        var offset = (IsSideways ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
+        // Longer lines before this one push it further.
+        var further = StartOf(line) - line * Step;
+        offset += IsSideways ? new Vector2(further, 0) : new(0, further);
         var left = grid.Padding.X + offset.X + (grid.Align == LayoutAlign.Start ? 0 : FreeAtSide());
         LayoutGroup.PlaceCell((RectTransform)item.Transform, left, grid.Padding.Y + offset.Y, grid.CellSize);
         Fill?.Invoke(index, item);
@@ -198,7 +199,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>The room that rows from top to bottom leave at each side.</summary>
     private float FreeAtSide()
     {
-        if (Across)
+        if (IsSideways)
             return 0;
         var inside = Rect.Size.X - grid.Padding.X - grid.Padding.Z;
         return (inside - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;

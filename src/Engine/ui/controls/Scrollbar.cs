@@ -7,9 +7,11 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
 {
     private float value;
     private float size = 0.2f;
+
+    /// <summary>Where on the handle the finger holds it.</summary>
     private float grip;
 
-    /// <summary>Moves inside its own parent; the node "Handle" unless set.</summary>
+    /// <summary>The handle, which moves inside its own parent; the node "Handle" unless set.</summary>
     public RectTransform? Handle
     {
         get;
@@ -20,7 +22,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         }
     }
 
-    /// <summary>From the lower end to the upper one instead of from left to right.</summary>
+    /// <summary>Set for a bar that goes from the lower end to the upper one, instead of from left to right.</summary>
     public bool Upright { get; set; }
 
     public Action<float>? ValueChanged { get; set; }
@@ -40,7 +42,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         }
     }
 
-    /// <summary>The length of the handle, as a part of the way.</summary>
+    /// <summary>The length of the handle as a part of the bar.</summary>
     [ForScripts]
     public float Size
     {
@@ -66,7 +68,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
-    /// <summary>Takes over the place of the content without telling anyone.</summary>
+    /// <summary>Shows where the content is, without calling <see cref="ValueChanged"/>.</summary>
     internal void Set(float position, float part)
     {
         if (position == value && part == size)

@@ -9,10 +9,10 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
 
     public Action<float>? ValueChanged { get; set; }
 
-    /// <summary>Grows with the value, inside its own parent; the node "Fill" unless set.</summary>
+    /// <summary>The bar that grows with the value, inside its own parent; the node "Fill" unless set.</summary>
     public RectTransform? Fill { get; set; }
 
-    /// <summary>Moves with the value, inside its own parent; the node "Handle" unless set.</summary>
+    /// <summary>The handle that moves with the value, inside its own parent; the node "Handle" unless set.</summary>
     public RectTransform? Handle { get; set; }
 
     public float Min { get; set; }
@@ -35,7 +35,7 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
         }
     }
 
-    /// <summary>The value as a part of the whole way.</summary>
+    /// <summary>The value as a part of the way from <see cref="Min"/> to <see cref="Max"/>.</summary>
     public float NormalizedValue
     {
         get => Max > Min ? (value - Min) / (Max - Min) : 0;

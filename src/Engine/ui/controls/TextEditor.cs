@@ -4,6 +4,8 @@ namespace Engine.Ui;
 public sealed class TextEditor
 {
     private int cursor;
+
+    /// <summary>Where the selection began; at the cursor when nothing is selected.</summary>
     private int anchor;
 
     public string Text { get; private set; } = "";
@@ -22,22 +24,26 @@ public sealed class TextEditor
     /// <summary>Replaces all; the cursor goes to the end.</summary>
     public void Set(string text)
     {
-        Text = Cut(text, 0);
-        cursor = anchor = Text.Length;
+        Text = Fit(text, 0);
+        cursor = Text.Length;
+        anchor = cursor;
     }
 
     /// <summary>Writes in place of the selection. Line breaks become spaces.</summary>
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        text = Cut(text.ReplaceLineEndings(" "), Text.Length - (to - from));
+        text = Fit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
         Text = Text[..from] + text + Text[to..];
-        cursor = anchor = from + text.Length;
+        cursor = from + text.Length;
+        anchor = cursor;
     }
 
-    public void Place(int at, bool select = false)
+    /// <summary>Moves the cursor.</summary>
+    /// <param name="select">Selects the text up to there.</param>
+    public void Place(int position, bool select = false)
     {
-        cursor = Math.Clamp(at, 0, Text.Length);
+        cursor = Math.Clamp(position, 0, Text.Length);
         if (cursor < Text.Length && cursor > 0 && char.IsLowSurrogate(Text[cursor]))
             cursor--;
         if (!select)
@@ -54,14 +60,14 @@ public sealed class TextEditor
     public bool Press(Key key, bool shift = false)
     {
         var (from, to) = Selection;
-        var selected = from != to;
+        var hasSelection = from != to;
         switch (key)
         {
             case Key.Left:
-                Place(selected && !shift ? from : Beside(cursor, -1), shift);
+                Place(hasSelection && !shift ? from : NextPosition(cursor, -1), shift);
                 break;
             case Key.Right:
-                Place(selected && !shift ? to : Beside(cursor, 1), shift);
+                Place(hasSelection && !shift ? to : NextPosition(cursor, 1), shift);
                 break;
             case Key.Home:
                 Place(0, shift);
@@ -73,10 +79,10 @@ public sealed class TextEditor
                 SelectAll();
                 break;
             case Key.Backspace:
-                Remove(selected ? from : Beside(cursor, -1), to);
+                Remove(hasSelection ? from : NextPosition(cursor, -1), to);
                 break;
             case Key.Delete:
-                Remove(from, selected ? to : Beside(cursor, 1));
+                Remove(from, hasSelection ? to : NextPosition(cursor, 1));
                 break;
             default:
                 return false;
@@ -88,19 +94,21 @@ public sealed class TextEditor
     private void Remove(int from, int to)
     {
         Text = Text.Remove(from, to - from);
-        cursor = anchor = from;
+        cursor = from;
+        anchor = from;
     }
 
-    /// <summary>One character further; some take two places in the text.</summary>
-    private int Beside(int at, int step)
+    /// <summary>The position one character further; some characters take two places in the text.</summary>
+    private int NextPosition(int position, int step)
     {
-        at = Math.Clamp(at + step, 0, Text.Length);
-        return at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + step : at;
+        position = Math.Clamp(position + step, 0, Text.Length);
+        return position > 0 && position < Text.Length && char.IsLowSurrogate(Text[position]) ? position + step : position;
     }
 
-    private string Cut(string text, int others)
+    /// <summary>The part of a text that the limit leaves room for.</summary>
+    private string Fit(string text, int lengthOfRest)
     {
-        var room = Limit > 0 ? Math.Max(0, Limit - others) : text.Length;
+        var room = Limit > 0 ? Math.Max(0, Limit - lengthOfRest) : text.Length;
         if (text.Length <= room)
             return text;
         return room > 0 && char.IsHighSurrogate(text[room - 1]) ? text[..(room - 1)] : text[..room];

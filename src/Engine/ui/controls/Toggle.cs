@@ -19,7 +19,9 @@ public sealed class Toggle : Control, IPointerClick
         get => isOn;
         set
         {
-            if (isOn == value || !value && Group?.On == this)
+            // Of a group one always stays on.
+            var isLastOn = !value && Group?.On == this;
+            if (isOn == value || isLastOn)
                 return;
             SetQuietly(value);
             Group?.Follow(this);
@@ -71,7 +73,7 @@ public sealed class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
 
-    /// <summary>The one that is on.</summary>
+    /// <summary>The toggle that is on; null when none is.</summary>
     public Toggle? On => toggles.Find(static t => t.IsOn);
 
     internal void Add(Toggle toggle)
@@ -82,6 +84,7 @@ public sealed class ToggleGroup : Component
 
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
+    /// <summary>Switches the others off when one goes on.</summary>
     internal void Follow(Toggle changed)
     {
         Add(changed);

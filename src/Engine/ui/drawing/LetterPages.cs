@@ -11,9 +11,9 @@ internal sealed class LetterPages(Pages pages)
     private int layer = -1;
     private int x;
     private int y;
-    private int row;
+    private int rowHeight;
 
-    /// <summary>Sees to the characters that have not been shown before, several at a time.</summary>
+    /// <summary>Puts the characters of a text on a page that have not been shown before.</summary>
     public void Prepare(List<Letter> letters)
     {
         foreach (var letter in letters)
@@ -23,7 +23,7 @@ internal sealed class LetterPages(Pages pages)
                 missing.Add(glyph);
             }
 
-        // What paints them stands apart: it holds on to things, which would be made anew here for each text of each picture.
+        // A method of its own: its lambda would make garbage here, for each text of each picture.
         if (missing.Count > 0)
             PlaceMissing();
     }
@@ -31,7 +31,7 @@ internal sealed class LetterPages(Pages pages)
     private void PlaceMissing()
     {
         var pictures = new LetterPicture[missing.Count];
-        // Only what players write themselves may still have to be painted. A parallel query would take longer to be compiled than they do.
+        // Most characters have been painted when the content was built; only the others are worth several threads.
         if (missing.TrueForAll(painted.Has))
             for (var i = 0; i < pictures.Length; i++)
                 pictures[i] = painted.Find(missing[i]);
@@ -48,8 +48,8 @@ internal sealed class LetterPages(Pages pages)
         if (x + picture.Width > Pages.Size)
         {
             x = 0;
-            y = y + row + 1;
-            row = 0;
+            y = y + rowHeight + 1;
+            rowHeight = 0;
         }
 
         if (layer < 0 || y + picture.Height > Pages.Size)
@@ -57,10 +57,10 @@ internal sealed class LetterPages(Pages pages)
             layer = pages.Add();
             x = 0;
             y = 0;
-            row = 0;
+            rowHeight = 0;
         }
 
-        // The distance is all that counts, but a pixel has four parts.
+        // A pixel has four parts, of which the last one holds the distance.
         var pixels = new byte[picture.Field.Length * 4];
         for (var i = 0; i < picture.Field.Length; i++)
             pixels[i * 4 + 3] = picture.Field.Span[i];
@@ -69,6 +69,6 @@ internal sealed class LetterPages(Pages pages)
         glyph.Box = picture.Box;
         glyph.Source = new Vector4(x, y, x + picture.Width, y + picture.Height) / Pages.Size;
         x += picture.Width + 1;
-        row = Math.Max(row, picture.Height);
+        rowHeight = Math.Max(rowHeight, picture.Height);
     }
 }

@@ -18,50 +18,13 @@ internal static class PictureBrush
 
         for (var i = 0; i < Copies; i++)
         {
-            // Each covers so much of those below it that all have the same part in the end.
+            // The opacity falls from copy to copy, so that in the end all have the same share.
             var color = image.Color.WithAlpha(image.Color.A / (i + 1));
             var offset = i == 0
                 ? Vector2.Zero
                 : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (Copies - 1f));
             Draw(brush, image, new(image.Rect.Rect.Min + offset, image.Rect.Rect.Max + offset), color);
         }
-    }
-
-    private static void Draw(Brush brush, Image image, Rect rect, Color color)
-    {
-        if (image.Sprite is null)
-        {
-            if (!image.IsEmpty)
-                brush.Fill(rect, color);
-            return;
-        }
-
-        var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
-        if (image.Sprite is Frame frame)
-        {
-            var filled = rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } };
-            FrameBrush.Draw(brush, frame, filled, color, mode);
-            return;
-        }
-
-        if (image.Fit == ImageFit.Tile)
-        {
-            FrameBrush.Tile(brush, image.Sprite, image.Sprite.Size.X, rect, color, mode);
-            return;
-        }
-
-        if (image.Tint is not { } tint)
-        {
-            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, color, mode);
-            return;
-        }
-
-        // First the shape in the dark colour, then what is lighter is added.
-        Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
-        if (tint.Dark == tint.Light)
-            return;
-        var more = new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B);
-        Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, more * color, QuadMode.Light);
     }
 
     public static void Draw(Brush brush, Sprite sprite, Rect to, ImageFit fit, float part, Color color, Vector2 mode)
@@ -91,5 +54,44 @@ internal static class PictureBrush
             new((shown.Min.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shown.Max.Y) * pixels.Y),
             new((shown.Max.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shown.Min.Y) * pixels.Y));
         brush.Put(shown, sprite.Spot, source, color, mode);
+    }
+
+    private static void Draw(Brush brush, Image image, Rect rect, Color color)
+    {
+        if (image.Sprite is null)
+        {
+            if (!image.IsEmpty)
+                brush.Fill(rect, color);
+            return;
+        }
+
+        var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
+        if (image.Sprite is Frame frame)
+        {
+            var filled = rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } };
+            FrameBrush.Draw(brush, frame, filled, color, mode);
+            return;
+        }
+
+        if (image.Fit == ImageFit.Tile)
+        {
+            FrameBrush.Tile(brush, image.Sprite, image.Sprite.Size.X, rect, color, mode);
+            return;
+        }
+
+        if (image.Tint is { } tint)
+            DrawTinted(brush, image, image.Sprite, rect, tint, color);
+        else
+            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, color, mode);
+    }
+
+    /// <summary>Draws the shape of a picture in the dark colour, and then adds the difference to the light one.</summary>
+    private static void DrawTinted(Brush brush, Image image, Sprite sprite, Rect rect, (Color Dark, Color Light) tint, Color color)
+    {
+        Draw(brush, sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
+        if (tint.Dark == tint.Light)
+            return;
+        var more = new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B);
+        Draw(brush, sprite, rect, image.Fit, image.FillAmount, more * color, QuadMode.Light);
     }
 }

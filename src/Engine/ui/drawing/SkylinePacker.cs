@@ -6,6 +6,7 @@ internal sealed class SkylinePacker(int size)
     /// <summary>Each page keeps the upper edge of what lies on it: where a step begins and how high it is.</summary>
     private readonly List<List<(int X, int Top)>> pages = [];
 
+    /// <summary>Finds the lowest place for a rectangle, on the first page that has one.</summary>
     public (int Page, int X, int Y) Add(int width, int height)
     {
         for (var page = 0; ; page++)
@@ -29,6 +30,7 @@ internal sealed class SkylinePacker(int size)
         }
     }
 
+    /// <summary>The highest step below a rectangle that begins with one of them.</summary>
     private static int Top(List<(int X, int Top)> steps, int from, int width)
     {
         var top = 0;
@@ -37,17 +39,18 @@ internal sealed class SkylinePacker(int size)
         return top;
     }
 
+    /// <summary>Puts a new step in place of those that a rectangle covers.</summary>
     private void Raise(List<(int X, int Top)> steps, int from, int width, int top)
     {
         var x = steps[from].X;
         var end = steps[from].X + width;
-        var last = steps[from].Top;
+        var topBehind = steps[from].Top;
         var i = from;
         for (; i < steps.Count && steps[i].X < end; i++)
-            last = steps[i].Top;
+            topBehind = steps[i].Top;
         steps.RemoveRange(from, i - from);
         steps.Insert(from, (x, top));
         if (end < size && (from + 1 == steps.Count || steps[from + 1].X > end))
-            steps.Insert(from + 1, (end, last));
+            steps.Insert(from + 1, (end, topBehind));
     }
 }

@@ -6,10 +6,14 @@ namespace Engine.Ui;
 /// <summary>Draws texts: first all shadows, then all outlines, then all letters, so that no outline covers its neighbour.</summary>
 internal static class TextBrush
 {
-    /// <summary>
-    /// How bright letters are at least in a dark outline, and at most among dark ones on paper; and from where on a colour is pure.
-    /// </summary>
-    private const float LeastLight = 0.58f, MostLight = 0.5f, Pure = 0.95f;
+    /// <summary>How bright letters are at least in a dark outline.</summary>
+    private const float LeastLight = 0.58f;
+
+    /// <summary>How bright letters are at most on paper.</summary>
+    private const float MostLight = 0.5f;
+
+    /// <summary>A colour counts as pure when its strongest part is this much stronger than its weakest.</summary>
+    private const float PureDifference = 0.95f;
 
     private static readonly Color gray = new(0.5f, 0.5f, 0.5f);
 
@@ -23,13 +27,16 @@ internal static class TextBrush
         // An outline belongs to letters of the full size and gets thinner with them.
         var edge = look.OutlineWidth;
         if (look.DropDistance > 0)
-            Pass(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
+            DrawLetters(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
         if (edge > 0)
-            Pass(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
-        Pass(brush, label, layout, letters, corner, 0, null, label.Low);
+            DrawLetters(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
+        DrawLetters(brush, label, layout, letters, corner, 0, null, label.Low);
     }
 
-    private static void Pass(Brush brush, Label label, TextLayout layout,
+    /// <param name="grow">By how many units the letters are thicker: the width of the outline.</param>
+    /// <param name="all">One colour for all letters; null for their own.</param>
+    /// <param name="low">The colour at their feet.</param>
+    private static void DrawLetters(Brush brush, Label label, TextLayout layout,
         List<Letter> letters, Vector2 corner, float grow, Color? all, Color? low)
     {
         var spacing = label.Spacing;
@@ -60,8 +67,8 @@ internal static class TextBrush
     }
 
     /// <summary>
-    /// The same marks stand on buttons and on paper: red would run into a dark outline and light green into the paper, where
-    /// pure colours glare.
+    /// Makes a colour brighter or darker, so that it can be read. Texts use the same colours on buttons and on paper, but red would
+    /// run into a dark outline and light green into the paper, where pure colours glare.
     /// </summary>
     private static Color Readable(Color color, Label label)
     {
@@ -76,7 +83,7 @@ internal static class TextBrush
         if (light > MostLight)
             return Color.Lerp(Color.Black, color, MostLight / light);
         var depth = MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
-        return depth > Pure ? Color.Lerp(color, gray, 0.3f) : color;
+        return depth > PureDifference ? Color.Lerp(color, gray, 0.3f) : color;
     }
 
     /// <summary>All colours of a text fade with its own.</summary>
@@ -86,12 +93,12 @@ internal static class TextBrush
     {
         if (glyph.Box == Vector4.Zero)
             return;
-        // A unit of the field is the distance from its edge to the letter's edge.
-        const float field = 0.5f / LetterPicture.Reach;
+        // How much the field changes over one of its pixels.
+        const float FieldUnit = 0.5f / LetterPicture.Reach;
         var pixel = LetterPicture.Size / size;
         var outwards = grow + glyph.Font!.Swell * size / 2 + bold * size / 60;
-        var cut = MathF.Max(0.02f, 0.5f - outwards * pixel * field);
-        var soft = MathF.Min(cut - 0.005f, 0.6f * pixel * field / (brush.Scale * brush.PixelsPerUnit));
+        var cut = MathF.Max(0.02f, 0.5f - outwards * pixel * FieldUnit);
+        var soft = MathF.Min(cut - 0.005f, 0.6f * pixel * FieldUnit / (brush.Scale * brush.PixelsPerUnit));
         // Only the part of the field that can be seen.
         var spare = MathF.Max(0, LetterPicture.Reach - 1 - outwards * pixel) / LetterPicture.Size;
         var trim = spare * LetterPicture.Size / Pages.Size;

@@ -3,7 +3,7 @@ namespace Engine.Ui;
 /// <summary>Makes a node as large as what it holds.</summary>
 public abstract class FitLayout : LayoutNode
 {
-    /// <summary>Room around what it holds.</summary>
+    /// <summary>The room that is added to the size of what the node holds.</summary>
     public float Padding { get; set; }
 
     public float Least { get; set; }
@@ -13,7 +13,7 @@ public abstract class FitLayout : LayoutNode
     protected float Fit(float length) => Math.Clamp(length + Padding, Least, Most);
 }
 
-/// <summary>As wide as the first text on or below it: a title's ribbon, a price.</summary>
+/// <summary>Makes a node as wide as the first text on or below it: the ribbon of a title, a price.</summary>
 public sealed class HugLayout : FitLayout
 {
     internal override void Arrange()
@@ -23,7 +23,7 @@ public sealed class HugLayout : FitLayout
     }
 }
 
-/// <summary>As high as the column inside it, or else as its text: a sheet of rules, what is in a box.</summary>
+/// <summary>Makes a node as high as the column inside it, or else as its text: a sheet of rules, the content of a box.</summary>
 public sealed class TallLayout : FitLayout
 {
     internal override void Arrange()

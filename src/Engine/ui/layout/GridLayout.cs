@@ -5,7 +5,7 @@ namespace Engine.Ui;
 /// <summary>Places its children in rows of equal cells.</summary>
 public sealed class GridLayout : LayoutGroup
 {
-    /// <summary>With a height of 0, cells are as high as the group.</summary>
+    /// <summary>The size of each cell. With a height of 0 cells are as high as the group.</summary>
     public Vector2 CellSize
     {
         get;

@@ -82,12 +82,13 @@ public abstract class LayoutGroup : LayoutNode
     /// <summary>Puts a child's rectangle at a distance from the group's upper left corner.</summary>
     protected static void Place(RectTransform child, float left, float top, Vector2 size)
     {
-        child.AnchorMin = child.AnchorMax = new(0, 1);
+        child.AnchorMax = new(0, 1);
+        child.AnchorMin = new(0, 1);
         child.SizeDelta = size;
         child.AnchoredPosition = new(left + child.Pivot.X * size.X, -top - (1 - child.Pivot.Y) * size.Y);
     }
 
-    /// <summary>Takes the length that the children need along one axis.</summary>
+    /// <summary>Makes the group as long as its children need, if it grows.</summary>
     protected void Grow(bool across, float needed)
     {
         if (!Grows || Rect.Parent is not RectTransform parent)
@@ -107,15 +108,15 @@ public enum LayoutAlign
 /// <summary>What a child tells the group that places it. A child without one keeps its own size.</summary>
 public sealed class LayoutItem : Component
 {
-    /// <summary>Its own size; 0 across the group fills it, a text of width 0 is as wide as its words.</summary>
+    /// <summary>The size of the child. With 0 across the group it fills that; a text with a width of 0 is as wide as its words.</summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>Its share of the room that is left over.</summary>
+    /// <summary>The child's share of the room that is left over.</summary>
     public float Flex { get; set; }
 
-    /// <summary>From where the group would put it, across the group.</summary>
+    /// <summary>How far it lies from where the group would put it; only the part across the group counts.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>The group leaves it alone.</summary>
+    /// <summary>Set for a child that the group leaves where it is.</summary>
     public bool Free { get; set; }
 }

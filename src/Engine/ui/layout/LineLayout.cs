@@ -26,15 +26,15 @@ public abstract class LineLayout(bool across) : LayoutGroup
         var gap = Along(Spacing);
         var total = gap * Math.Max(0, items.Count - 1);
         var flex = 0f;
-        var words = 0f;
+        var textLength = 0f;
         sizes.Clear();
         foreach (var child in items)
         {
-            var size = SizeOf(child, out var wordy);
+            var size = SizeOf(child, out var isFreeText);
             sizes.Add(size);
             total += Along(size);
             flex += ItemOf(child)?.Flex ?? 0;
-            words += wordy ? Along(size) : 0;
+            textLength += isFreeText ? Along(size) : 0;
         }
 
         if (Grows)
@@ -42,20 +42,29 @@ public abstract class LineLayout(bool across) : LayoutGroup
         var room = Rect.Size - Margins;
         var free = Along(room) - total;
         // Texts of free width give way when the row is too narrow; they then shrink their letters.
-        var give = words > 0 && free < 0 ? MathF.Max(0, 1 + free / words) : 1;
-        var start = flex > 0 || give < 1 ? 0 : Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
+        var textPart = textLength > 0 && free < 0 ? MathF.Max(0, 1 + free / textLength) : 1;
+        var isFilled = flex > 0 || textPart < 1;
+        var start = isFilled ? 0 : StartOf(free);
         for (var i = 0; i < items.Count; i++)
         {
             var item = ItemOf(items[i]);
             var length = Along(sizes[i]);
             if (flex > 0 && free > 0)
                 length += free * (item?.Flex ?? 0) / flex;
-            else if (give < 1 && IsWordy(items[i], item))
-                length *= give;
+            else if (textPart < 1 && IsFreeText(items[i], item))
+                length *= textPart;
             Place(items[i], start, length, across ? sizes[i].Y : sizes[i].X, across ? room.Y : room.X);
             start += length + gap;
         }
     }
+
+    /// <summary>Where the first child stands in a line with free room.</summary>
+    private float StartOf(float free) => Align switch
+    {
+        LayoutAlign.Start => 0,
+        LayoutAlign.End => free,
+        _ => free / 2,
+    };
 
     /// <summary>Puts a child at a distance from the beginning of the line, and in the middle between its sides.</summary>
     private void Place(RectTransform child, float start, float length, float width, float room)
@@ -72,16 +81,17 @@ public abstract class LineLayout(bool across) : LayoutGroup
 
     private float Along(Vector2 size) => across ? size.X : size.Y;
 
-    private Vector2 SizeOf(RectTransform child, out bool wordy)
+    private Vector2 SizeOf(RectTransform child, out bool isFreeText)
     {
         var item = ItemOf(child);
-        wordy = IsWordy(child, item);
-        if (wordy)
+        isFreeText = IsFreeText(child, item);
+        if (isFreeText)
             return new(child.SceneObject.GetComponent<Label>()!.PreferredWidth, item!.Size.Y);
         return item?.Size ?? child.SizeDelta;
     }
 
-    private bool IsWordy(RectTransform child, LayoutItem? item) =>
+    /// <summary>Whether a child is a text that is as wide as its words.</summary>
+    private bool IsFreeText(RectTransform child, LayoutItem? item) =>
         across && item is { Size.X: 0, Flex: 0 } && child.SceneObject.GetComponent<Label>() is not null;
 }
 

@@ -8,7 +8,7 @@ public sealed class Canvas : Component
 {
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
-    /// <summary>Takes it out of the tree order: all canvases with a lower order are drawn below it.</summary>
+    /// <summary>Set to draw the canvas by its <see cref="SortingOrder"/> and not in its place in the tree.</summary>
     public bool OverrideSorting
     {
         get;
@@ -50,6 +50,7 @@ public sealed class Canvas : Component
 
     internal int CompareTo(Canvas other) => Order.CompareTo(other.Order);
 
+    /// <summary>Makes a topmost canvas as large as the screen.</summary>
     internal void Fit()
     {
         if (IsRoot && Transform is RectTransform rect)

@@ -17,10 +17,10 @@ public sealed class CanvasGroup : Component
         }
     } = 1;
 
-    /// <summary>Off: buttons and fields below it do not answer, but still lie in the way.</summary>
+    /// <summary>When it is off, buttons and fields below the node do not answer, but they still take the touches.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Off: touches go to what lies beneath.</summary>
+    /// <summary>When it is off, touches go through the node to what lies beneath.</summary>
     public bool BlocksTouches { get; set; } = true;
 
     protected override void OnEnable() => screen.Change();

@@ -5,7 +5,7 @@ public enum Paint
 {
     Normal,
 
-    /// <summary>Without colours: what is not available.</summary>
+    /// <summary>Without its colours, for what is not available.</summary>
     Gray,
 }
 
@@ -29,7 +29,7 @@ public abstract class Graphic : Component
         set => Set(ref field, value);
     }
 
-    /// <summary>Keeps touches from what lies beneath, though it does not answer them itself.</summary>
+    /// <summary>Set to keep touches from what lies beneath, though it does not answer them itself.</summary>
     public bool Blocks { get; set; }
 
     /// <summary>Puts what it shows into the picture.</summary>

@@ -46,7 +46,9 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Set: the picture keeps only its shape, or its dark and light parts take these two colours.</summary>
+    /// <summary>
+    /// Two colours for the dark and the light parts of the picture; if both are the same, only its shape is left. Null for its own.
+    /// </summary>
     public (Color Dark, Color Light)? Tint
     {
         get;
@@ -57,7 +59,7 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>How far the picture runs into itself, in units; 0 shows it sharp.</summary>
+    /// <summary>The radius of the blur in units; 0 shows the picture sharp.</summary>
     public float Blur
     {
         get;

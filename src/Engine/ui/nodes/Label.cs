@@ -14,12 +14,18 @@ public sealed class Label : Graphic
     private readonly TextLayout layout = new();
     private readonly TextLayout measure = new();
     private TextShape shape = new() { Size = 26, LeastSize = 18, MostLines = 1, Leading = 1.3f, Align = new(0.5f) };
+
+    /// <summary>The colour that the style has given.</summary>
     private Color styled;
+
+    /// <summary>Set while <see cref="letters"/> are up to date.</summary>
     private bool isRead;
+
+    /// <summary>Set while <see cref="layout"/> is up to date, and for which size of the node it was made.</summary>
     private bool isSet;
     private Vector2 setIn;
 
-    /// <summary>Null while the words are only in <see cref="typed"/>.</summary>
+    /// <summary>Null while the words are only in <see cref="typed"/>, which is used again for each number.</summary>
     private string? text = "";
     private char[] typed = [];
     private int typedLength;
@@ -38,7 +44,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>Off: marks are shown as they are written.</summary>
+    /// <summary>When it is off, marks are shown as they are written.</summary>
     public bool Rich
     {
         get;
@@ -62,7 +68,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>By how many units those pictures lie lower than usual.</summary>
+    /// <summary>How much lower than usual the pictures among the words lie, in units.</summary>
     public float PictureDrop
     {
         get;
@@ -75,14 +81,14 @@ public sealed class Label : Graphic
         set => Set(ref shape.Size, value);
     }
 
-    /// <summary>The size down to which the words shrink to fit; equal to the size, they never shrink.</summary>
+    /// <summary>The size down to which the words shrink to fit. If it equals the size, they never shrink.</summary>
     public float LeastFontSize
     {
         get => shape.LeastSize;
         set => Set(ref shape.LeastSize, value);
     }
 
-    /// <summary>With more than one, lines break at the node's width.</summary>
+    /// <summary>The most lines that the text may have. With more than one, lines break at the width of the node.</summary>
     public int MostLines
     {
         get => shape.MostLines;
@@ -135,7 +141,7 @@ public sealed class Label : Graphic
     [ForScripts]
     public bool Overflows => Layout.Overflows;
 
-    /// <summary>The colour at the foot of the letters; a colour that code has set fills them whole.</summary>
+    /// <summary>The colour at the foot of the letters; null once code has given the text another colour than its style.</summary>
     internal Color? Low => Color.WithAlpha(1) == styled.WithAlpha(1) ? Look.Low : null;
 
     internal List<Letter> Letters
@@ -171,7 +177,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>The same as <see cref="Text"/> without a string: for numbers that change many times a second.</summary>
+    /// <summary>Sets <see cref="Text"/> without making a string: for numbers that change many times a second.</summary>
     public void SetText(ReadOnlySpan<char> words)
     {
         if (words.SequenceEqual(Words))
@@ -221,26 +227,32 @@ public sealed class Label : Graphic
     internal int PlaceAt(Vector2 position)
     {
         var found = LetterAt(position, out var index, out var part);
+        var isRightHalf = found && part > 0.5f;
         var textIndex = 0;
-        for (var i = 0; i < index; i++)
-            textIndex += letters[i].Code > char.MaxValue ? 2 : 1;
-        return found && part > 0.5f ? textIndex + (letters[index].Code > char.MaxValue ? 2 : 1) : textIndex;
+        for (var i = 0; i < (isRightHalf ? index + 1 : index); i++)
+            textIndex += LengthOf(letters[i]);
+        return textIndex;
     }
 
-    /// <summary>How far from its left edge a place in the first line of the text lies.</summary>
+    /// <summary>How far from the left edge of the node a place in the first line of the text lies.</summary>
     internal float WidthBefore(int textIndex)
     {
         var x = Layout.Lines.Count > 0 ? Layout.Lines[0].Start.X : 0;
         for (var i = 0; i < letters.Count && textIndex > 0; i++)
         {
             x += letters[i].Advance(layout.Size, layout.Shrink, shape.Spacing);
-            textIndex -= letters[i].Code > char.MaxValue ? 2 : 1;
+            textIndex -= LengthOf(letters[i]);
         }
 
         return x;
     }
 
-    /// <summary>The letter at a place and how far across it; false beside the words, with the letter that follows.</summary>
+    /// <summary>How many places a letter takes in the text.</summary>
+    private static int LengthOf(in Letter letter) => letter.Code > char.MaxValue ? 2 : 1;
+
+    /// <summary>
+    /// Finds the letter at a place of the screen, and how far across it that is. False beside the words, with the next letter.
+    /// </summary>
     private bool LetterAt(Vector2 position, out int index, out float part)
     {
         var rect = Rect.Rect;

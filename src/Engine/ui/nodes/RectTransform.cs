@@ -4,7 +4,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// The place of a node in a window: a rectangle that hangs on its parent's by anchors. Units are 1/720 of the screen's
-/// width, y goes up. Both anchors equal: the node keeps its size; else it stretches with the parent.
+/// width, y goes up. Where both anchors are equal the node keeps its size, else it stretches with the parent.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -37,7 +37,7 @@ public sealed class RectTransform : Transform
         set => Set(ref pivot, value);
     }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The way from the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
@@ -51,14 +51,14 @@ public sealed class RectTransform : Transform
         set => Set(ref sizeDelta, value);
     }
 
-    /// <summary>From the lower anchor to the lower left corner; moving it leaves the other corner where it is.</summary>
+    /// <summary>The way from the lower anchor to the lower left corner. A change leaves the other corner where it is.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper anchor to the upper right corner.</summary>
+    /// <summary>The way from the upper anchor to the upper right corner. A change leaves the other corner where it is.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -82,7 +82,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>From the parent's pivot to its own.</summary>
+    /// <summary>The way from the pivot of the parent to its own.</summary>
     public override Vector3 LocalPosition
     {
         get => new(Anchor + anchoredPosition, depth);
@@ -90,6 +90,23 @@ public sealed class RectTransform : Transform
         {
             depth = value.Z;
             AnchoredPosition = new Vector2(value.X, value.Y) - Anchor;
+        }
+    }
+
+    /// <summary>The upright rectangle around it on the screen.</summary>
+    public Rect ScreenRect
+    {
+        get
+        {
+            ref readonly var world = ref World;
+            var rect = Rect;
+            var a = Vector2.Transform(rect.Min, world);
+            var b = Vector2.Transform(rect.Max, world);
+            if (world.M12 == 0)
+                return new(Vector2.Min(a, b), Vector2.Max(a, b));
+            var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);
+            var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), world);
+            return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         }
     }
 
@@ -108,28 +125,16 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Hangs anchors and pivot on one point of the parent: (0, 1) is its upper left corner.</summary>
-    public void Pin(Vector2 to) => AnchorMin = AnchorMax = Pivot = to;
+    public void Pin(Vector2 to)
+    {
+        Pivot = to;
+        AnchorMax = to;
+        AnchorMin = to;
+    }
 
     /// <summary>Whether a point of the screen, in units, lies on it.</summary>
     public bool Contains(Vector2 point) =>
         Matrix4x4.Invert(World, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
-
-    /// <summary>The upright rectangle around it on the screen.</summary>
-    public Rect ScreenRect
-    {
-        get
-        {
-            ref readonly var world = ref World;
-            var rect = Rect;
-            var a = Vector2.Transform(rect.Min, world);
-            var b = Vector2.Transform(rect.Max, world);
-            if (world.M12 == 0)
-                return new(Vector2.Min(a, b), Vector2.Max(a, b));
-            var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);
-            var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), world);
-            return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-        }
-    }
 
     protected override void OnMoved() => screen.Change();
 

@@ -46,6 +46,7 @@ public sealed class Sprites
         }
     }
 
+    /// <param name="frame">The last frame: the cuts after it belong to it.</param>
     private void Read(string[] words, ref Frame? frame)
     {
         if (words[0] == "sprite")
@@ -53,9 +54,14 @@ public sealed class Sprites
         else if (words[0] == "name")
             byName.TryAdd(words[1], byName[words[2]]);
         else if (words[0] == "frame")
-            Add(frame = ReadFrame(words));
+        {
+            frame = ReadFrame(words);
+            Add(frame);
+        }
         else
+        {
             frame?.Cuts.Add(ReadCut(words));
+        }
     }
 
     private void Add(Sprite sprite)

@@ -4,10 +4,14 @@ using Engine.Models;
 
 namespace Engine.Ui;
 
-/// <summary>Sparks, rings and stars in a window, from the same recipes as in battle. They lie between the nodes around them.</summary>
+/// <summary>
+/// Sparks, rings and stars in a window, from the same recipes as in battle. They are drawn in order with the other nodes.
+/// </summary>
 public sealed class UiEffect : Graphic, IUpdate
 {
     private readonly List<Spray> sprays = [];
+
+    /// <summary>The age at which the last particle is gone.</summary>
     private float end;
     private int seed;
 
@@ -28,7 +32,7 @@ public sealed class UiEffect : Graphic, IUpdate
         }
     } = "";
 
-    /// <summary>Seconds since it began.</summary>
+    /// <summary>Seconds since the effect began.</summary>
     public float Age { get; private set; }
 
     /// <summary>Units of the screen for one metre of the recipe.</summary>
@@ -40,7 +44,7 @@ public sealed class UiEffect : Graphic, IUpdate
     /// <summary>Set when it goes on until it is taken away.</summary>
     public bool IsEndless => float.IsPositiveInfinity(end);
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Plays the effect from its beginning.</summary>
     public void Play()
     {
         Age = 0;

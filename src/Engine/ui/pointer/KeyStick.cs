@@ -20,7 +20,7 @@ internal sealed class KeyStick
     private IStick? stick;
     private Vector2 direction;
 
-    public KeyStick() => thumb = new(100, input.Events.Add);
+    public KeyStick() => thumb = new(number: 100, input.Events.Add);
 
     public void Update(bool isWriting)
     {

@@ -27,6 +27,7 @@ public sealed class PointerEvent(int pointer)
     /// <summary>Called in <see cref="IBeginDrag.OnBeginDrag"/>: the drag is not for this node, the next one above it gets it.</summary>
     public void PassOn() => Passed = true;
 
+    /// <summary>Whether the drag was passed on; asking it resets that.</summary>
     internal bool TakePassed()
     {
         var passed = Passed;

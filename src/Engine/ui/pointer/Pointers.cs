@@ -10,7 +10,7 @@ public sealed class Pointers
     private readonly List<Finger> fingers = [];
     private readonly KeyStick keys = new();
 
-    /// <summary>Off: however far a finger moves, it drags nothing.</summary>
+    /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
     public bool Drags { get; set; } = true;
 
     /// <summary>The field that gets what is typed.</summary>
@@ -28,7 +28,7 @@ public sealed class Pointers
     public SceneObject? Hit(Vector2 position) => HitTest.At(screen, position);
 
     /// <summary>
-    /// The finger that was pressed on a node and is still down, or null. While the node is hidden, it hears nothing of it.
+    /// The finger that was pressed on a node and is still down, or null. It can still be asked for when the node was hidden meanwhile.
     /// </summary>
     public PointerEvent? Holder(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
 
@@ -101,7 +101,7 @@ public sealed class Pointers
     {
         if (!to.Exists())
             return;
-        // What a handler adds hears of it, too.
+        // By index, for a handler may add components; they are called too.
         for (var i = 0; i < to.Components.Length; i++)
             if (to.Components[i] is T handler && to.Components[i].IsRunning)
             {
@@ -121,6 +121,7 @@ public sealed class Pointers
         /// <summary>A finger that moves less than this many units still clicks.</summary>
         private const float DragThreshold = 10;
 
+        /// <summary>The touched node and all above it, the touched one first.</summary>
         private readonly List<SceneObject> over = [];
         private SceneObject? pressed;
         private SceneObject? clicked;
@@ -137,21 +138,29 @@ public sealed class Pointers
         {
             if (over.Count > 0 && over[0] == hit && hit.Exists())
                 return;
-            for (var i = 0; i < over.Count; i++)
-                if (!IsWithin(hit, over[i]))
+            var i = 0;
+            while (i < over.Count)
+            {
+                var known = over[i];
+                if (IsWithin(hit, known))
                 {
-                    var left = over[i];
-                    over.RemoveAt(i--);
-                    Send<IPointerExit>(left, e, static (h, p) => h.OnPointerExit(p));
+                    i++;
+                    continue;
                 }
+
+                over.RemoveAt(i);
+                Send<IPointerExit>(known, e, static (h, p) => h.OnPointerExit(p));
+            }
 
             var index = 0;
             for (var node = hit; node is not null; node = node.Transform.Parent?.SceneObject)
-                if (!over.Contains(node))
-                {
-                    over.Insert(index++, node);
-                    Send<IPointerEnter>(node, e, static (h, p) => h.OnPointerEnter(p));
-                }
+            {
+                if (over.Contains(node))
+                    continue;
+                over.Insert(index, node);
+                index++;
+                Send<IPointerEnter>(node, e, static (h, p) => h.OnPointerEnter(p));
+            }
         }
 
         public void Press(SceneObject? hit)
@@ -192,6 +201,7 @@ public sealed class Pointers
             e.Dragging = false;
         }
 
+        /// <summary>Finds who is dragged: a node can pass the drag on to the next one above it.</summary>
         private void BeginDrag()
         {
             for (dragged = Handler<IDrag>(e.Target); dragged is not null; dragged = Handler<IDrag>(dragged.Transform.Parent?.SceneObject))

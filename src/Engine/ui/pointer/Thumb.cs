@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Engine.Ui;
 
-/// <summary>A finger that leads a stick for somebody who has none on the screen: for the keys, or for a driven run.</summary>
-/// <param name="number">No real finger has it.</param>
-/// <param name="send">Takes what it does.</param>
+/// <summary>A finger that moves a stick for somebody who has none on the screen: for the keys, or for a driven run.</summary>
+/// <param name="number">The number of the finger, which no real one has.</param>
+/// <param name="send">Called with what the finger does.</param>
 public sealed class Thumb(int number, Action<InputEvent> send)
 {
     /// <summary>
-    /// Some sticks begin only where a finger sets off. So it does that close to where it came down, and pulls from there.
+    /// How far the finger goes at first. Some sticks begin only where it sets off, so it does that close to where it came down.
     /// </summary>
     private const float FirstStep = 12;
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
-    /// <summary>Where it holds the stick; null while it is lifted.</summary>
+    /// <summary>Where the finger is; null while it is lifted.</summary>
     private Vector2? held;
 
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
@@ -32,11 +32,11 @@ public sealed class Thumb(int number, Action<InputEvent> send)
             Send(InputKind.PointerMove, stick.Rest + Vector2.Normalize(direction) * FirstStep);
         }
 
-        // In whole units: the last digits of a direction are not the same in every run, and the stick must be.
+        // In whole units: the last digits of a direction differ from run to run, but the stick must be held the same way.
         Send(InputKind.PointerMove, Vector2.Round(stick.Rest + direction * stick.Reach));
     }
 
-    /// <summary>Lifts it where it is.</summary>
+    /// <summary>Lifts the finger where it is.</summary>
     public void Let()
     {
         if (held is { } last)

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine.Ui;
 
-/// <summary>The colours, frames and styles of words of the whole game, from one file. Nothing else names a colour or a size.</summary>
+/// <summary>The colours, frames, motions and text styles of all windows, from one file.</summary>
 public sealed class Theme
 {
     private static readonly string[] wordKeys =
@@ -23,29 +23,29 @@ public sealed class Theme
     {
         this.file = file;
         this.faults = faults;
-        foreach (var e in root.Elements())
+        foreach (var element in root.Elements())
         {
-            var id = (string?)e.Attribute("id") ?? "";
-            if (e.Name == "color" && Color.TryParse((string?)e.Attribute("value"), out var color))
+            var id = (string?)element.Attribute("id") ?? "";
+            if (element.Name == "color" && Color.TryParse((string?)element.Attribute("value"), out var color))
                 colors[id] = color;
-            else if (e.Name == "skin")
-                skins[id] = e;
-            else if (e.Name == "style")
-                styleSources[id] = e;
-            else if (e.Name == "motion" && ReadMotion(id, e) is { } motion)
+            else if (element.Name == "skin")
+                skins[id] = element;
+            else if (element.Name == "style")
+                styleSources[id] = element;
+            else if (element.Name == "motion" && ReadMotion(id, element) is { } motion)
                 motions[id] = motion;
             else
-                Fault(e, $"<{e.Name}> '{id}' is no colour, frame, style or motion");
+                Fault(element, $"<{element.Name}> '{id}' is no colour, frame, style or motion");
         }
 
-        foreach (var (id, e) in styleSources)
-            styles[id] = ReadStyle(key => Find(styleSources, e, key), e);
+        foreach (var (id, element) in styleSources)
+            styles[id] = ReadStyle(key => Find(styleSources, element, key), element);
     }
 
     [ForScripts]
     public IEnumerable<string> Skins => skins.Keys;
 
-    /// <summary>A role ("ink"), a role with its opacity in percent ("ink/40"), or #RRGGBB.</summary>
+    /// <summary>Reads a colour: one of the theme ("ink"), the same with an opacity in percent ("ink/40"), or #RRGGBB.</summary>
     public bool TryColor(string text, out Color color)
     {
         var cut = text.IndexOf('/');
@@ -60,46 +60,54 @@ public sealed class Theme
     public Color ColorOf(string text) => TryColor(text, out var color) ? color : Color.White;
 
     /// <summary>
-    /// The words of one part of a frame ("edge" gives "ink", "5"), looked up along the frames that it is like. None when it lacks the part.
+    /// The words of one part of a frame: "edge" gives "ink", "5". What a frame does not say itself comes from the one that it is like.
     /// </summary>
     public string[] Part(string skin, string key) =>
-        skins.TryGetValue(skin, out var e) ? Find(skins, e, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
+        skins.TryGetValue(skin, out var element) ? Find(skins, element, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 
     [ForScripts]
-    public int LineOf(string skin) => skins.TryGetValue(skin, out var e) ? ((IXmlLineInfo)e).LineNumber : 0;
+    public int LineOf(string skin) => skins.TryGetValue(skin, out var element) ? ((IXmlLineInfo)element).LineNumber : 0;
 
     public Motion? Motion(string id) => motions.GetValueOrDefault(id);
 
     public TextStyle? Style(string id) => styles.GetValueOrDefault(id);
 
     /// <summary>A style with what one text says differently.</summary>
-    internal TextStyle Style(ViewNode text, string id) =>
-        !Array.Exists(wordKeys, text.Has) && Style(id) is { } plain
-            ? plain
-            : ReadStyle(key => text.Has(key) ? None(text.Get(key)) : Find(styleSources, styleSources.GetValueOrDefault(id), key), null);
+    internal TextStyle Style(ViewNode text, string id)
+    {
+        var isPlain = !Array.Exists(wordKeys, text.Has);
+        if (isPlain && Style(id) is { } style)
+            return style;
+        var source = styleSources.GetValueOrDefault(id);
+        return ReadStyle(key => text.Has(key) ? ReadValue(text.Get(key)) : Find(styleSources, source, key), null);
+    }
 
-    private static string None(string value) => value == "none" ? "" : value;
+    /// <summary>"none" takes away what a style or a frame would have from the one that it is like.</summary>
+    private static string ReadValue(string value) => value == "none" ? "" : value;
 
-    private static string Find(Dictionary<string, XElement> all, XElement? e, string key)
+    /// <summary>What an element says about a key, or else the one that it is like.</summary>
+    private static string Find(Dictionary<string, XElement> all, XElement? element, string key)
     {
         // A frame that is like itself must not hang the game.
-        for (var depth = 0; e is not null && depth < 8; depth++)
+        for (var depth = 0; element is not null && depth < 8; depth++)
         {
-            if ((string?)e.Attribute(key) is { } value)
-                return None(value);
-            e = (string?)e.Attribute("like") is { } like ? all.GetValueOrDefault(like) : null;
+            if ((string?)element.Attribute(key) is { } value)
+                return ReadValue(value);
+            element = (string?)element.Attribute("like") is { } like ? all.GetValueOrDefault(like) : null;
         }
 
         return "";
     }
 
-    private TextStyle ReadStyle(Func<string, string> find, XElement? element)
+    /// <param name="find">Gives the value of a key.</param>
+    /// <param name="source">The style's own element, where faults are reported; null for a style that a text has changed.</param>
+    private TextStyle ReadStyle(Func<string, string> find, XElement? source)
     {
         var plain = TextStyle.Plain;
         var colors = find("color").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         foreach (var name in colors)
-            if (element is not null && !TryColor(name, out _))
-                Fault(element, $"There is no colour '{name}'");
+            if (source is not null && !TryColor(name, out _))
+                Fault(source, $"There is no colour '{name}'");
         var (outline, outlineWidth) = Stroke(find("outline"));
         var (drop, dropDistance) = Stroke(find("drop"));
         return new()
@@ -117,21 +125,21 @@ public sealed class Theme
         float Number(string key, float fallback) => ViewNode.ReadNumbers(find(key)) is [var number] ? number : fallback;
     }
 
-    private static Motion? ReadMotion(string id, XElement e)
+    private static Motion? ReadMotion(string id, XElement element)
     {
         var tracks = new Dictionary<string, (float, float)[]>();
-        foreach (var a in e.Attributes().Where(static a => a.Name.LocalName is "x" or "y" or "scale" or "turn" or "alpha"))
+        foreach (var a in element.Attributes().Where(static a => a.Name.LocalName is "x" or "y" or "scale" or "turn" or "alpha"))
             if (Ui.Motion.Read(a.Value) is { } keys)
                 tracks[a.Name.LocalName] = keys;
             else
                 return null;
-        return ViewNode.ReadNumbers((string?)e.Attribute("seconds") ?? "") is [> 0 and var seconds]
-            ? new(id, seconds, e.Attribute("loops") is not null, tracks)
+        return ViewNode.ReadNumbers((string?)element.Attribute("seconds") ?? "") is [> 0 and var seconds]
+            ? new(id, seconds, element.Attribute("loops") is not null, tracks)
             : null;
     }
 
     private (Color Color, float Width) Stroke(string text) =>
         text.Split(' ') is [var color, var width] && ViewNode.ReadNumbers(width) is [var number] ? (ColorOf(color), number) : default;
 
-    private void Fault(XElement e, string text) => faults.Add(new(file, ((IXmlLineInfo)e).LineNumber, text));
+    private void Fault(XElement element, string text) => faults.Add(new(file, ((IXmlLineInfo)element).LineNumber, text));
 }

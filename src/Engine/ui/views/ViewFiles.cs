@@ -7,8 +7,8 @@ namespace Engine.Ui;
 /// <summary>Reads view files: XML whose nodes are opened from prefabs. What is wrong in one is kept with its file and line.</summary>
 public sealed partial class ViewFiles(ContentFolder content)
 {
-    /// <summary>The prefab that stands in all that scrolls, and tells that there is more than is seen.</summary>
-    private const string More = "more";
+    /// <summary>The prefab that is added to all that scrolls, and shows that there is more to see.</summary>
+    private const string MorePrefab = "more";
 
     private static readonly string[] numericKeys =
     [
@@ -29,6 +29,9 @@ public sealed partial class ViewFiles(ContentFolder content)
 
     public Theme Theme => field ??= new("theme.xml", Open("theme") ?? new("theme"), Faults);
 
+    /// <summary>The sample elements of views: with what they are filled in the gallery.</summary>
+    internal Dictionary<ViewNode, List<XElement>> Samples { get; } = [];
+
     private Dictionary<string, Prefab> Prefabs => prefabs ??= ReadPrefabs();
 
     /// <summary>The view of that path, or null when there is none. A broken file gives what could be read of it.</summary>
@@ -43,9 +46,6 @@ public sealed partial class ViewFiles(ContentFolder content)
 
     /// <summary>Takes over a view that does not lie in the folder of views.</summary>
     public ViewNode Add(string path, Stream text) => Read(path, Parse(path, () => XDocument.Load(text, LoadOptions.SetLineInfo)));
-
-    /// <summary>What views show in pictures beside the texts in them.</summary>
-    internal Dictionary<ViewNode, List<XElement>> Samples { get; } = [];
 
     private ViewNode Read(string path, XElement? root)
     {
@@ -68,7 +68,7 @@ public sealed partial class ViewFiles(ContentFolder content)
                 Build(e, view, [], null, file);
         if (root.Elements("sample").ToList() is { Count: > 0 } samples)
         {
-            // Else they would hold on to the whole file.
+            // Taken out of the document, so that they don't keep all of it in memory.
             samples.Remove();
             Samples[view] = samples;
         }
@@ -106,6 +106,9 @@ public sealed partial class ViewFiles(ContentFolder content)
         return found;
     }
 
+    /// <summary>Adds the nodes of an element to a parent.</summary>
+    /// <param name="arguments">What the use of a prefab says, for the places like "{icon}" in it.</param>
+    /// <param name="slot">Puts the children of that use where the prefab has its slot.</param>
     private void Build(XElement e, ViewNode parent, Dictionary<string, string> arguments, Action<ViewNode>? slot, string file)
     {
         if (e.Name == "slot")
@@ -124,14 +127,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         }
 
         var node = new ViewNode(e.Name.LocalName, file, ((IXmlLineInfo)e).LineNumber);
-        foreach (var attribute in e.Attributes().Where(static attribute => attribute.Name.LocalName is not ("if" or "repeat")))
-        {
-            var value = Fill(attribute.Value, arguments);
-            // What a use of a prefab leaves open is not said at all.
-            if (value.Length > 0 || !attribute.Value.Contains('{'))
-                node.Attributes[attribute.Name.LocalName] = value;
-        }
-
+        TakeAttributes(node, e, arguments);
         if (Prefabs.TryGetValue(node.Tag, out var prefab))
         {
             Use(prefab, node, parent, target =>
@@ -152,10 +148,22 @@ public sealed partial class ViewFiles(ContentFolder content)
         parent.Children.Add(node);
         foreach (var child in e.Elements())
             Build(child, node, arguments, slot, file);
-        if (node.Tag is "scroll" or "list" && Prefabs.ContainsKey(More))
-            Build(new(More), node, [], null, file);
+        if (node.Tag is "scroll" or "list" && Prefabs.ContainsKey(MorePrefab))
+            Build(new(MorePrefab), node, [], null, file);
     }
 
+    private static void TakeAttributes(ViewNode node, XElement element, Dictionary<string, string> arguments)
+    {
+        foreach (var attribute in element.Attributes().Where(static attribute => attribute.Name.LocalName is not ("if" or "repeat")))
+        {
+            var value = Fill(attribute.Value, arguments);
+            // An attribute is left out when the use of the prefab does not give its argument.
+            if (value.Length > 0 || !attribute.Value.Contains('{'))
+                node.Attributes[attribute.Name.LocalName] = value;
+        }
+    }
+
+    /// <summary>Puts a prefab in place of the node that uses it.</summary>
     private void Use(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
     {
         foreach (var key in use.Attributes.Keys)
@@ -174,12 +182,13 @@ public sealed partial class ViewFiles(ContentFolder content)
                     parent.Children[i].Attributes[key] = value;
     }
 
+    /// <summary>Reports attributes and values that a node cannot have.</summary>
     private void Check(ViewNode node)
     {
-        // Further attributes are values for the class that sits on the node.
-        var open = node.Has("controller") || node.Has("component");
+        // On a node with a class, further attributes are values for its fields.
+        var takesAny = node.Has("controller") || node.Has("component");
         foreach (var (key, value) in node.Attributes)
-            if (!open && !ViewWords.Knows(node.Tag, key))
+            if (!takesAny && !ViewWords.Knows(node.Tag, key))
                 Fault(node, $"<{node.Tag}> has no attribute '{key}'");
             else if (numericKeys.Contains(key) && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
                 Fault(node, $"{key}=\"{value}\" is no number");
@@ -187,7 +196,7 @@ public sealed partial class ViewFiles(ContentFolder content)
             Fault(node, $"There is no style '{node.Get("style")}' in the theme");
     }
 
-    /// <summary>"icon" holds where that argument is given, "!icon" where it is not.</summary>
+    /// <summary>Whether a condition holds: "icon" where that argument is given, "!icon" where it is not.</summary>
     private static bool Holds(string condition, Dictionary<string, string> arguments)
     {
         var isGiven = arguments.GetValueOrDefault(condition.TrimStart('!'), "").Length > 0;

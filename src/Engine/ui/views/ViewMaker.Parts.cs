@@ -7,13 +7,13 @@ internal sealed partial class ViewMaker
     private void AddGraphic(ViewNode node, SceneObject sceneObject)
     {
         if (node.Tag == "text")
-        {
             AddLabel(node, sceneObject);
-            return;
-        }
+        else if (node.Tag is "box" or "image")
+            AddImage(node, sceneObject);
+    }
 
-        if (node.Tag is not ("box" or "image"))
-            return;
+    private void AddImage(ViewNode node, SceneObject sceneObject)
+    {
         var image = sceneObject.AddComponent<Image>();
         image.Sprite = FindSprite(node, node.Tag == "box" || node.Has("skin") ? "skin" : "sprite");
         // A picture that is chosen by code has nothing to show yet.
@@ -27,9 +27,13 @@ internal sealed partial class ViewMaker
             _ => ImageFit.Whole,
         };
         image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
-        // What lies behind a panel or a veil is out of reach.
-        image.Blocks = node.Get("blocks") == "yes"
-            || node.Get("blocks") != "no" && node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;
+        image.Blocks = node.Get("blocks") switch
+        {
+            "yes" => true,
+            "no" => false,
+            // Frames of panels keep touches from what lies behind them.
+            _ => node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0,
+        };
         if (node.Has("color"))
             image.Color = files.Theme.ColorOf(node.Get("color"));
         if (node.Get("tint").Split(' ') is [{ Length: > 0 } dark, ..] tints)
@@ -59,7 +63,8 @@ internal sealed partial class ViewMaker
         return null;
     }
 
-    private void AddLooks(ViewNode node, SceneObject sceneObject, Toggle toggle)
+    /// <summary>Gives a node another picture or another style while its toggle is on.</summary>
+    private void AddToggleLooks(ViewNode node, SceneObject sceneObject, Toggle toggle)
     {
         if (node.Has("skin-on") || node.Has("sprite-on"))
         {
@@ -91,7 +96,8 @@ internal sealed partial class ViewMaker
         {
             group.Spacing = node.Pair("gap");
             group.Align = node.Get("align") switch { "start" => LayoutAlign.Start, "end" => LayoutAlign.End, _ => LayoutAlign.Center };
-            group.Padding = node.Numbers("inset") is [var l, var t, var r, var b] ? new(l, t, r, b) : Vector4.Zero;
+            var (left, top, right, bottom) = node.Sides("inset");
+            group.Padding = new(left, top, right, bottom);
         }
 
         if (group is GridLayout grid)
@@ -112,15 +118,15 @@ internal sealed partial class ViewMaker
     {
         var motion = files.Theme.Motion(node.Get("animation"));
         var player = sceneObject.AddComponent<MotionPlayer>();
-        // What repeats begins by itself; the rest waits for its class.
+        // A motion that repeats begins by itself; others are started by code.
         if (motion is { Loops: true })
             player.Auto = motion.Name;
         else if (motion is null)
             Faults.Add(new(node.File, node.Line, $"There is no motion '{node.Get("animation")}' in the theme"));
     }
 
-    /// <summary>Says to the group around a node what its size alone does not say.</summary>
-    private static void AddItem(ViewNode node, SceneObject sceneObject)
+    /// <summary>Tells the group around a node what it cannot see from the node's size.</summary>
+    private static void AddLayoutItem(ViewNode node, SceneObject sceneObject)
     {
         var size = ((RectTransform)sceneObject.Transform).SizeDelta;
         if (!node.Has("flex") && !node.Has("free") && !node.Has("at") && size.X > 0 && size.Y > 0)
@@ -132,6 +138,7 @@ internal sealed partial class ViewMaker
         item.Shift = node.Pair("at");
     }
 
+    /// <summary>Makes a node as large as what it holds, within limits.</summary>
     private static void AddFit<T>(ViewNode node, SceneObject sceneObject, string key) where T : FitLayout, new()
     {
         var fit = sceneObject.AddComponent<T>();
@@ -143,30 +150,41 @@ internal sealed partial class ViewMaker
         }
     }
 
-    /// <summary>The content is the node called Content, or else the first one inside.</summary>
     private static void AddScroll(ViewNode node, SceneObject sceneObject)
     {
         var view = sceneObject.GetComponent<ScrollView>() ?? sceneObject.AddComponent<ScrollView>();
-        var first = sceneObject.Transform.ChildCount > 0 ? sceneObject.Transform.GetChild(0).SceneObject : null;
-        if ((sceneObject.FindDeep("Content") ?? first) is not { Transform: RectTransform rect } content)
+        if (FindContent(sceneObject) is not { Transform: RectTransform rect } content)
             return;
         view.Content = rect;
         view.Viewport = rect.Parent as RectTransform;
         var direction = node.Get("direction");
-        var across = direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null;
-        view.Horizontal = across || direction == "both";
-        view.Vertical = !across;
-        if (content.GetComponent<LayoutGroup>() is not { } group || rect.AnchorMin == rect.AnchorMax)
-            return;
-        // Room around the content scrolls with it.
+        var isSideways = direction.Length > 0 ? direction == "x" : content.GetComponent<RowLayout>() is not null;
+        view.Horizontal = isSideways || direction == "both";
+        view.Vertical = !isSideways;
+        var isStretched = rect.AnchorMin != rect.AnchorMax;
+        if (isStretched && content.GetComponent<LayoutGroup>() is { } group)
+            LetGrow(rect, group, isSideways);
+    }
+
+    /// <summary>The node called Content, or else the first one inside.</summary>
+    private static SceneObject? FindContent(SceneObject scroll)
+    {
+        if (scroll.FindDeep("Content") is { } content)
+            return content;
+        return scroll.Transform.ChildCount > 0 ? scroll.Transform.GetChild(0).SceneObject : null;
+    }
+
+    /// <summary>Makes the content of a scroll view as long as its children need. Its beginning stays where it is.</summary>
+    private static void LetGrow(RectTransform rect, LayoutGroup group, bool isSideways)
+    {
         var min = rect.OffsetMin;
         var max = rect.OffsetMax;
-        var high = rect.AnchorMin.Y < rect.AnchorMax.Y;
-        group.Padding += new Vector4(min.X, -max.Y, -max.X, high ? min.Y : 0);
+        var fillsHeight = rect.AnchorMin.Y < rect.AnchorMax.Y;
+        // The room around the content becomes a part of it, so that it scrolls too.
+        group.Padding += new Vector4(min.X, -max.Y, -max.X, fillsHeight ? min.Y : 0);
         group.Grows = true;
-        // The beginning stays where it is when the content grows.
-        rect.Pivot = across ? new(0, 0.5f) : new(0.5f, 1);
-        rect.OffsetMin = new(0, high ? 0 : min.Y);
+        rect.Pivot = isSideways ? new(0, 0.5f) : new(0.5f, 1);
+        rect.OffsetMin = new(0, fillsHeight ? 0 : min.Y);
         rect.OffsetMax = Vector2.Zero;
     }
 }

@@ -5,21 +5,21 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
 {
     private readonly List<ViewScope> scopes = [];
 
-    /// <summary>What the classes of the view missed in it.</summary>
+    /// <summary>Nodes that the classes of the view look for, and that it lacks.</summary>
     public List<ViewFault> Faults { get; } = [];
 
-    /// <summary>Classes that the view names and nobody has written.</summary>
+    /// <summary>Classes that the view names, but that do not exist.</summary>
     public List<string> UnknownClasses { get; } = [];
 
     public SceneObject Make(ViewNode view, string name, bool active = true)
     {
         var root = new SceneObject(name, new RectTransform());
-        // Nothing wakes before all fields are filled.
+        // The root stays inactive until all fields are filled, so that nothing wakes before.
         root.SetActive(false);
-        Dress(view, root, null, null);
-        // A row that is copied into a group tells it what the first one did.
+        Dress(view, root, scope: null, toggle: null);
+        // A row that is made again for a group needs what the group wants to know of each child.
         if (view.Tag != "view" && !view.Has("dock"))
-            AddItem(view, root);
+            AddLayoutItem(view, root);
         foreach (var scope in scopes)
             if (scope.Bind() is { } fault)
                 Faults.Add(fault);
@@ -27,6 +27,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         return root;
     }
 
+    /// <summary>Gives an object what its node says: place, picture, classes and children.</summary>
     private void Dress(ViewNode node, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
     {
         var rect = (RectTransform)sceneObject.Transform;
@@ -41,22 +42,10 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         }
 
         if (toggle is not null)
-            AddLooks(node, sceneObject, toggle);
+            AddToggleLooks(node, sceneObject, toggle);
         AddGroups(node, sceneObject);
         foreach (var child in node.Children)
-        {
-            var made = new SceneObject(child.Name, new RectTransform(), sceneObject);
-            if (IsHidden(child))
-                made.SetActive(false);
-            if (child.Has("name"))
-                Name(child, made, inner);
-            Dress(child, made, inner, toggle);
-            if (node.Tag is "row" or "column" or "grid")
-                AddItem(child, made);
-            else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)made.Transform).SizeDelta.X == 0)
-                AddFit<HugLayout>(child, made, "hug");
-        }
-
+            AddChild(child, node, sceneObject, inner, toggle);
         if (node.Tag is "scroll" or "list")
             AddScroll(node, sceneObject);
         if (node.Has("hug"))
@@ -65,9 +54,29 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
             AddFit<TallLayout>(node, sceneObject, "tall");
     }
 
-    private bool IsHidden(ViewNode node) => node.Get("hidden") is "yes" or "1" || node.Get("hidden") == "preview" && !samples;
+    private void AddChild(ViewNode child, ViewNode parent, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
+    {
+        var made = new SceneObject(child.Name, new RectTransform(), sceneObject);
+        if (IsHidden(child))
+            made.SetActive(false);
+        if (child.Has("name"))
+            AddName(child, made, scope);
+        Dress(child, made, scope, toggle);
+        if (parent.Tag is "row" or "column" or "grid")
+            AddLayoutItem(child, made);
+        else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)made.Transform).SizeDelta.X == 0)
+            AddFit<HugLayout>(child, made, "hug");
+    }
 
-    private static void Name(ViewNode node, SceneObject made, ViewScope? scope)
+    private bool IsHidden(ViewNode node) => node.Get("hidden") switch
+    {
+        "yes" or "1" => true,
+        "preview" => !samples,
+        _ => false,
+    };
+
+    /// <summary>Gives a node to the class that has a field of its name; each ^ before the name leads to the next class outside.</summary>
+    private static void AddName(ViewNode node, SceneObject made, ViewScope? scope)
     {
         var name = node.Get("name");
         for (; name.StartsWith('^'); name = name[1..])
@@ -75,6 +84,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         scope?.Add(name, made, node.Line);
     }
 
+    /// <summary>Adds the classes that a node names. Returns the scope to which the names below the node belong.</summary>
     private ViewScope? AddClasses(ViewNode node, SceneObject sceneObject, ViewScope? scope)
     {
         foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -82,7 +92,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
                 scopes.Add(new(component, node, scope, isController: false));
         if (!node.Has("controller"))
             return scope;
-        // Without its class the names are nobody's: they are not those of the controller around it.
+        // If the class does not exist, its names belong to nobody: they are not those of the controller around it.
         var inner = new ViewScope(AddClass(node.Get("controller"), sceneObject), node, scope, isController: true);
         scopes.Add(inner);
         return inner;

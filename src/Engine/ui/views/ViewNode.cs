@@ -35,6 +35,10 @@ public sealed class ViewNode(string tag, string file, int line)
     /// <summary>Numbers between commas or spaces; none when one of them is no number.</summary>
     public float[] Numbers(string key) => Has(key) ? ReadNumbers(Attributes[key]) : [];
 
+    /// <summary>Four lengths, for left, top, right and bottom; all 0 when there are not four numbers.</summary>
+    public (float Left, float Top, float Right, float Bottom) Sides(string key) =>
+        Numbers(key) is [var left, var top, var right, var bottom] ? (left, top, right, bottom) : default;
+
     internal static float[] ReadNumbers(string text)
     {
         var parts = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);

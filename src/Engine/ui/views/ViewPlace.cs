@@ -19,11 +19,12 @@ internal static class ViewPlace
             rect.AnchoredPosition = Vector2.Zero;
         }
 
+        var isTransformed = node.Has("turn") || node.Has("scale") || node.Has("flip");
         if (node.Has("pivot"))
             rect.Pivot = node.Pair("pivot");
-        else if ((node.Has("turn") || node.Has("scale") || node.Has("flip")) && !node.Has("dock"))
+        else if (isTransformed && !node.Has("dock"))
         {
-            // It turns and grows about its middle, wherever it is pinned.
+            // A node that is turned or scaled does so about its middle, wherever it is pinned.
             rect.AnchoredPosition += (new Vector2(0.5f) - rect.Pivot) * size;
             rect.Pivot = new(0.5f);
         }
@@ -39,9 +40,10 @@ internal static class ViewPlace
             rect.LocalEulerAngles = new(0, 0, -node.Number("turn"));
     }
 
+    /// <summary>Puts a node along a side of its parent, or all over it.</summary>
     private static void Dock(ViewNode node, RectTransform rect, Vector2 size)
     {
-        var (left, top, right, bottom) = node.Numbers("pad") is [var l, var t, var r, var b] ? (l, t, r, b) : default;
+        var (left, top, right, bottom) = node.Sides("pad");
         var dock = node.Get("dock");
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = dock switch
         {
@@ -51,9 +53,9 @@ internal static class ViewPlace
             "right" => (new(1, 0), Vector2.One, new(1, 0.5f)),
             _ => (Vector2.Zero, Vector2.One, new Vector2(0.5f)),
         };
-        var wide = dock is not ("left" or "right");
-        var high = dock is not ("top" or "bottom");
-        rect.SizeDelta = new(wide ? -left - right : size.X, high ? -top - bottom : size.Y);
+        var fillsWidth = dock is not ("left" or "right");
+        var fillsHeight = dock is not ("top" or "bottom");
+        rect.SizeDelta = new(fillsWidth ? -left - right : size.X, fillsHeight ? -top - bottom : size.Y);
         rect.AnchoredPosition = dock switch
         {
             "top" => new((left - right) / 2, -top),
@@ -64,6 +66,7 @@ internal static class ViewPlace
         };
     }
 
+    /// <summary>The point that a pin such as "top left" names, in parts of the parent.</summary>
     private static Vector2 Point(string pin) => new(Part(pin, "left", "right"), Part(pin, "bottom", "top"));
 
     private static float Part(string pin, string start, string end)

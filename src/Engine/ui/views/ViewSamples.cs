@@ -60,7 +60,10 @@ internal static class ViewSamples
         }
     }
 
-    /// <summary>Text_Count="x5" Icon="gem" Lock="+": a text's words, a picture, "+" shows and "-" hides.</summary>
+    /// <summary>
+    /// Sets what a row says about one of its nodes: Text_Count="x5" gives a text its words, Icon="gem" a picture, and "+" or "-" shows
+    /// or hides a node.
+    /// </summary>
     private static void Set(ViewNode item, string name, string value)
     {
         if (name is "skin" or "state" or "scale" or "at")
@@ -77,6 +80,7 @@ internal static class ViewSamples
             node.Attributes[node.Tag switch { "text" => "text", "box" => "skin", _ => "sprite" }] = value;
     }
 
+    /// <summary>All nodes at a path of names, each of them anywhere below the one before it.</summary>
     private static IEnumerable<ViewNode> Find(ViewNode root, string path)
     {
         IEnumerable<ViewNode> found = [root];

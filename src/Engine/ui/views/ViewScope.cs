@@ -20,7 +20,7 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     private readonly Dictionary<string, SceneObject> nodes = [];
     private readonly Dictionary<string, int> unused = [];
     private readonly List<string> missing = [];
-    private int bound;
+    private int bound; // how many nodes have gone into fields
 
     internal ViewScope? Outer => outer;
 
@@ -73,7 +73,7 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
         unused[name] = line;
     }
 
-    /// <summary>Fills the fields of its class; one line that says all that is wrong, or null.</summary>
+    /// <summary>Fills the fields of its class. Returns one fault that names all that is wrong, or null.</summary>
     internal ViewFault? Bind()
     {
         if (owner is null)

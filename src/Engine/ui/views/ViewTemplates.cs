@@ -4,11 +4,11 @@ namespace Engine.Ui;
 public sealed class ViewTemplates : ITemplateSource
 {
     private readonly ViewFiles files = Singletons.Get<ViewFiles>();
-    private int told;
+    private int loggedFaults;
 
     public SceneObject? Make(string path) => Make(path, samples: false);
 
-    /// <summary>A view whose file does not lie in the folder of views, such as one that came with an update.</summary>
+    /// <summary>Takes over a view whose file does not lie in the folder of views, such as one that came with an update.</summary>
     public ITemplate Add(string path, Stream text)
     {
         var view = files.Add(path, text);
@@ -19,7 +19,9 @@ public sealed class ViewTemplates : ITemplateSource
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 
-    /// <summary>The same, filled already: what is left is what the game does, too.</summary>
+    /// <summary>
+    /// A template that is filled with the view's samples, so that making it takes only the steps that the game takes too.
+    /// </summary>
     [ForScripts]
     public ITemplate? Sample(string path) =>
         files.Load(path) is { } view
@@ -56,11 +58,11 @@ public sealed class ViewTemplates : ITemplateSource
         return made;
     }
 
-    /// <summary>Says what is wrong in the files read since the last time.</summary>
+    /// <summary>Logs what is wrong in the files that were read since the last call.</summary>
     private void Tell()
     {
-        for (; told < files.Faults.Count; told++)
-            Log.Error(files.Faults[told].ToString());
+        for (; loggedFaults < files.Faults.Count; loggedFaults++)
+            Log.Error(files.Faults[loggedFaults].ToString());
     }
 }
 

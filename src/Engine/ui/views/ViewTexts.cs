@@ -1,10 +1,11 @@
 namespace Engine.Ui;
 
-/// <summary>Where texts that a view names by id get their words. The game's languages set it.</summary>
+/// <summary>Gives the texts that a view names by id their words, in the player's language.</summary>
 public sealed class ViewTexts
 {
     private readonly List<FixedText> shown = [];
 
+    /// <summary>Finds the words of an id. The game sets it.</summary>
     public Func<string, string> Find
     {
         get;

@@ -3,14 +3,14 @@ namespace Com.Base;
 /// <summary>One of the two views of the game.</summary>
 public abstract class BaseCamera
 {
-    /// <summary>Screens taller than this are zoomed, so that their width still shows all.</summary>
+    /// <summary>Height against width. On taller screens the picture is zoomed, so that their width still shows all.</summary>
     private const float UsualRatio = 1280 / 720f;
 
     public virtual void Init() => Debug.Log($"{GetType().FullName} Init!");
 
     public virtual void Destroy() => Debug.Log($"{GetType().FullName} Destroy!");
 
-    /// <summary>Takes back what a view has changed: those of the game change nothing.</summary>
+    /// <summary>Undoes what a view has changed. The two views of the game change nothing.</summary>
     [ForScripts]
     public virtual void Revert()
     {

@@ -13,11 +13,14 @@ public sealed class GameCamera : BaseCamera
     [ForScripts]
     public void SetPos(float x, float y, float z) => GameNode.m_Camera.Centre = new Vector3(x, y, z);
 
-    /// <summary>Turns what carries the view, in degrees. The picture keeps its slant: rooms are painted for it.</summary>
+    /// <summary>Turns the node above the camera, in degrees. The picture keeps its slant, for rooms are painted for that.</summary>
     [ForScripts]
     public void SetRot(float x, float y, float z) => GameNode.m_CameraParent.Transform.LocalRotation = Angles.ToRotation(new(x, y, z));
 
-    /// <summary>Lets the picture tremble: how strongly, for how many seconds, how often in a second.</summary>
+    /// <summary>Shakes the picture.</summary>
+    /// <param name="level">How strongly.</param>
+    /// <param name="time">For how many seconds.</param>
+    /// <param name="fps">How often in a second.</param>
     public void SetCameraShake(float level, float time, float fps) => Shake.shake(level, time, fps);
 
     public void SetCameraUnShake() => Shake.SetUnShake();

@@ -11,7 +11,7 @@ public static partial class AssetsPath
     [ForScripts]
     public static string ENCRYPT_KEY => BuildKeys.Get("RESOURCE_KEY");
 
-    /// <summary>The whole path of an asset, which its bundle is named by.</summary>
+    /// <summary>The whole path of an asset, by which its bundle is named.</summary>
     public static string GetPackPath<T>(string path) => $"Assets/Resources/{path}{FileFormat.GetFileFormat<T>(path)}";
 
     public static string GetDataPackPath(string path) => ResPackPath.Instance.GetDataUpdatePath(path);

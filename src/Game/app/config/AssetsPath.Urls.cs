@@ -9,7 +9,7 @@ namespace Game.App;
 /// <summary>Addresses of the web service; empty when there is none.</summary>
 public static partial class AssetsPath
 {
-    /// <summary>Asks what holds for this player: the ResInfo line.</summary>
+    /// <summary>Asks for the settings of this player's group, which <see cref="ServerConfig.ResInfoString"/> reads.</summary>
     public static string MainUrl => GroupUrl("&p=I&c=Server&a=getGroup");
 
     /// <summary>Asks for what every player is told at the start.</summary>
@@ -18,7 +18,7 @@ public static partial class AssetsPath
         ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier),
         ("date", DateTime.Now.Minute.ToString()), ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
 
-    /// <summary>Takes the log's errors.</summary>
+    /// <summary>The address to which errors in the log are sent.</summary>
     public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", DeviceFields);
 
     /// <summary>Tells what is new in this version.</summary>

@@ -34,7 +34,8 @@ public static partial class AssetsPath
     public static string MergeUrl(string url) =>
         url.Contains("http://") || url.Contains("https://") || url.Contains("file://") ? url : "file://" + url;
 
-    /// <summary>Whether the second version, such as 1.0.10, is newer than the first; false for what is no version.</summary>
+    /// <summary>Whether the second version, such as 1.0.10, is newer than the first. False if one of them is no version.</summary>
+    /// <param name="includeEquality">Counts the same version as newer.</param>
     public static bool CompareVersion(string? oldVer, string? newVer, bool includeEquality)
     {
         if (string.IsNullOrEmpty(oldVer) || string.IsNullOrEmpty(newVer))

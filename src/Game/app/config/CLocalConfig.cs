@@ -1,10 +1,12 @@
 namespace Com.Config;
 
-/// <summary>A small configuration, whatever it is about.</summary>
+/// <summary>What all small configurations can do, for callers that don't know their records.</summary>
 public interface ILocalConfig
 {
+    /// <summary>Reads the file of the configuration.</summary>
     void Load();
 
+    /// <summary>Called once, when all is read.</summary>
     void Init();
 
     /// <summary>The record of a number; null when there is none.</summary>

@@ -3,14 +3,14 @@ namespace Game.App;
 /// <summary>The region that the player chose, in builds that ask for one. It decides which web service answers.</summary>
 public static partial class GameConfig
 {
-    /// <summary>"0", "1" or "2".</summary>
+    /// <summary>The number of the chosen region as text: "0", "1" or "2".</summary>
     public static string REGION_ID { get => State.Region; private set => State.Region = value; }
 
     public static string REGION_ZONE_NA => "na";
 
     public static string REGION_ZONE_EU => "eu";
 
-    /// <summary>The zones that the scripts offer, by their place in the list.</summary>
+    /// <summary>The zones that the scripts offer, by their index in the list.</summary>
     public static IReadOnlyDictionary<int, string> ZoneList => State.Zones;
 
     public static bool IsHideAccountPanel { get => State.HideAccountPanel; private set => State.HideAccountPanel = value; }

@@ -6,7 +6,7 @@ public static partial class GameConfig
     public static string SDKGameID => State.StoreGameId;
 
     /// <summary>The name of a product at the store: the game's id there in front of it.</summary>
-    /// <param name="isIgnCheck">Set: also in builds whose configuration leaves the id out.</param>
+    /// <param name="isIgnCheck">Puts the id in front even in builds whose configuration leaves it out.</param>
     public static string GetSKUPrefix(string sku, bool isIgnCheck = false)
     {
         var isLeftOut = IsShowAllLang && !isIgnCheck && IsOn("CLOSE_SKU_PREFIX", "0");

@@ -5,6 +5,12 @@ namespace Game.App;
 /// <summary>The numbers that tune the game, each a row of table Config_config.</summary>
 public static partial class GameConfig
 {
+    /// <summary>The row with the number of returns to life.</summary>
+    private const int RebornCount = 91;
+
+    /// <summary>The row with the price of the last return; those of the returns before it follow.</summary>
+    private const int LastRebornPrice = 92;
+
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
     /// <summary>What the current room does to everybody in it.</summary>
@@ -29,7 +35,7 @@ public static partial class GameConfig
 
     public static int GetFirstBabyEquipID() => GetValue<int>(19);
 
-    /// <summary>Of 100 rooms, in how many an elite waits; chapters can say otherwise.</summary>
+    /// <summary>In how many of 100 rooms an elite monster waits, unless the chapter says otherwise.</summary>
     public static int GetEliteSkillRatio() => GetValue<int>(20);
 
     public static int GetEliteStage() => GetValue<int>(21);
@@ -38,10 +44,10 @@ public static partial class GameConfig
 
     public static int GetOpenStageTwo() => GetValue<int>(23);
 
-    /// <summary>What an arrow that flies on to a second enemy still does there.</summary>
+    /// <summary>The part of its damage that an arrow still does to a second enemy, to which it has flown on.</summary>
     public static float GetArrowEject() => GetValue<float>(30);
 
-    /// <summary>What a bullet still does after each wall that it rebounds from.</summary>
+    /// <summary>The part of its damage that a bullet keeps at each wall from which it rebounds.</summary>
     public static float GetReboundHit() => GetValue<float>(40);
 
     public static float GetReboundSpeed() => GetValue<float>(41);
@@ -82,15 +88,16 @@ public static partial class GameConfig
     public static bool CanShowDisCountGift() => LocalModelManager.Instance.Player.Level >= GetDisCountGift();
 
     /// <summary>How often the hero can come back to life in a battle.</summary>
-    public static int GetRebornCount() => GetValue<int>(91) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
+    public static int GetRebornCount() => GetValue<int>(RebornCount) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
 
     /// <summary>What the next return to life costs.</summary>
-    public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);
+    /// <param name="used">How often the hero has come back already.</param>
+    public static int GetRebornDiamond(int used) => GetValue<int>(LastRebornPrice + GetRebornCount() - used);
 
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
     public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());
 
-    /// <summary>Some stores show that a price has fallen.</summary>
+    /// <summary>Whether the store of this platform shows that a price has fallen.</summary>
     public static bool ShowsFallenPrices() => Constants.GetValueList(10107).Contains(GetPlatfromID());
 
     /// <summary>Looks that a room outside of the chapters can have, each with its music.</summary>

@@ -24,6 +24,11 @@ public enum RESOURCE_MOD
 /// <summary>What this build of the client is, and the gameplay constants of table Config_config.</summary>
 public static partial class GameConfig
 {
+    /// <summary>The chapter that opens the first stage for heroes.</summary>
+    public const int HeroModeStage = 10;
+
+    public const int HPItemCount = 4;
+
     private static BuildState State => Singletons.Get<BuildState>();
 
     /// <summary>The id of the publisher's platform, a number as text.</summary>
@@ -42,14 +47,9 @@ public static partial class GameConfig
     /// <summary>Whether packs are enciphered; no build does it.</summary>
     public static bool IsEncryptPack => false;
 
-    /// <summary>The chapter that opens the first stage for heroes.</summary>
-    public const int HeroModeStage = 10;
-
-    public const int HPItemCount = 4;
-
     public static int GetPlatfromID() => int.TryParse(PLATFORM_ID, out var id) ? id : 0;
 
-    /// <summary>Reads the packaged configuration; runs once a start, when the splash panel initialises.</summary>
+    /// <summary>Reads the packaged configuration. Called once at each start, by the splash panel.</summary>
     public static void Init()
     {
         LoadPlatform();
@@ -64,7 +64,8 @@ public static partial class GameConfig
     {
         if (PackagedText.Read(AssetsPath.PLATFORM_PATH)?.Trim() is not { Length: > 0 } id)
             return;
-        State.PackagedPlatformId = PLATFORM_ID = id;
+        State.PackagedPlatformId = id;
+        PLATFORM_ID = id;
     }
 
     private static void LoadGameConfig()

@@ -8,8 +8,11 @@ public static class GameConst
     public const string BundleIdentifier = "com.voskgame.qav";
     public const int BundleVersionCode = 1;
 
-    /// <summary>Resources and scripts come from packs of their own, never from loose files beside them.</summary>
-    public const bool UpdateMode = false, LuaBundleMode = false;
+    /// <summary>Resources come from packs of their own, never from loose files beside them.</summary>
+    public const bool UpdateMode = false;
+
+    /// <summary>Scripts come from packs of their own, never from loose files beside them.</summary>
+    public const bool LuaBundleMode = false;
 
     public const int GameFrameRate = 60;
     public const int DefaultWidth = 720;

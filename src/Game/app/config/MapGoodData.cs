@@ -3,7 +3,7 @@ namespace Game.App;
 /// <summary>What the current room does to everybody in it: more hit points, harder traps, a standard of defence.</summary>
 public sealed class MapGoodData
 {
-    /// <summary>Shares are counted in ten-thousandths.</summary>
+    /// <summary>Attributes count shares in ten-thousandths.</summary>
     private const float Whole = 10000;
 
     private float hpShare;

@@ -4,8 +4,10 @@ namespace Game.App;
 public static class PackagedText
 {
     /// <summary>The text at a path such as "Config/Platform", or null when there is none.</summary>
-    public static string? Read(string path) =>
-        path.IndexOf('/') is >= 0 and var cut && Singletons.Get<ContentFolder>().TryFind(path[..cut], path[(cut + 1)..], out var file)
-            ? File.ReadAllText(file)
-            : null;
+    public static string? Read(string path)
+    {
+        if (path.Split('/', 2) is not [var folder, var name])
+            return null;
+        return Singletons.Get<ContentFolder>().TryFind(folder, name, out var file) ? File.ReadAllText(file) : null;
+    }
 }

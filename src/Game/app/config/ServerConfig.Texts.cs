@@ -16,7 +16,8 @@ public static partial class ServerConfig
                 continue;
             var key = parts[0].Trim();
             var value = parts[1].Trim();
-            if (key.Length > 0 && value.Length > 0 && State.Values.TryAdd(key, value) && key == "SPILT_CHARS")
+            var isNew = key.Length > 0 && value.Length > 0 && State.Values.TryAdd(key, value);
+            if (isNew && key == "SPILT_CHARS")
                 SetSplitChars(value);
             ApplySpecialKey(key, value);
         }
@@ -51,7 +52,8 @@ public static partial class ServerConfig
                 info.debug = Number(value, 0);
                 break;
             case 2:
-                info.res_url = info.standby_res_url = WebAddress(value);
+                info.res_url = WebAddress(value);
+                info.standby_res_url = info.res_url;
                 break;
             case 3:
                 info.serverlist_url = value;
@@ -71,7 +73,7 @@ public static partial class ServerConfig
         }
     }
 
-    /// <summary>Anything else would be read as a file of this machine.</summary>
+    /// <summary>A text, if it is a web address. Anything else would be read as a file of this machine, so it counts as empty.</summary>
     private static string WebAddress(string text) =>
         text.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase)
             ? text

@@ -10,7 +10,7 @@ public static partial class ServerConfig
     /// <summary>Where resources are downloaded from.</summary>
     public static string STREAMING_ASSETS_URL { get => State.ResourceUrl; private set => State.ResourceUrl = value; }
 
-    /// <summary>The web service.</summary>
+    /// <summary>The address of the web service.</summary>
     public static string MAIN_URL { get => State.MainUrl; set => State.MainUrl = value; }
 
     public static string LOG_POST_URL { get => State.LogUrl; private set => State.LogUrl = value; }
@@ -37,13 +37,13 @@ public static partial class ServerConfig
 
     public static ResUpdateInfo resUpdateInfo => State.Info;
 
+    /// <summary>Whether the server has newer resources, or wants them to be compared whatever their version is.</summary>
+    public static bool HasNewResources =>
+        GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, includeEquality: false);
+
     public static void ChangeMainURL(string url) => MAIN_URL = url;
 
     public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
-
-    /// <summary>Whether the server has newer resources, or wants its own to be compared whatever their version is.</summary>
-    public static bool HasNewResources =>
-        GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, includeEquality: false);
 
     public static int GetAppMask() => resUpdateInfo.app_mask;
 

@@ -32,7 +32,7 @@ namespace Common
 
 namespace Client.Action
 {
-    /// <summary>One kind of doing.</summary>
+    /// <summary>Something that a body can be doing, of one kind of <see cref="ACTION_DEFINE"/>.</summary>
     public abstract class ActionBase
     {
         public abstract ACTION_DEFINE GetActionType();
@@ -40,7 +40,7 @@ namespace Client.Action
         [ForScripts]
         public int GetActionTypeValue() => (int)GetActionType();
 
-        /// <summary>Whether it begins anew when it follows another one.</summary>
+        /// <summary>Whether the new action begins from its start when it follows the old one.</summary>
         [ForScripts]
         public virtual bool IsResetAction(int newActionType, int oldActionType) => true;
     }

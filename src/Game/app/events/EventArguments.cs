@@ -6,5 +6,5 @@ namespace Client;
 /// <param name="enterAreaConfig">The table row of that area.</param>
 public sealed record EnterAreaArgs(int exitArea, int enterArea, RowData? enterAreaConfig, bool isFirstEnter);
 
-/// <summary>Somebody aims at another object now: their ids.</summary>
+/// <summary>Says that somebody aims at another object: the ids of the old and the new one.</summary>
 public sealed record TargetChangeArgs(uint old, uint current);

@@ -30,10 +30,15 @@ public sealed partial class EventParam : IPoolObject
 
     public void Spwan()
     {
-        EventType = IntParam = IntParam2 = 0;
-        FloatParam = FloatParam2 = 0;
-        BoolParam = BoolParam2 = false;
-        Vector3Param = Vector3Param2 = default;
+        EventType = 0;
+        IntParam = 0;
+        IntParam2 = 0;
+        FloatParam = 0;
+        FloatParam2 = 0;
+        BoolParam = false;
+        BoolParam2 = false;
+        Vector3Param = default;
+        Vector3Param2 = default;
     }
 
     public void Recycle() => ObjectParam = null;

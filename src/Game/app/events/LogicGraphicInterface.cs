@@ -11,12 +11,12 @@ using Sdk;
 
 namespace Client;
 
-/// <summary>What happens at the game server: the scripts hear of it, and the way from the login into the game opens.</summary>
+/// <summary>Hears what happens at the game server, tells the scripts of it, and leads the player from the login into the game.</summary>
 public sealed class LogicGraphicInterface : GraphicInterface
 {
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 
-    /// <summary>A player who still chooses account and server is not troubled with the state of the connection.</summary>
+    /// <summary>Tells the scripts, but not while the player still chooses account and server.</summary>
     public override void OnConnect(int err)
     {
         if (!LocalSave.Instance.IsCanShowNetDoing)
@@ -26,7 +26,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 
-    /// <summary>A connection that the client ended itself is no news.</summary>
+    /// <summary>Tells the scripts, unless the client itself has ended the connection.</summary>
     public override void OnDisconnect(int err)
     {
         var isByClient = (SOCKET_CLOSE_REASON)err
@@ -65,7 +65,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
 
     public override void OnUpdateMainPlayerCharName() => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
 
-    public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(2, input.GetArg(3));
+    public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(Currency.Diamonds, input.GetArg(3));
 
     public override void OnServiceResult(PDNpcServiceResult input)
     {

@@ -9,7 +9,7 @@ public static class Notice
 {
     public static void Send(string name, object? body = null, string? type = null) => Facade.Instance.SendNotification(name, body, type);
 
-    /// <summary>With a number beside the body: a level, a slot or what has changed.</summary>
+    /// <summary>Sends a number beside the body: a level, a slot, or what has changed.</summary>
     public static void Send(string name, object? body, int skillLevel) => Facade.Instance.SendNotification(name, body, skillLevel);
 
     public static void Send(string name, object? body, int itemID, int itemNum) =>

@@ -2,22 +2,22 @@ namespace Game.App;
 
 public static partial class NotifyConst
 {
-    /// <summary>What calls for a window, or lets one go. The rules send it; <see cref="Game.Ui.Usher"/> knows which window it is.</summary>
+    /// <summary>Opens and closes windows. The rules send these names; <see cref="Game.Ui.Usher"/> knows which windows they mean.</summary>
     public static class Windows
     {
-        /// <summary>With a <see cref="Game.Ui.PopWindowProxy.Transfer"/>.</summary>
+        /// <summary>Asks the player something; the body is a <see cref="Game.Ui.PopWindowProxy.Transfer"/>.</summary>
         public const string Question = "Windows_Question";
 
-        /// <summary>With a <see cref="Game.Ui.PopWindow2Proxy.Transfer"/>.</summary>
+        /// <summary>Shows a hint; the body is a <see cref="Game.Ui.PopWindow2Proxy.Transfer"/>.</summary>
         public const string Hint = "Windows_Hint";
 
-        /// <summary>Nobody needs the answer any more.</summary>
+        /// <summary>Closes the question, because nobody needs the answer any more.</summary>
         public const string QuestionGone = "Windows_QuestionGone";
 
-        /// <summary>The server has answered, or will not.</summary>
+        /// <summary>Closes the window that waits for the server: it has answered, or it will not.</summary>
         public const string Answered = "Windows_Answered";
 
-        /// <summary>Back to the home screen, with what is to be done behind the curtain.</summary>
+        /// <summary>Leads back to the home screen; the body is what is done while a curtain hides the change.</summary>
         public const string Home = "Windows_Home";
 
         /// <summary>Closes windows, because another feature needs the screen.</summary>
@@ -31,40 +31,41 @@ public static partial class NotifyConst
         public const string OtherPlayer = "Windows_OtherPlayer";
         public const string CurrencyInfo = "Windows_CurrencyInfo";
 
-        /// <summary>No skill comes for the offering.</summary>
+        /// <summary>Closes the choice of skills: the player's offering has brought none.</summary>
         public const string SkillRefused = "Windows_SkillRefused";
 
-        /// <summary>With the mail that is shown first.</summary>
+        /// <summary>Opens the mails; the body is the one that is shown first.</summary>
         public const string Mail = "Windows_Mail";
 
-        /// <summary>With a <see cref="Game.Ui.LevelUpProxy.Transfer"/>.</summary>
+        /// <summary>Celebrates a new level; the body is a <see cref="Game.Ui.LevelUpProxy.Transfer"/>.</summary>
         public const string LevelUp = "Windows_LevelUp";
 
-        /// <summary>With the kind of the building.</summary>
+        /// <summary>Shows that a building is ready; the body is its kind.</summary>
         public const string BuildingReady = "Windows_BuildingReady";
 
-        /// <summary>With whether the hunters were away for it.</summary>
+        /// <summary>Shows what the hunters have brought; the body says whether they were away for it.</summary>
         public const string Hunted = "Windows_Hunted";
 
-        /// <summary>With whether anything was in them.</summary>
+        /// <summary>Shows what was in opened boxes; the body says whether anything was.</summary>
         public const string BoxesOpened = "Windows_BoxesOpened";
 
-        /// <summary>With the things, and the kind of the sweep.</summary>
+        /// <summary>Shows what a sweep has brought; the body holds the things, the number beside it the kind of the sweep.</summary>
         public const string Swept = "Windows_Swept";
 
-        /// <summary>With a <see cref="Game.Ui.DiscountGiftProxy.Transfer"/>.</summary>
+        /// <summary>Offers a pack; the body is a <see cref="Game.Ui.DiscountGiftProxy.Transfer"/>.</summary>
         public const string Pack = "Windows_Pack";
 
-        /// <summary>With a <see cref="Game.Ui.LimitNewGiftProxy.Transfer"/>.</summary>
+        /// <summary>Offers what a milestone has opened; the body is a <see cref="Game.Ui.LimitNewGiftProxy.Transfer"/>.</summary>
         public const string Milestone = "Windows_Milestone";
 
         public const string FirstPurchase = "Windows_FirstPurchase";
 
-        /// <summary>First purchases bring more again.</summary>
+        /// <summary>Tells the player that first purchases bring more again.</summary>
         public const string StallReset = "Windows_StallReset";
 
         /// <summary>
-        /// With the kind of the offers, 0 for whatever waits, and a <see cref="Game.Ui.ForwardGiftProxy.Transfer"/> if they are chosen.
+        /// Shows waiting offers. The number is their kind, 0 for all; the body is a <see cref="Game.Ui.ForwardGiftProxy.Transfer"/> if they
+        /// have been chosen already.
         /// </summary>
         public const string Offers = "Windows_Offers";
     }

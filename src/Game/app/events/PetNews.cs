@@ -1,7 +1,9 @@
 namespace Game.App;
 
-/// <summary>What has happened to a pet, as <see cref="NotifyConst.Baby_Level_OnCall"/> says beside it.</summary>
+/// <summary>What has happened to a pet: the number that <see cref="NotifyConst.Baby_Level_OnCall"/> carries.</summary>
 public static class PetNews
 {
-    public const int Arrived = 0, Level = 1, Star = 2;
+    public const int Arrived = 0;
+    public const int Level = 1;
+    public const int Star = 2;
 }

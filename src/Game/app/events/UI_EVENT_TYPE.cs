@@ -1,16 +1,16 @@
 namespace Com.Define;
 
-/// <summary>What scripts are told, by number. The values that come with an event stand beside it.</summary>
+/// <summary>What scripts are told, by number. In brackets stand the values that come with an event.</summary>
 public enum UI_EVENT_TYPE
 {
     UI_EVENT_TYPE_BEGIN = 0,
 
     UI_EVENT_START_GAME = 1,
 
-    /// <summary>A map or the account window is there; (true): log in; (false, 1): fetch the server list.</summary>
+    /// <summary>A map or the account window has opened. (true) asks for a log-in, (false, 1) for the list of servers.</summary>
     UI_EVENT_STAGE_ENTER = 2,
 
-    /// <summary>(must one be made): the account has no character.</summary>
+    /// <summary>The account has no character. (whether one must be made)</summary>
     UI_EVENT_UPDATE_PLAYER_LIST = 3,
 
     UI_EVENT_SCENE_LOAD = 4,
@@ -19,7 +19,7 @@ public enum UI_EVENT_TYPE
 
     UI_EVENT_SCENE_CLOSE = 6,
 
-    /// <summary>(code): connected (0), failed or lost.</summary>
+    /// <summary>The connection was made, failed or was lost. (0 when it was made, else the reason)</summary>
     UI_EVENT_SOCKET_CONNECT_RESULT = 7,
 
     UI_EVENT_SOCKET_DISCONNECT_RESULT = 8,
@@ -27,39 +27,39 @@ public enum UI_EVENT_TYPE
     /// <summary>The account window wants the host to log in.</summary>
     UI_EVENT_ACCOUNT_UI_CTRL_OPEN = 9,
 
-    /// <summary>A purchase begins: (count, price, name, product, code at the store, ...).</summary>
+    /// <summary>A purchase begins. (count, price, name, product, code at the store, ...)</summary>
     UI_EVENT_ACCOUNT_CHARGE = 10,
 
     /// <summary>The player is in the world.</summary>
     UI_EVENT_NEW_PLAYER = 11,
 
-    /// <summary>(level)</summary>
+    /// <summary>The player has a new level. (level)</summary>
     UI_EVENT_PLAYER_LEVEL_UP = 12,
 
-    /// <summary>The player wants another account: (1) he leaves the game for the login, (0) he is there.</summary>
+    /// <summary>The player wants another account. (1 when he leaves the game for that, 0 when he is at the login)</summary>
     UI_EVENT_CANCEL_ACCOUNT = 13,
 
     UI_EVENT_RE_CHAR_NAME = 14,
 
-    /// <summary>(video, parameter, code): show it.</summary>
+    /// <summary>Asks for a video to be shown. (video, parameter, code)</summary>
     UI_EVENT_SHOW_REWARD_VIDEO_AD = 15,
 
-    /// <summary>(video, parameter, code): load it.</summary>
+    /// <summary>Asks for a video to be loaded. (video, parameter, code)</summary>
     UI_EVENT_LOAD_REWARD_VIDEO_AD = 16,
 
-    /// <summary>(video, parameter): it was watched.</summary>
+    /// <summary>A video was watched. (video, parameter)</summary>
     UI_EVENT_GET_REWARD_VIDEO_AD = 17,
 
-    /// <summary>(currency, new amount, source, old amount)</summary>
+    /// <summary>The player has more or less of a currency. (currency, new amount, source, old amount)</summary>
     UI_EVENT_CURRENTY_UPDATE = 18,
 
-    /// <summary>(kind, week, value): a battle begins.</summary>
+    /// <summary>A battle begins. (kind, week, value)</summary>
     UI_EVENT_GAME_START = 19,
 
-    /// <summary>(hero mode, week, stage, room, result, seconds): a battle ended.</summary>
+    /// <summary>A battle has ended. (hero mode, week, stage, room, result, seconds)</summary>
     UI_EVENT_GAME_END = 20,
 
-    /// <summary>(character id, name)</summary>
+    /// <summary>A character was made. (its id, its name)</summary>
     UI_EVENT_CREATE_PLAYER = 21,
 
     /// <summary>A purchase on a tribe page.</summary>
@@ -68,18 +68,18 @@ public enum UI_EVENT_TYPE
     /// <summary>A purchase that is offered to new players.</summary>
     UI_EVENT_GAME_PRE_PAY = 23,
 
-    /// <summary>(kind, week, stage)</summary>
+    /// <summary>A week has opened. (kind, week, stage)</summary>
     UI_EVENT_LOCK_WEEK_SUCCESS = 24,
 
     UI_EVENT_OPEN_FRIST_UI = 25,
 
-    /// <summary>(kind, week, stage)</summary>
+    /// <summary>A stage of a week has opened. (kind, week, stage)</summary>
     UI_EVENT_LOCK_WEEK_STAGE_UCCESS = 26,
 
-    /// <summary>(time)</summary>
+    /// <summary>The player has bought something for the first time. (time)</summary>
     UI_EVENT_FIRST_CHARGE = 27,
 
-    /// <summary>(option)</summary>
+    /// <summary>The player has chosen a kind of battle. (option)</summary>
     UI_EVENT_BATTLE_STATION_TYPE = 28,
 
     UI_EVENT_FORGE_EQUIP = 29,
@@ -88,7 +88,7 @@ public enum UI_EVENT_TYPE
 
     UI_EVENT_PET_LEVELUP = 31,
 
-    /// <summary>(number, number)</summary>
+    /// <summary>The player has made a wish. (number, number)</summary>
     UI_EVENT_PRAY_WISH = 32,
 
     UI_EVENT_BUY_TILI = 33,

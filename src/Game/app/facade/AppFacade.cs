@@ -10,8 +10,6 @@ public sealed partial class AppFacade : Facade
 {
     public AppFacade() => RegisterCommand<StartUpCommand>(NotificationConst.START_UP);
 
-    public static AppFacade getInstance() => Singletons.Get<AppFacade>();
-
     public ResManager? ResMgr => GetManager<ResManager>(ManagerConst.Resource);
 
     public ResCacheManager? CacheMgr => GetManager<ResCacheManager>(ManagerConst.Cache);
@@ -27,6 +25,8 @@ public sealed partial class AppFacade : Facade
     public GameLauncher? LauncherMgr => GetManager<GameLauncher>(ManagerConst.GameLauncher);
 
     public LuaManager? LuaMgr => GetManager<LuaManager>(ManagerConst.Lua);
+
+    public static AppFacade getInstance() => Singletons.Get<AppFacade>();
 
     /// <summary>Runs the start-up command, once.</summary>
     public void StartUp()

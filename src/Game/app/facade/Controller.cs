@@ -34,7 +34,11 @@ public sealed class Controller : IController
         lock (gate)
         {
             if (!views.TryGetValue(view, out var messageNames))
-                views.Add(view, messageNames = []);
+            {
+                messageNames = [];
+                views.Add(view, messageNames);
+            }
+
             messageNames.AddRange(names.Except(messageNames));
         }
     }

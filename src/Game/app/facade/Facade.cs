@@ -10,7 +10,15 @@ public partial class Facade
     private SceneObject? main;
 
     /// <summary>The root object "Main". It carries the managers and lives as long as the game.</summary>
-    public SceneObject AppGameManager => main.Exists() ? main : main = Singletons.Get<Scene>().Find("Main") ?? new("Main");
+    public SceneObject AppGameManager
+    {
+        get
+        {
+            if (!main.Exists())
+                main = Singletons.Get<Scene>().Find("Main") ?? new("Main");
+            return main;
+        }
+    }
 
     public void RegisterCommand<T>(string name) where T : ICommand, new() => controller.RegisterCommand<T>(name);
 
@@ -21,12 +29,12 @@ public partial class Facade
     /// <summary>Registers an object; the first one under a name stays.</summary>
     public void AddManager(string name, object manager) => managers.TryAdd(name, manager);
 
-    /// <summary>Puts a manager on the root object, unless the name is taken: then it answers that one.</summary>
+    /// <summary>Makes a manager on the root object and returns null. If the name is taken, it returns the manager of that name.</summary>
     public T? AddManager<T>(string name) where T : Component, new()
     {
         if (managers.TryGetValue(name, out var existing))
             return (T)existing;
-        // Known by its name before it wakes: waking managers ask for each other.
+        // Managers ask for each other when they wake, so the new one is known by its name before that.
         var made = new T();
         managers.Add(name, made);
         AppGameManager.AddComponent(made);

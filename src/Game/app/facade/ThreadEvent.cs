@@ -1,4 +1,4 @@
-/// <summary>Something that happened elsewhere, with what there is to know about it.</summary>
+/// <summary>Something that happened on another thread, with its values.</summary>
 [ForScripts]
 public sealed class ThreadEvent
 {

@@ -6,7 +6,8 @@ public sealed partial class CEngineSyncThread : IDisposable
 {
     private readonly Lock gate = new();
     private readonly ManualResetEventSlim manualEvent = new();
-    private Action<object?>? onThreadUpdate, onThreadEnd;
+    private Action<object?>? onThreadUpdate;
+    private Action<object?>? onThreadEnd;
     private object? startupParameter;
     private State threadState;
     private Routine? sync;

@@ -5,9 +5,13 @@ public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpd
 {
     private const string Collection = "Controller_Collection";
 
-    public CallBack? OnUpdate, OnDraw, OnLateUpdate, OnFixedUpdate, OnRelease;
+    public CallBack? OnUpdate;
+    public CallBack? OnDraw;
+    public CallBack? OnLateUpdate;
+    public CallBack? OnFixedUpdate;
+    public CallBack? OnRelease;
 
-    /// <summary>Where all of them stand.</summary>
+    /// <summary>The object below which all of them stand.</summary>
     public static SceneObject Top => Singletons.Get<Scene>().Find(Collection) ?? new SceneObject(Collection);
 
     public static ComponentUpdate Creat(CallBack? update, string name,

@@ -22,13 +22,13 @@ public enum ManagerType
     Max = 18,
 }
 
-/// <summary>Makes the managers and passes the frames on to them. Whoever uses it gives it its turns.</summary>
+/// <summary>Makes the managers and passes each frame on to them. Whoever uses it has to call it in each frame.</summary>
 public sealed partial class Framework : Common.Singleton<Framework>
 {
     [ForScripts]
     public bool IsReleased { get; private set; }
 
-    /// <summary>By their number; null where there is none.</summary>
+    /// <summary>The managers by their <see cref="ManagerType"/>; null where there is none.</summary>
     [ForScripts]
     public LogicObject?[] Managers { get; } = new LogicObject?[(int)ManagerType.Max];
 }

@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 
-/// <summary>A manager of the <see cref="Framework"/>. Its steps answer 1 when all is well, else a number that says what is not.</summary>
+/// <summary>
+/// A manager of the <see cref="Framework"/>. Its methods return 1 when all is well, else a number that says what is wrong.
+/// </summary>
 public abstract partial class LogicObject
 {
     [ForScripts]

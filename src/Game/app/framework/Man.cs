@@ -3,7 +3,7 @@ using Com.Main;
 using Com.Res;
 using Common;
 
-/// <summary>The short way to services, for those who have no other.</summary>
+/// <summary>Short ways to the services of the client.</summary>
 [ForScripts]
 public static class Man
 {
@@ -16,7 +16,7 @@ public static class Man
     /// <summary>A manager of the framework; null until that has started, and for managers that nobody has written.</summary>
     public static LogicObject? Use(ManagerType type) => Framework.Instance.Managers[(int)type];
 
-    /// <summary>Managers go by their number only.</summary>
+    /// <summary>Always null: managers are only known by their number.</summary>
     public static T? Use<T>() where T : class => null;
 }
 

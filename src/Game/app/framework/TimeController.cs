@@ -5,12 +5,13 @@ public enum EventDefine
 }
 
 /// <summary>
-/// Slows the game down or speeds it up for a while. The whole game and single hits each have one wish in force; a weaker one
-/// does not replace a stronger one, and both multiply.
+/// Slows the game down or speeds it up for a while. One change can come from the game as a whole and one from single hits: both
+/// are multiplied.
 /// </summary>
 public sealed partial class TimeController : Common.Singleton<TimeController>
 {
-    private readonly TimeScaleChanger globalChanger = new(), hitChanger = new();
+    private readonly TimeScaleChanger globalChanger = new();
+    private readonly TimeScaleChanger hitChanger = new();
     private float pauseValue = 1;
 
     public TimeController() => ComponentUpdate.Creat(Update, nameof(TimeController));
@@ -28,7 +29,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
 
     private void Apply() => GameTime.Scale = CalculeteScale();
 
-    /// <summary>A change of the speed of time. Only one as important, or more so, replaces it.</summary>
+    /// <summary>A change of the speed of time. Another one replaces it only if its priority is at least as high.</summary>
     public sealed class TimeScaleChanger
     {
         private int priority;

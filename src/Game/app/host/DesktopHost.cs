@@ -46,7 +46,7 @@ public sealed class DesktopHost : IHost
         _ => throw new MissingMethodException($"a desktop has no {className}.{method}"),
     };
 
-    /// <summary>It shows no picture of its own before the game's.</summary>
+    /// <summary>Does nothing: it would hide the picture of the host at the start, and a desktop shows none.</summary>
     public object? CallHeld(string className, string field, string method, params object[] args) => null;
 
     private static void Answer(string method, string text) => AppFacade.getInstance().GameMgr?.OnHostAnswer(method, text);

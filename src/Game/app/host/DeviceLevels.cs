@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Sorts devices by what they are built from: cores, their pace in megahertz, memory in megabytes and the graphics chip.</summary>
+/// <summary>Sorts devices by what they are built from. Memory is in megabytes.</summary>
 public static class DeviceLevels
 {
     private static readonly (string Chip, DEVICE_LEVEL Level)[] chips =
@@ -11,18 +11,18 @@ public static class DeviceLevels
         ("Apple A11", DEVICE_LEVEL.Highest), ("Apple A12", DEVICE_LEVEL.Highest), ("Apple A13", DEVICE_LEVEL.Highest),
     ];
 
-    public static DEVICE_LEVEL Android(int cores, int pace, int memory)
+    public static DEVICE_LEVEL Android(int cores, int megahertz, int memory)
     {
-        var power = cores * pace;
-        if (cores <= 4 && power <= 8999 && memory <= 2048 && pace < 2000)
+        var power = cores * megahertz;
+        if (cores <= 4 && power <= 8999 && memory <= 2048 && megahertz < 2000)
             return DEVICE_LEVEL.Low;
         if (power is >= 9001 and <= 17999 && cores >= 4 && memory > 2048)
             return DEVICE_LEVEL.Medium;
-        if (power >= 18000 && cores >= 6 && memory > 3072 && pace > 2000)
+        if (power >= 18000 && cores >= 6 && memory > 3072 && megahertz > 2000)
             return DEVICE_LEVEL.High;
         if (memory < 1025 || cores < 4)
             return DEVICE_LEVEL.Low;
-        if (power > 18000 || memory > 4096 && cores >= 8 && pace >= 2001)
+        if (power > 18000 || (memory > 4096 && cores >= 8 && megahertz >= 2001))
             return DEVICE_LEVEL.High;
         return DEVICE_LEVEL.Medium;
     }

@@ -1,6 +1,6 @@
 namespace Sdk;
 
-/// <summary>The one place where the game leaves its own process's code: whatever the host does wrong is a line in the log.</summary>
+/// <summary>The only place that calls the program around the game. Whatever goes wrong there is a line in the log.</summary>
 internal static class HostBridge
 {
     /// <summary>The program around the game; a desktop unless somebody has put another one in place.</summary>

@@ -15,7 +15,7 @@ public sealed partial class SdkManager
     {
         isConnected = true;
         ImeSdk.Instance.Init();
-        loggedIn = false;
+        isLoggedIn = false;
     }
 
     public bool CallBoolFunc(string methodName, string data) => CallWith<bool>(methodName, data);

@@ -7,7 +7,7 @@ public sealed partial class SdkManager
 {
     private bool isConnected;
     private ScriptFunction? answerFunction;
-    private bool loggedIn;
+    private bool isLoggedIn;
 
     public static SdkManager Instance => Singletons.Get<SdkManager>();
 
@@ -20,7 +20,7 @@ public sealed partial class SdkManager
             CallResult<object>(methodName, args);
     }
 
-    /// <summary>Asks the host; without a fitting answer it gives the type's default.</summary>
+    /// <summary>Calls a method of the host and returns its answer, or the default value when there is none of this type.</summary>
     public T? CallResult<T>(string methodName, params object[] args)
     {
         isConnected = true;
@@ -33,9 +33,9 @@ public sealed partial class SdkManager
     /// <summary>Hands an answer of the host to the scripts.</summary>
     public void CallGameFunc(string funcData) => answerFunction?.Call(funcData);
 
-    public bool IsLoginSuccess() => loggedIn;
+    public bool IsLoginSuccess() => isLoggedIn;
 
-    public void SetIsLoginSuccess(bool isRes) => loggedIn = isRes;
+    public void SetIsLoginSuccess(bool isRes) => isLoggedIn = isRes;
 
     public void SetDebug(bool isDebug) => IsDebug = isDebug;
 

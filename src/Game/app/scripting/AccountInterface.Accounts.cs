@@ -26,7 +26,7 @@ public static partial class AccountInterface
 
     public static string GetPassWord()
     {
-        // Earlier versions kept it openly.
+        // Earlier versions kept the password unencrypted.
         if (Settings.Has(PasswordKey))
         {
             if (!PlayerPrefsEncrypt.HasKey(PasswordKey))
@@ -37,6 +37,7 @@ public static partial class AccountInterface
         return PlayerPrefsEncrypt.GetString(PasswordKey);
     }
 
+    /// <summary>Keeps an account on this device. Returns whether it is another one than before.</summary>
     private static bool Store(string user, string password)
     {
         var isOther = user != GetUserName();

@@ -10,16 +10,19 @@ namespace LuaInterfaces;
 /// <summary>The way into the game server and out of it.</summary>
 public static partial class AccountInterface
 {
+    /// <summary>The body of On_AccountProgessUpdate_OnCall for a login that has come to nothing.</summary>
+    private const int LoginFailed = 2;
+
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
     public static void NetStop(int netType = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) =>
         LogicClient.GetSingleton().Stop(netType);
 
-    /// <summary>Back to the login: everything that belongs to the player is forgotten.</summary>
+    /// <summary>Leads back to the login, and forgets everything that belongs to the player.</summary>
     public static void GameLogout()
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
         {
-            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2); // a login that was under way has come to nothing
+            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, LoginFailed);
             if (!LocalSave.Instance.GetIsGameReturn())
                 Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
             return;
@@ -41,10 +44,11 @@ public static partial class AccountInterface
             RandRegAccount();
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
         // A battle belongs to the account that began it, as does all else that the device remembers of a player.
-        if (Settings.GetString("Last_Account_UserName") is { Length: > 0 } last && last != GetUserName())
+        var lastUser = Settings.GetString("Last_Account_UserName");
+        if (lastUser.Length > 0 && lastUser != GetUserName())
         {
             LocalSave.Instance.Resumption.Forget();
-            LocalSave.Instance.ChangePlayer(last, GetUserName());
+            LocalSave.Instance.ChangePlayer(lastUser, GetUserName());
         }
 
         Settings.Set("Last_Account_UserName", GetUserName());
@@ -68,7 +72,7 @@ public static partial class AccountInterface
         {
             Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
             BaseInterface.TipsUIManagerShow(nameof(Game.Services.ETips.Tips_NetError));
-            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2);
+            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, LoginFailed);
             Debug.LogError($"There is no game server '{server}': {addresses.Exception?.InnerException?.Message}");
         }
     }

@@ -11,12 +11,12 @@ public static partial class BaseInterface
 
     private static ClientMainPlayer Player => LogicClient.GetSingleton().GetMainPlayer();
 
-    /// <summary>-1 until the game server has told who plays; so are all numbers of the player.</summary>
+    /// <summary>The id of the player's character; -1 until the game server has told it.</summary>
     public static long GetMainPlayerGUID() => Player.GetCharGUID();
 
     public static int GetRunPlatform() => AssetsPath.RunPlatform;
 
-    /// <summary>A value of the game configuration; the default also stands in for an empty one.</summary>
+    /// <summary>A value of the game configuration, or the default when it is missing or empty.</summary>
     public static string GetGameConfig(string key, string defineStr = "") =>
         ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : defineStr;
 

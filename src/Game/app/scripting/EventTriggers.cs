@@ -29,7 +29,7 @@ public enum EventTriggerType
     Cancel = 16,
 }
 
-/// <summary>Something that is done at one kind of event.</summary>
+/// <summary>What is done when one kind of event happens.</summary>
 public sealed record EventEntry(EventTriggerType eventID, Action<PointerEvent> callback);
 
 /// <summary>Holds what scripts do when something happens to a node.</summary>
@@ -37,7 +37,7 @@ public abstract class EventEntries : Component
 {
     public List<EventEntry> triggers { get; } = [];
 
-    /// <summary>Runs all entries of a kind, the latest first. One may remove itself; one that fails is the last.</summary>
+    /// <summary>Runs all entries of a kind, the latest first. An entry may remove itself; when one fails, the rest is left out.</summary>
     public void Execute(EventTriggerType id, PointerEvent eventData)
     {
         try
@@ -94,7 +94,7 @@ public sealed class EventTrigger
     public void OnWheel(PointerEvent e) => Execute(EventTriggerType.Scroll, e);
 }
 
-/// <summary>Finds the place where a node's entries are, and keeps one of each kind there.</summary>
+/// <summary>Adds and removes the entries of a node: it has at most one of each kind.</summary>
 [ForScripts]
 public static class EventTriggerListener
 {
@@ -105,7 +105,7 @@ public static class EventTriggerListener
     public static List<EventEntry> GetTriggers(SceneObject go, EventTriggerType type) =>
         type <= EventTriggerType.PointerClick ? GetClickEventTrigger(go).triggers : GetEventTrigger(go).triggers;
 
-    /// <summary>The function gets the node, what happened and its own arguments.</summary>
+    /// <summary>Calls a function of the scripts when something happens: with the node, the event and further arguments.</summary>
     public static void AddEventHandle(SceneObject go, EventTriggerType type, ScriptFunction handle, LuaValue args)
     {
         RemoveHandle(go, type);

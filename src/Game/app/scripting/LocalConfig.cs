@@ -11,7 +11,7 @@ public sealed class LocalConfig
     /// <summary>Loaded bundles by the path that the list gives them.</summary>
     public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> luaBundleList => Singletons.Get<LocalConfig>().bundles;
 
-    /// <summary>Forgets them: an update may have brought others.</summary>
+    /// <summary>Forgets all bundles, because an update may have brought others.</summary>
     public static void CleanUp() => Singletons.Get<LocalConfig>().bundles.Clear();
 
     /// <summary>Loads all bundles and calls back once. One that cannot be read is missing, and the log says so.</summary>
@@ -30,7 +30,8 @@ public sealed class LocalConfig
                 PackedFiles.LoadBundle(path, bundle =>
                 {
                     Add(bundles, path, bundle);
-                    if (--missing == 0)
+                    missing--;
+                    if (missing == 0)
                         callback();
                 });
         });

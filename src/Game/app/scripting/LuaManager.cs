@@ -26,6 +26,16 @@ public sealed partial class LuaManager : BaseManager
     private ScriptState? lua;
     private LuaLoader? loader;
 
+    /// <summary>Makes all that scripts may use known to them.</summary>
+    public static void Offer(ScriptState scripts)
+    {
+        var binder = new ScriptBinder(scripts);
+        foreach (var type in offered)
+            binder.Bind(type);
+        binder.Bind(typeof(UIInterface), nameof(UIInterface));
+        binder.Bind(typeof(ResourceInterface), nameof(ResourceInterface));
+    }
+
     /// <summary>Runs "Main.lua" and its function "Main".</summary>
     /// <exception cref="ScriptException">One of them is missing or failed.</exception>
     public void InitStart()
@@ -58,16 +68,6 @@ public sealed partial class LuaManager : BaseManager
     {
         base.Awake();
         Create();
-    }
-
-    /// <summary>Makes everything known to some scripts that they may reach.</summary>
-    public static void Offer(ScriptState scripts)
-    {
-        var binder = new ScriptBinder(scripts);
-        foreach (var type in offered)
-            binder.Bind(type);
-        binder.Bind(typeof(UIInterface), nameof(UIInterface));
-        binder.Bind(typeof(ResourceInterface), nameof(ResourceInterface));
     }
 
     private void Create()

@@ -28,7 +28,7 @@ public static class ResourceInterface
             handle?.Tell(material);
     });
 
-    /// <summary>Paints a picture in another way; with 0 as usual.</summary>
+    /// <summary>Paints a picture with a material, or as usual for 0.</summary>
     public static int LinkMaterial(int resID, Image? image, Paint? defaultMaterial = null)
     {
         if (resID != 0)
@@ -48,7 +48,7 @@ public static class ResourceInterface
 
     public static Sprite? GetDefaultSprite() => Game.Services.ResourceManager.GetDefaultSprite();
 
-    /// <summary>Has something ready before it is needed.</summary>
+    /// <summary>Loads something before it is needed.</summary>
     public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, null);
 
     private static void OnSpriteCreated(int id, object? res, object? par, Image? image, Sprite? defaultSprit)

@@ -32,6 +32,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     /// <summary>Offers a class under a short name as well.</summary>
     public void Bind(Type type, string name) => scripts.Globals[name] = Bind(type);
 
+    /// <summary>Makes a table known under a name with dots: each part before the last is a table that holds the next one.</summary>
     private void Put(string path, LuaTable table)
     {
         var holder = scripts.Globals;
@@ -39,7 +40,11 @@ public sealed class ScriptBinder(ScriptState scripts)
         foreach (var name in names[..^1])
         {
             if (!holder[name].TryRead<LuaTable>(out var inner))
-                holder[name] = inner = new();
+            {
+                inner = new();
+                holder[name] = inner;
+            }
+
             holder = inner;
         }
 
@@ -52,11 +57,17 @@ public sealed class ScriptBinder(ScriptState scripts)
             return LuaValue.Nil;
         if (functions.TryGetValue(name, out var cached))
             return cached;
-        var target = values.Target(owner);
-        return Find(type, name) switch
+        var members = Find(type, name);
+        if (members is [MethodInfo, ..])
         {
-            [MethodInfo, ..] and var methods =>
-                functions[name] = Function($"{type.Name}.{name}", [.. methods.OfType<MethodInfo>().Select(method => new Overload(method))]),
+            var function = Function($"{type.Name}.{name}", [.. members.OfType<MethodInfo>().Select(method => new Overload(method))]);
+            functions[name] = function;
+            return function;
+        }
+
+        var target = values.Target(owner);
+        return members switch
+        {
             [PropertyInfo { CanRead: true } property, ..] when target is not null || property.GetMethod!.IsStatic =>
                 values.ToScript(property.GetValue(target)),
             [FieldInfo field, ..] when target is not null || field.IsStatic => values.ToScript(field.GetValue(target)),
@@ -86,7 +97,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     }
 
     /// <summary>
-    /// What a class and its bases call by that name, its own first. What every object of the runtime has is no part of the game.
+    /// The members of a name that a class and its bases have, its own first. Those that every object of .NET has are left out.
     /// </summary>
     private static MemberInfo[] Find(Type type, string name) =>
     [
@@ -109,6 +120,7 @@ public sealed class ScriptBinder(ScriptState scripts)
         private readonly ParameterInfo[] parameters = method.GetParameters();
         private readonly MethodInvoker invoker = MethodInvoker.Create(method);
 
+        /// <summary>Turns the values of a script into arguments; false when they do not fit this overload.</summary>
         public bool TryTake(ScriptValues values, ReadOnlySpan<LuaValue> given, out object? target, out object?[] args)
         {
             target = null;
@@ -135,7 +147,7 @@ public sealed class ScriptBinder(ScriptState scripts)
             return true;
         }
 
-        /// <summary>The result, and behind it what has become of the arguments that the method may change.</summary>
+        /// <summary>Calls the method. Returns its result, and behind it the arguments that the method may have changed.</summary>
         public LuaValue[] Invoke(ScriptValues values, object? target, object?[] args)
         {
             var result = Invoke(target, args);

@@ -15,16 +15,26 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     /// <summary>The sets behind %a, %A and so on, as they stand between brackets.</summary>
     private static readonly FrozenDictionary<char, string> classes = new Dictionary<char, string>
     {
-        ['a'] = @"\p{L}", ['A'] = @"\P{L}",
-        ['c'] = @"\p{Cc}", ['C'] = @"\P{Cc}",
-        ['d'] = @"\d", ['D'] = @"\D",
-        ['g'] = @"\p{L}\p{M}\p{N}\p{P}\p{S}\p{Cf}\p{Cs}\p{Co}\p{Cn}", ['G'] = @"\p{Cc}\s",
-        ['l'] = @"\p{Ll}", ['L'] = @"\P{Ll}",
-        ['p'] = @"!-/:-@\[-`{-~", ['P'] = @"\x00- 0-9A-Za-z\x7F-\uFFFF",
-        ['s'] = @"\s", ['S'] = @"\S",
-        ['u'] = @"\p{Lu}", ['U'] = @"\P{Lu}",
-        ['w'] = @"\p{L}\d", ['W'] = @"\p{M}\p{Nl}\p{No}\p{P}\p{S}\p{Z}\p{C}",
-        ['x'] = "0-9A-Fa-f", ['X'] = @"\x00-/:-@G-`g-\uFFFF",
+        ['a'] = @"\p{L}",
+        ['A'] = @"\P{L}",
+        ['c'] = @"\p{Cc}",
+        ['C'] = @"\P{Cc}",
+        ['d'] = @"\d",
+        ['D'] = @"\D",
+        ['g'] = @"\p{L}\p{M}\p{N}\p{P}\p{S}\p{Cf}\p{Cs}\p{Co}\p{Cn}",
+        ['G'] = @"\p{Cc}\s",
+        ['l'] = @"\p{Ll}",
+        ['L'] = @"\P{Ll}",
+        ['p'] = @"!-/:-@\[-`{-~",
+        ['P'] = @"\x00- 0-9A-Za-z\x7F-\uFFFF",
+        ['s'] = @"\s",
+        ['S'] = @"\S",
+        ['u'] = @"\p{Lu}",
+        ['U'] = @"\P{Lu}",
+        ['w'] = @"\p{L}\d",
+        ['W'] = @"\p{M}\p{Nl}\p{No}\p{P}\p{S}\p{Z}\p{C}",
+        ['x'] = "0-9A-Fa-f",
+        ['X'] = @"\x00-/:-@G-`g-\uFFFF",
     }.ToFrozenDictionary();
 
     /// <summary>Puts these functions into the place of the library's own.</summary>
@@ -95,7 +105,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             result.Append(text, done, found.Index - done).Append(isReplaced ? written.ToString() : found.Value);
             done = found.Index + found.Length;
             at = done + (found.Length == 0 ? 1 : 0);
-            // Such a pattern is found at the beginning only.
+            // A pattern with ^ is found at the beginning only.
             if (pattern.StartsWith('^'))
                 most = 0;
         }
@@ -111,7 +121,9 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 
         private readonly LuaState scripts;
         private readonly Regex regex;
-        private readonly List<bool> arePositions = []; // for each capture: () gives the place instead of a text
+
+        /// <summary>For each capture, whether it gives a position instead of a text, as () does.</summary>
+        private readonly List<bool> arePositions = [];
 
         public Search(LuaState scripts, string pattern, TimeSpan limit)
         {
@@ -153,19 +165,34 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             var result = new StringBuilder();
             var parts = Parts(found);
             for (var i = 0; i < text.Length; i++)
+            {
                 if (text[i] != '%')
+                {
                     result.Append(text[i]);
-                else if (++i < text.Length && text[i] == '%')
-                    result.Append('%');
-                else if (i < text.Length && text[i] == '0')
-                    result.Append(found.Value);
-                else if (i < text.Length && text[i] - '1' is >= 0 and var part && part < parts.Length)
-                    result.Append(parts[part]);
-                else
-                    throw Wrong("invalid use of '%' in replacement string");
+                    continue;
+                }
+
+                i++;
+                result.Append(PartFor(i < text.Length ? text[i] : default, parts, found));
+            }
+
             return result.ToString();
         }
 
+        /// <summary>What stands for a sign behind %.</summary>
+        private string PartFor(char sign, LuaValue[] parts, Match found)
+        {
+            if (sign == '%')
+                return "%";
+            if (sign == '0')
+                return found.Value;
+            var index = sign - '1';
+            if (index >= 0 && index < parts.Length)
+                return parts[index].ToString();
+            throw Wrong("invalid use of '%' in replacement string");
+        }
+
+        /// <summary>Writes a pattern of Lua as one of <see cref="Regex"/>.</summary>
         private string Translate(string pattern)
         {
             var text = new StringBuilder();
@@ -214,24 +241,30 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                     default:
                         text.Append(Set(pattern, ref at));
                         if (at < pattern.Length && pattern[at] is '*' or '+' or '?' or '-')
-                            text.Append(pattern[at++] is '-' ? "*?" : pattern[at - 1]);
+                        {
+                            text.Append(pattern[at] == '-' ? "*?" : pattern[at].ToString());
+                            at++;
+                        }
+
                         break;
                 }
 
             return text.ToString();
         }
 
-        /// <summary>What stands for one character.</summary>
+        /// <summary>Translates the part of a pattern at a position that stands for one character.</summary>
         private string Set(string pattern, ref int at)
         {
-            switch (pattern[at++])
+            var sign = pattern[at];
+            at++;
+            switch (sign)
             {
                 case '.':
                     return ".";
                 case '%':
                     return $"[{Class(pattern, ref at)}]";
                 case not '[':
-                    return Plain(pattern[at - 1]);
+                    return Plain(sign);
             }
 
             var text = new StringBuilder("[");
@@ -265,11 +298,13 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             return text.Append(']').ToString();
         }
 
+        /// <summary>Translates what follows % in a pattern.</summary>
         private string Class(string pattern, ref int at)
         {
             if (at == pattern.Length)
                 throw Wrong("malformed pattern (ends with '%')");
-            var name = pattern[at++];
+            var name = pattern[at];
+            at++;
             return classes.GetValueOrDefault(name) ?? Plain(name);
         }
 

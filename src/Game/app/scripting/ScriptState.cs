@@ -11,16 +11,20 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptState : IDisposable
 {
-    /// <summary>Calls, and coroutines, that run inside one another: with more it takes many seconds to get out again.</summary>
-    private const int MostCalls = 1000, MostCoroutines = 50;
+    /// <summary>How many calls may run inside one another. With more it takes many seconds to get out again.</summary>
+    private const int MaxCalls = 1000;
+
+    /// <summary>How many coroutines may run inside one another, for the same reason.</summary>
+    private const int MaxCoroutines = 50;
 
     private readonly LuaState lua = LuaState.Create();
     private readonly LuaLoader loader;
     private readonly Dictionary<string, LuaValue> loaded = [];
     private CancellationTokenSource limit = new();
     private long began;
-    private int depth, coroutines;
-    private bool closed;
+    private int depth;
+    private int coroutines;
+    private bool isClosed;
 
     public ScriptState(LuaLoader loader)
     {
@@ -32,7 +36,7 @@ public sealed class ScriptState : IDisposable
         lua.OpenMathLibrary();
         lua.OpenCoroutineLibrary();
         lua.OpenBitwiseLibrary();
-        lua.MaxCallDepth = MostCalls;
+        lua.MaxCallDepth = MaxCalls;
         new ScriptPatterns(() => Patience - TimeProvider.System.GetElapsedTime(began)).Offer(Globals["string"].Read<LuaTable>());
         LimitCoroutines(Globals["coroutine"].Read<LuaTable>());
         foreach (var unsafeName in (string[])["dofile", "loadfile", "load", "collectgarbage"])
@@ -46,7 +50,9 @@ public sealed class ScriptState : IDisposable
     /// <summary>Carries values between the game and these scripts.</summary>
     public ScriptValues Values { get; }
 
-    /// <summary>How long the game waits for one call into the scripts. On a busy machine a sound one can get no turn for seconds.</summary>
+    /// <summary>
+    /// How long the game waits for a call into the scripts. On a busy machine even a good one can get no turn for seconds.
+    /// </summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
 
     /// <summary>Runs a script file and gives back what it returns.</summary>
@@ -75,14 +81,16 @@ public sealed class ScriptState : IDisposable
     /// <exception cref="ScriptException">It failed or did not end.</exception>
     public LuaValue[] Call(LuaFunction function, ReadOnlySpan<LuaValue> args)
     {
-        if (closed)
+        if (isClosed)
             return [];
         var top = lua.Stack.Count;
-        if (depth++ == 0)
+        if (depth == 0)
         {
             began = TimeProvider.System.GetTimestamp();
             limit.CancelAfter(Patience);
         }
+
+        depth++;
 
         try
         {
@@ -107,16 +115,17 @@ public sealed class ScriptState : IDisposable
         finally
         {
             // A failed call leaves its values behind.
-            if (!closed)
+            if (!isClosed)
                 lua.Stack.PopUntil(top);
-            if (--depth == 0 && !limit.TryReset())
+            depth--;
+            if (depth == 0 && !limit.TryReset())
                 limit = new();
         }
     }
 
     public void Dispose()
     {
-        closed = true;
+        isClosed = true;
         if (depth == 0)
             lua.Dispose();
     }
@@ -138,8 +147,11 @@ public sealed class ScriptState : IDisposable
     {
         if (loaded.TryGetValue(module, out var cached))
             return cached;
+        // Set before it runs, for modules can require each other.
         loaded[module] = true;
-        return loaded[module] = DoFile(module.Replace('.', '/') + ".lua") is [var result, ..] ? result : true;
+        if (DoFile(module.Replace('.', '/') + ".lua") is [var result, ..])
+            loaded[module] = result;
+        return loaded[module];
     }
 
     private void LimitCoroutines(LuaTable library)
@@ -155,7 +167,7 @@ public sealed class ScriptState : IDisposable
 
         LuaFunction Inner(LuaFunction run) => new(run.Name, async (call, stop) =>
         {
-            if (coroutines == MostCoroutines)
+            if (coroutines == MaxCoroutines)
                 throw new LuaRuntimeException(call.State, "too many coroutines inside one another", 1);
             coroutines++;
             try
@@ -175,7 +187,7 @@ public sealed class ScriptState : IDisposable
         return call.Return();
     }
 
-    /// <summary>The function that was stopped. A stopped script has no line any more, only where its functions begin.</summary>
+    /// <summary>Describes the function that was stopped. Its line is not known any more, only where it begins.</summary>
     private static string Innermost(Traceback? trace, LuaFunction called)
     {
         foreach (var frame in trace is null ? [] : trace.StackFrames.ToArray().Reverse())

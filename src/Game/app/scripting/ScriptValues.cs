@@ -8,7 +8,7 @@ namespace Game.App;
 /// <summary>Carries values between the game and the scripts.</summary>
 public sealed class ScriptValues(ScriptState scripts)
 {
-    /// <summary>Two values are the same object of the game.</summary>
+    /// <summary>Compares two values of scripts: they are equal when they hold the same object of the game.</summary>
     private static readonly LuaFunction same = new("__eq", static (call, _) =>
         new(call.Return(call.GetArgument(0).TryRead<ScriptObject>(out var a)
             && call.GetArgument(1).TryRead<ScriptObject>(out var b) && Equals(a.Value, b.Value))));
@@ -74,27 +74,29 @@ public sealed class ScriptValues(ScriptState scripts)
             case LuaValueType.Function when typeof(Delegate).IsAssignableFrom(type):
                 taken = ToDelegate(new(scripts, value.Read<LuaFunction>()), type);
                 return taken is not null;
-            case LuaValueType.Table when type == typeof(LuaTable):
-                taken = value.Read<LuaTable>();
-                return true;
-            case LuaValueType.Table when type == typeof(Vector2):
-                taken = new Vector2(Part(value, "x"), Part(value, "y"));
-                return true;
-            case LuaValueType.Table when type == typeof(Vector3):
-                taken = new Vector3(Part(value, "x"), Part(value, "y"), Part(value, "z"));
-                return true;
-            case LuaValueType.Table when type == typeof(Color):
-                taken = new Color(Part(value, "r"), Part(value, "g"), Part(value, "b"), Part(value, "a", 1));
-                return true;
-            case LuaValueType.Table when type == typeof(object[]):
-                taken = ToArray(value.Read<LuaTable>());
-                return true;
+            case LuaValueType.Table:
+                taken = FromTable(value, type);
+                return taken is not null;
             case LuaValueType.UserData:
                 taken = value.TryRead<ScriptLong>(out var id) ? id.Value : Target(value);
                 return type.IsInstanceOfType(taken);
             default:
                 return false;
         }
+    }
+
+    /// <summary>A table of a script as a value of a type; null when it has no such form.</summary>
+    private object? FromTable(LuaValue value, Type type)
+    {
+        if (type == typeof(LuaTable))
+            return value.Read<LuaTable>();
+        if (type == typeof(Vector2))
+            return new Vector2(Part(value, "x"), Part(value, "y"));
+        if (type == typeof(Vector3))
+            return new Vector3(Part(value, "x"), Part(value, "y"), Part(value, "z"));
+        if (type == typeof(Color))
+            return new Color(Part(value, "r"), Part(value, "g"), Part(value, "b"), Part(value, "a", none: 1));
+        return type == typeof(object[]) ? ToArray(value.Read<LuaTable>()) : null;
     }
 
     private static float Part(LuaValue table, string name, float none = 0) =>
@@ -112,10 +114,12 @@ public sealed class ScriptValues(ScriptState scripts)
     {
         if (metatables.TryGetValue(type, out var metatable))
             return metatable;
-        return metatables[type] = type.BaseType is { } above ? MetatableOf(above) : null;
+        var inherited = type.BaseType is { } above ? MetatableOf(above) : null;
+        metatables[type] = inherited;
+        return inherited;
     }
 
-    /// <summary>A number beyond the type's range takes the nearest one in it.</summary>
+    /// <summary>A number as a value of a type; beyond its range it becomes the nearest one in it.</summary>
     private static object? Number(double number, Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Double or TypeCode.Object when type == typeof(double) || type == typeof(object) => number,
@@ -131,9 +135,13 @@ public sealed class ScriptValues(ScriptState scripts)
     private LuaTable ToTable(IEnumerable list)
     {
         var table = new LuaTable();
-        var i = 0;
+        var index = 1;
         foreach (var item in list)
-            table[++i] = ToScript(item);
+        {
+            table[index] = ToScript(item);
+            index++;
+        }
+
         return table;
     }
 

@@ -18,10 +18,12 @@ public sealed record ServerInfoClass(
     public static List<ServerInfoClass> Parse(string text) =>
     [
         .. from line in text.Split('\n')
-           let f = line.Split('|')
-           where f.Length >= 11
-           select new ServerInfoClass(f[0], f[1], f[2], Number(f[3]), Number(f[4]),
-               f[5], f[6], Number(f[7]) == 1, Number(f[8]) == 1, f[9], Number(f[10])),
+           let fields = line.Split('|')
+           where fields.Length >= 11
+           select new ServerInfoClass(
+               ServerID: fields[0], IP: fields[1], Port: fields[2], ViewControlMask: Number(fields[3]), State: Number(fields[4]),
+               Tips: fields[5], ServerName: fields[6], ForWard: Number(fields[7]) == 1, IsNew: Number(fields[8]) == 1,
+               PlayerName: fields[9], PlayerLevel: Number(fields[10])),
     ];
 
     private static int Number(string field) => int.TryParse(field, out var number) ? number : 0;

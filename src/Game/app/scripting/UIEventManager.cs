@@ -23,12 +23,14 @@ public sealed class UIEventManager : BaseManager
     private int lastReference;
     private int argListIndex;
 
-    /// <summary>Makes the scripts' side ready; runs before their first line.</summary>
+    /// <summary>Makes the tables and functions of events for the scripts, before their first line runs.</summary>
     public void InitStart(ScriptState state)
     {
         scripts = state;
-        state.Globals[UI_EVENT_TABLE] = handlers = new();
-        state.Globals[UI_EVENT_ARG_TABLE] = args = new();
+        handlers = new();
+        args = new();
+        state.Globals[UI_EVENT_TABLE] = handlers;
+        state.Globals[UI_EVENT_ARG_TABLE] = args;
         for (var slot = 1; slot <= MAX_EVENTS_ARGS_LIST; slot++)
             args[slot] = new LuaTable();
         args["arg_list_index"] = 1;
@@ -45,7 +47,8 @@ public sealed class UIEventManager : BaseManager
     {
         if (scripts is null || !listeners.TryGetValue((int)key, out var references))
             return;
-        var slot = ++argListIndex;
+        argListIndex++;
+        var slot = argListIndex;
         try
         {
             Place(slot, values);
@@ -56,18 +59,23 @@ public sealed class UIEventManager : BaseManager
         }
         finally
         {
-            args["arg_list_index"] = argListIndex = slot - 1;
+            argListIndex = slot - 1;
+            args["arg_list_index"] = argListIndex;
         }
     }
 
     [ForScripts]
     public void OnGameEvent(int key, params ReadOnlySpan<object?> values) => OnGameEvent((UI_EVENT_TYPE)key, values);
 
-    /// <summary>Has the function with that reference called for an event.</summary>
+    /// <summary>Registers a function for an event, by its reference in the table of handlers.</summary>
     public void RegisterEvent(int eventKey, int refID)
     {
         if (!listeners.TryGetValue(eventKey, out var references))
-            listeners.Add(eventKey, references = []);
+        {
+            references = [];
+            listeners.Add(eventKey, references);
+        }
+
         references.Add(refID);
     }
 
@@ -83,11 +91,16 @@ public sealed class UIEventManager : BaseManager
         return table;
     }
 
+    /// <summary>Puts the values of an event where its handlers read them.</summary>
     private void Place(int slot, ReadOnlySpan<object?> values)
     {
         args["arg_list_index"] = slot;
         if (!args[slot].TryRead<LuaTable>(out var slotTable))
-            args[slot] = slotTable = new();
+        {
+            slotTable = new();
+            args[slot] = slotTable;
+        }
+
         for (var i = 0; i < values.Length; i++)
             slotTable[i + 1] = scripts!.Values.ToScript(values[i]);
         slotTable["tab_num"] = values.Length;
@@ -99,7 +112,8 @@ public sealed class UIEventManager : BaseManager
             throw new LuaRuntimeException(call.State, "invalid arguments to method: RegisterEvent", 1);
         if (call.GetArgument(0).Type != LuaValueType.Number || call.GetArgument(1).Type != LuaValueType.Function)
             return call.Return();
-        handlers[++lastReference] = call.GetArgument(1);
+        lastReference++;
+        handlers[lastReference] = call.GetArgument(1);
         RegisterEvent((int)call.GetArgument<double>(0), lastReference);
         return call.Return(lastReference);
     }
@@ -114,7 +128,8 @@ public sealed class UIEventManager : BaseManager
     }
 
     /// <summary>
-    /// Only things of the engine can be there: nodes until they are destroyed, pictures and the like as long as somebody holds them.
+    /// Whether a value of a script is no thing of the engine, or not any more: nodes are gone once they are destroyed, pictures and the
+    /// like stay as long as somebody holds them.
     /// </summary>
     private static bool IsGone(LuaFunctionExecutionContext call)
     {

@@ -6,7 +6,7 @@ namespace LuaInterfaces;
 /// <summary>Names as players type them, measured as they look: a wide character counts more than a letter.</summary>
 public static partial class UIInterface
 {
-    /// <summary>2 for a letter or digit, 3 for a Chinese character, 4 for an emoji.</summary>
+    /// <summary>The length of a text, in which a letter or digit counts 2, a Chinese character 3 and an emoji 4.</summary>
     public static int GetUtf8LenNew(string text)
     {
         var length = 0;
@@ -15,13 +15,14 @@ public static partial class UIInterface
         return length;
     }
 
-    /// <summary>The longest beginning that is no longer than the limit.</summary>
+    /// <summary>The longest beginning of a text whose length, as <see cref="GetUtf8LenNew"/> counts it, is within a limit.</summary>
     public static string GetUtf8ByAscii(string text, int limitNum)
     {
         var end = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            if ((limitNum -= Weight(rune)) < 0)
+            limitNum -= Weight(rune);
+            if (limitNum < 0)
                 break;
             end += rune.Utf16SequenceLength;
         }
@@ -29,7 +30,7 @@ public static partial class UIInterface
         return text[..end];
     }
 
-    /// <summary>Emoji as they are typed: "#05".</summary>
+    /// <summary>A text with its emoji as they are typed: "#05" for the fifth.</summary>
     public static string TextToKeyboard(string text) => EmojiTag().Replace(text, static tag => $"#{int.Parse(tag.Groups[1].ValueSpan):00}");
 
     private static int Weight(Rune rune) => Math.Max(2, rune.Utf8SequenceLength);

@@ -1,8 +1,8 @@
 namespace LuaInterfaces;
 
-/// <summary>Small steps on nodes: showing them, hanging them elsewhere, laying them out. What is missing is passed over.</summary>
 public static partial class UIInterface
 {
+    /// <summary>Whether a value from a script is null, or something of the scene that has been destroyed.</summary>
     public static bool IsNull(object? value) => value switch
     {
         SceneObject go => !go.Exists(),

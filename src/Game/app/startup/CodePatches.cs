@@ -42,7 +42,7 @@ public sealed class CodePatches : IDisposable
             Remove();
     }
 
-    /// <summary>Only here and below Harmony is needed: a start without a patch does not load it.</summary>
+    /// <summary>Applies a patch. Harmony is only used from here on, so a start without a patch does not load that library.</summary>
     private void Use(string file)
     {
         try
@@ -61,12 +61,13 @@ public sealed class CodePatches : IDisposable
         }
     }
 
+    /// <summary>The assembly in a patch, once its signature has been checked.</summary>
     private byte[] Verify(byte[] file)
     {
         var head = magic.Length + 2;
         if (PublicKey is null)
             throw new CryptographicException("this build has no key to check it with");
-        var signatureLength = file.Length < head ? 0 : file[4] | file[5] << 8;
+        var signatureLength = file.Length < head ? 0 : file[4] | (file[5] << 8);
         if (file.Length < head + signatureLength || !file.AsSpan().StartsWith(magic))
             throw new CryptographicException("it is not signed");
         var signature = file.AsSpan(head, signatureLength);

@@ -12,19 +12,21 @@ namespace Com.Manager;
 /// <summary>Turns the loaded client into a game that can be played, and knows what the back key does.</summary>
 public sealed class GameLauncher : BaseManager, IUpdate
 {
-    /// <summary>Seconds in which a second press of the back key ends the game.</summary>
-    private const double LeaveTime = 2;
+    /// <summary>How soon a second press of the back key has to follow the first one to end the game.</summary>
+    private const double LeaveSeconds = 2;
 
     private readonly Input input = Singletons.Get<Input>();
-    private double touchtime = double.MinValue;
+    private double lastBackPress = double.MinValue;
 
     [ForScripts]
     public static GameLauncher? Instance => Main.AppFacade.getInstance().LauncherMgr;
 
-    /// <summary>The tables and scripts are there: makes the services that live as long as the game, and opens the first window.</summary>
+    /// <summary>
+    /// Called when tables and scripts are there: makes the services that live as long as the game, and opens the first window.
+    /// </summary>
     public void StartGame()
     {
-        // After a fresh start without end of the process they are there already.
+        // When the game has started anew in the same process, these are there already.
         SceneObject.GetOrAddComponent<ApplicationEvent>();
         SceneObject.GetOrAddComponent<HoldManager>();
         SceneObject.GetOrAddComponent<ReleaseManager>();
@@ -50,7 +52,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
     }
 
     /// <summary>
-    /// The first window: a newer application is offered before the player logs in, unless a publisher's own shop does that.
+    /// Opens the first window. A newer application is offered before the player logs in, unless a publisher's own shop does that.
     /// </summary>
     public void OnGameUpdate()
     {
@@ -70,7 +72,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         WindowUI.ShowAccount();
     }
 
-    /// <summary>An installer that was downloaded for an earlier version is of no use any more.</summary>
+    /// <summary>Deletes the installer that was downloaded for an earlier update.</summary>
     private static void ClearInstallPack()
     {
         const string Name = "update_download_filename";
@@ -91,11 +93,11 @@ public sealed class GameLauncher : BaseManager, IUpdate
             WindowUI.ShowWindow(pause);
         else if (GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
             Sdk.SdkManager.Instance.GameCall("ExitGame");
-        else if (GameTime.Real - touchtime <= LeaveTime)
+        else if (GameTime.Real - lastBackPress <= LeaveSeconds)
             Singletons.Get<Device>().Quit();
         else
         {
-            touchtime = GameTime.Real;
+            lastBackPress = GameTime.Real;
             TipsUIManager.Instance.ShowByTID("再按一次退出游戏");
         }
     }

@@ -7,21 +7,21 @@ namespace Com.Manager;
 public sealed partial class GameManager
 {
     /// <summary>The step of the guide that teaches to walk.</summary>
-    private const int FirstRoom = 1;
+    private const int WalkingStep = 1;
 
-    /// <summary>How many want the stick to stay dead, whoever else would wake it.</summary>
+    /// <summary>How many callers of <see cref="HoldJoy"/> still keep the stick switched off.</summary>
     private int holders;
 
-    /// <summary>Cleared while the player has no say in what the hero does.</summary>
+    /// <summary>Whether the player steers the hero now.</summary>
     public bool IsJobEnable { get; private set; } = true;
 
     /// <summary>The stick of the running battle.</summary>
     public SceneObject? MoveJoy => GameLogic.Release.Mode.GetMoveJoy();
 
-    /// <summary>As long as somebody explains the first room, it does not appear; the end of his words brings it.</summary>
+    /// <summary>Shows or hides the stick. It stays hidden for as long as the guide explains how to walk.</summary>
     public void ShowJoy(bool show)
     {
-        if (show && WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat) && GameLogic.Hold.Guide.GetBattleGuideStep() == FirstRoom)
+        if (show && WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat) && GameLogic.Hold.Guide.GetBattleGuideStep() == WalkingStep)
         {
             Debug.LogFormat("IsGuiding ShowJoy:{0}", show);
             return;
@@ -32,6 +32,7 @@ public sealed partial class GameManager
             joy.SetActive(show);
     }
 
+    /// <summary>Lets the player steer the hero, or not.</summary>
     public void JoyEnable(bool enable, float delayTime = 0)
     {
         if (enable == IsJobEnable || (enable && holders > 0))
@@ -55,6 +56,7 @@ public sealed partial class GameManager
         ShowJoy(enable);
     }
 
+    /// <summary>Switches the stick off, until <see cref="FreeJoy"/> has been called as often as this.</summary>
     public void HoldJoy()
     {
         holders++;
@@ -63,19 +65,22 @@ public sealed partial class GameManager
 
     public void FreeJoy()
     {
-        // A battle that has ended has let go of everybody.
-        if (holders > 0 && --holders == 0)
+        // The end of a battle has freed the stick already.
+        if (holders == 0)
+            return;
+        holders--;
+        if (holders == 0)
             JoyEnable(true);
     }
 
-    /// <summary>The battle's screen closes.</summary>
+    /// <summary>Called when the screen of the battle closes.</summary>
     public void EndGame()
     {
         CameraControlM.Instance.CameraPositionZero();
         RemoveJoy();
     }
 
-    /// <summary>The next battle has a new one, which is heard.</summary>
+    /// <summary>Removes the stick. The next battle makes a new one, which is switched on.</summary>
     public void RemoveJoy()
     {
         if (MoveJoy is { } joy && joy.Exists())

@@ -17,9 +17,8 @@ public sealed partial class GameManager
         }
 
         var isLoading = !ResUpdateManager.NeedUpdate || ResUpdateManager.RecordLoaded;
-        var (loaded, total) = isLoading
-            ? (ResUpdateManager.AllLoadSize, ResUpdateManager.AllDownLoadSize)
-            : (ResUpdateManager.BytesReceived, ResUpdateManager.TotalBytesToReceive);
+        var loaded = isLoading ? ResUpdateManager.AllLoadSize : ResUpdateManager.BytesReceived;
+        var total = isLoading ? ResUpdateManager.AllDownLoadSize : ResUpdateManager.TotalBytesToReceive;
         var text = StepText(isLoading);
         if (total > 0 && (ServerOption.IsShowPatchUpdateSize || !isLoading))
             text += $"{LanguageManager.Instance.WordGap}{Util.FormatBytes(Math.Min(loaded, total))}/{Util.FormatBytes(total)}";
@@ -28,6 +27,7 @@ public sealed partial class GameManager
         return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, text + new string('.', ResUpdateManager.ThreadNum));
     }
 
+    /// <summary>What the player reads about the step that the update is at.</summary>
     private string StepText(bool isLoading)
     {
         if (ResUpdateManager.isCheckMD5)

@@ -9,15 +9,15 @@ public sealed partial class GameManager
     /// <summary>Why the last update failed, kept for the next start.</summary>
     private const string FailureKey = "failed_des";
 
+    /// <summary>Notes in the log how an update goes.</summary>
+    public static void PostUpdateInfo(string updateFlag, string failureDes) => Debug.LogWarning($"{updateFlag}: {failureDes}");
+
     private static void InitCrashReportSDK()
     {
         ConstConfig.APP_ID = BaseInterface.GetGameConfig("APP_ID", ConstConfig.APP_ID);
         ConstConfig.CrashReportAppIDForAndroid = BaseInterface.GetGameConfig("CRASH_REPORT_ID", ConstConfig.CrashReportAppIDForAndroid);
         Singletons.Get<CrashReports>().Init(ConstConfig.CrashReportAppIDForAndroid);
     }
-
-    /// <summary>Notes in the log how an update goes.</summary>
-    public static void PostUpdateInfo(string updateFlag, string failureDes) => Debug.LogWarning($"{updateFlag}: {failureDes}");
 
     /// <summary>Tells, once, why the last update failed.</summary>
     private static void TryPostUpdateInfo()

@@ -17,7 +17,7 @@ public sealed partial class GameManager
     /// <summary>Ends scripts, tables and listeners, so that start-up can make them anew.</summary>
     public void DestoryMgr()
     {
-        // Whoever is in the game leaves it: no window outlasts the tables that it reads.
+        // The player leaves the game, for no window may outlast the tables that it reads.
         if (LogicClient.GetSingleton().GetMainPlayer().GetIsConnected())
             AccountInterface.NetStop();
         LogicClient.GetSingleton().GetLogicBox().CleanUp();
@@ -64,7 +64,7 @@ public sealed partial class GameManager
         catch (Exception e)
         {
             Debug.LogException(e);
-            // Another try begins with the scripts as they are then.
+            // Another try loads the scripts anew: they may have been mended meanwhile.
             facade.UIEventMgr?.Clear();
             facade.LuaMgr?.Close();
             LocalConfig.CleanUp();

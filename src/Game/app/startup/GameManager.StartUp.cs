@@ -18,7 +18,9 @@ public sealed partial class GameManager
     /// <summary>Goes on with the files that ship with the game.</summary>
     public void StartCopyRes() => Begin(Install());
 
-    /// <summary>A step that cannot be done does not leave the player before a bar that stands still.</summary>
+    /// <summary>
+    /// Runs steps of the start. When one fails, the player is asked to start again, and not left with a bar that stands still.
+    /// </summary>
     private void Begin(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
 
     private IEnumerator StartUp()
@@ -62,7 +64,7 @@ public sealed partial class GameManager
         yield return StartUpdate();
     }
 
-    /// <summary>A newer application brings its own resources; without one they are looked for where the web service wants it.</summary>
+    /// <summary>Updates the resources if the web service wants that. A newer application would bring its own.</summary>
     private IEnumerator StartUpdate()
     {
         FindNewerApp();

@@ -11,13 +11,21 @@ namespace Com.Manager;
 /// <summary>The single steps of the start-up.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Seconds for which a silent web service holds up the start.</summary>
-    private const float SplashTime = 3;
+    /// <summary>How long the start waits for the web service at most.</summary>
+    private const float SplashSeconds = 3;
 
     /// <summary>Whether a file of the package comes from one of its stream packs, in builds that ship those.</summary>
     public static bool IsLoadResourceFromStreamPack(string path) =>
         BaseInterface.GetGameConfig("IS_READ_STREAM_PACK", "0") == "1"
             && path.Contains(AssetsPath.streamingAssetsPath, StringComparison.Ordinal);
+
+    /// <summary>Shows the loading screen with a text, with or without its bar.</summary>
+    public void ShowLoading(string loadTips, bool showBar)
+    {
+        facade.PanelMgr?.ShowLoading();
+        facade.PanelMgr?.Loading?.ShowProgressBar(showBar);
+        ShowTips(loadTips.Length > 0 ? loadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
+    }
 
     private static void LoadPlatformConfig(Action done)
     {
@@ -35,7 +43,7 @@ public sealed partial class GameManager
         });
     }
 
-    /// <summary>Plays the film of the build's publisher, if there is one. An update can bring another.</summary>
+    /// <summary>Plays the film of the publisher, if there is one. One that an update has brought comes first.</summary>
     private void PlayMovie(Action done)
     {
         var name = AssetsPath.PlatformPath + "LOGO.txt";
@@ -70,12 +78,13 @@ public sealed partial class GameManager
         ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, done);
     }
 
+    /// <summary>Asks the web service for its notices, and waits a while for them.</summary>
     private IEnumerator AskServerInfo()
     {
         if (facade.PanelMgr?.Splash is { } splash)
             yield return Done(next =>
             {
-                splash.RegisterCallBack(new(next), SplashTime);
+                splash.RegisterCallBack(new(next), SplashSeconds);
                 splash.SendAllRequest(news => AllJsonData = news);
             });
     }
@@ -90,14 +99,6 @@ public sealed partial class GameManager
         var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
         Sdk.SdkManager.Instance.SetDebug(isDebug);
         Debug.Log($"IsDebug：{isDebug}");
-    }
-
-    /// <summary>Shows the loading screen with a text, with or without its bar.</summary>
-    public void ShowLoading(string loadTips, bool showBar)
-    {
-        facade.PanelMgr?.ShowLoading();
-        facade.PanelMgr?.Loading?.ShowProgressBar(showBar);
-        ShowTips(loadTips.Length > 0 ? loadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
     }
 
     private void FindNewerApp()
@@ -135,7 +136,10 @@ public sealed partial class GameManager
         facade.PanelMgr?.Loading?.ShowTips(words, simulation: true);
     }
 
-    /// <summary>A text of the configuration, in the player's language where it has one: the tables with all others come later.</summary>
+    /// <summary>
+    /// A text of the configuration, in the player's language if it has one there. It is used before the tables with all other texts are
+    /// loaded.
+    /// </summary>
     internal static string StartText(string key, string text) =>
         BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 }

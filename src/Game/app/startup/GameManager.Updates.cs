@@ -7,7 +7,8 @@ namespace Com.Manager;
 /// <summary>Watches an update of the resources that runs on threads of its own.</summary>
 public sealed partial class GameManager
 {
-    private const int NetworkEvery = 30; // frames
+    /// <summary>How many frames lie between two looks at the network.</summary>
+    private const int NetworkCheckFrames = 30;
 
     /// <summary>Set by scripts: a check that a running game asks for tells the player what it has found.</summary>
     public bool GameMgr_isShowUpdatePanel { get; set; }
@@ -42,7 +43,7 @@ public sealed partial class GameManager
         facade.PanelMgr?.Loading?.ShowTips(msg, simulation);
     }
 
-    /// <summary>An update has failed: the player can try it again.</summary>
+    /// <summary>Shows the player that an update has failed, and lets him try it again.</summary>
     public void ShowUpdateFail()
     {
         if (facade.PanelMgr?.UpdateTips is not { isRender: false } panel)
@@ -63,15 +64,16 @@ public sealed partial class GameManager
             ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
     }
 
-    /// <summary>The update's threads learn from here how long there has been no network.</summary>
+    /// <summary>Tells the threads of the update about the network, and for how long there has been none.</summary>
     private void WatchNetwork()
     {
-        if (GameTime.FrameCount % NetworkEvery == 0)
+        if (GameTime.FrameCount % NetworkCheckFrames == 0)
             ResUpdateManager.NetWorkState = (int)Singletons.Get<Device>().Network;
         if (ResUpdateManager.NetWorkDown)
             ResUpdateManager.NetWorkDownTime += GameTime.RealDelta;
     }
 
+    /// <summary>Starts the download of the rest of the game once its time has come.</summary>
     private void WaitForRest()
     {
         if (TailPackStartWaitTime <= 0)
@@ -90,7 +92,7 @@ public sealed partial class GameManager
             SaveUpdateInfo();
     }
 
-    /// <summary>The rest of the game is there: nobody is asked for it again.</summary>
+    /// <summary>Called when the rest of the game has been downloaded. Notes that, so that the player is not asked for it again.</summary>
     private void EndTailUpdate()
     {
         ResUpdateManager.TailPackUpdateComplete = false;
@@ -100,7 +102,8 @@ public sealed partial class GameManager
         ResourceManager.Instance.LoadMissing();
         if (!StartTailUpdateByHand)
             return;
-        startUpdate = StartTailUpdateByHand = false;
+        StartTailUpdateByHand = false;
+        startUpdate = false;
         Tell("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
         if (AutoCloseLoading)
             facade.PanelMgr?.CloseLoading();

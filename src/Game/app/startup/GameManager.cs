@@ -7,7 +7,7 @@ namespace Com.Manager;
 /// <summary>Takes the client from an empty process to running scripts, and drives it once a frame from then on.</summary>
 public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 {
-    /// <summary>Set once scripts run.</summary>
+    /// <summary>Set once the scripts run.</summary>
     public bool initialize { get; private set; }
 
     /// <summary>Set while resources are updated: the game server has to wait.</summary>
@@ -16,13 +16,13 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     /// <summary>What the web service switches for this group of players.</summary>
     public AppMask appMask { get; private set; }
 
-    public bool IsCheckUpdate() => appMask.HasFlag(AppMask.CheckUpdate);
-
     /// <summary>What the web service tells every player at the start.</summary>
     public HTTPJsonData? AllJsonData { get; set; }
 
     /// <summary>A newer application, if there is one: the launcher offers it.</summary>
     public NewerApp? updateTransfer { get; set; }
+
+    public bool IsCheckUpdate() => appMask.HasFlag(AppMask.CheckUpdate);
 
     public void Update()
     {

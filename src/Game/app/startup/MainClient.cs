@@ -20,14 +20,15 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     [ForScripts]
     public bool GetIsFocus() => !isPause;
 
-    /// <summary>A fresh start keeps the process as it was prepared.</summary>
+    /// <summary>Called before the game starts anew. Nothing has to be cleared: the process stays as it was prepared.</summary>
     [ForScripts]
     public void Clear() => OnDestroy();
 
     public void OnApplicationPause(bool paused)
     {
-        Singletons.Get<SoundMixer>().Paused = isPause = paused;
-        // Nobody knows whether a game in the background comes back.
+        isPause = paused;
+        Singletons.Get<SoundMixer>().Paused = paused;
+        // The system may end a game in the background at any time.
         if (paused)
             Singletons.Get<SettingsStore>().Save();
     }

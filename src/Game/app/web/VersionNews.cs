@@ -5,5 +5,6 @@ namespace Game.App;
 /// </summary>
 public static class VersionNews
 {
+    /// <summary>What an answer says about a version, or about the next one; null when it says nothing.</summary>
     public static string? In(string? answer, bool isNext) => answer?.Split('|').ElementAtOrDefault(isNext ? 2 : 1);
 }

@@ -18,7 +18,7 @@ public sealed class WebLogin
     private readonly string datetime;
 
     /// <param name="src">What asks: 0 the login window, 2 the game once the player is in it.</param>
-    /// <param name="state">That of the chosen server.</param>
+    /// <param name="state">The state of the chosen server.</param>
     public WebLogin(int src, int state)
     {
         var now = Singletons.Get<Device>().Time.GetLocalNow();
@@ -74,14 +74,15 @@ public sealed class WebLogin
         public bool IsWelcome => Result == Welcome;
 
         /// <summary>
-        /// Ends the game of a player who may not play, and says why: some reasons are to be read at leisure, others pass by.
+        /// Ends the game of a player who may not play, and says why. Some reasons need time to be read, others are only shown for a moment.
         /// </summary>
         public void Refuse()
         {
             AccountInterface.NetStop();
             AccountInterface.GameLogout();
             var text = Reason.Length > 0 ? LanguageManager.Instance.GetLanguageByTID(Reason) : "";
-            if (Result is "1" or "3" or "4")
+            var needsTime = Result is "1" or "3" or "4";
+            if (needsTime)
                 WindowUI.Ask(new() { content = text, isShowCanel = false });
             else
                 TipsUIManager.Instance.Show(text);

@@ -3,7 +3,7 @@ namespace Game.App;
 /// <summary>Pages that the player sees in the browser.</summary>
 public static class WebPages
 {
-    /// <summary>Only pages: an address that came over the network must not start anything else.</summary>
+    /// <summary>Opens a web page. Other addresses are refused: one that came over the network must not start a program.</summary>
     public static void Open(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is ("http" or "https"))

@@ -22,7 +22,7 @@ public class WebView
     /// <summary>Called with what the page says to the game.</summary>
     public Action<Message>? OnMessageReceived { get; set; }
 
-    /// <summary>The page wants to close: says whether it may.</summary>
+    /// <summary>Asked when the page wants to close: whether it may.</summary>
     public Func<bool>? OnShouldClose { get; set; }
 
     public virtual bool IsActive => false;
@@ -45,10 +45,12 @@ public class WebView
     {
     }
 
-    /// <summary>A call of a function of the page. What it is told can never end its own text.</summary>
+    /// <summary>
+    /// The script that calls a function of the page. Its argument is quoted, so it can never be read as a part of the script.
+    /// </summary>
     public static string Call(string function, string argument) => $"{function}({JsonSerializer.Serialize(argument)});";
 
-    /// <param name="Raw">All of it, as it came.</param>
+    /// <param name="Raw">The whole message as it came.</param>
     public sealed record Message(string Raw, string Path, IReadOnlyDictionary<string, string> Args);
 
     public sealed record Result(string Identifier, string ResultCode, string Data);

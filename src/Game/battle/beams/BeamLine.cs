@@ -6,12 +6,14 @@ namespace Game.Battle;
 /// <summary>Draws a beam of an effect between two points, with the lights at its ends if the effect has them.</summary>
 public sealed class BeamLine
 {
-    private const float Joint = 0.8f;
+    /// <summary>How far apart the joints of a lightning are.</summary>
+    private const float JointDistance = 0.8f;
 
     private readonly SceneObject effect;
     private readonly List<Polyline> lines = [];
     private readonly (float Start, float End)[] widths;
-    private readonly Transform? start, end;
+    private readonly Transform? start;
+    private readonly Transform? end;
     private bool hasLights = true;
 
     public BeamLine(SceneObject effect)
@@ -26,7 +28,7 @@ public sealed class BeamLine
         Hide(); // until it has two places
     }
 
-    /// <summary>A factor on the width that the effect gives it. A thin one has no lights at its ends.</summary>
+    /// <summary>A factor on the width that the effect gives the beam. A thin beam has no lights at its ends.</summary>
     public float Width
     {
         set
@@ -46,7 +48,7 @@ public sealed class BeamLine
         foreach (var line in lines)
         {
             // Lightning needs joints at which it can break.
-            var joints = line.Jitter > 0 ? Math.Clamp((int)(Vector3.Distance(from, to) / Joint), 1, 30) : 1;
+            var joints = line.Jitter > 0 ? Math.Clamp((int)(Vector3.Distance(from, to) / JointDistance), 1, 30) : 1;
             line.Count = joints + 1;
             for (var i = 0; i <= joints; i++)
                 line.Set(i, Vector3.Lerp(from, to, (float)i / joints));

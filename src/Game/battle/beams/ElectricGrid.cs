@@ -23,7 +23,7 @@ public sealed class GridNodeCtrl : Component
     public float GetLeftTime() => Life.GetLeftTime();
 }
 
-/// <summary>The wire between two posts. The first one who touches it is hit, and all three are gone.</summary>
+/// <summary>The wire between two posts. It hits the first one who touches it, and then goes, together with its posts.</summary>
 public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
     private const float SecondsAfterHit = 0.2f;
@@ -60,7 +60,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         }
 
         line.Draw(fromPost.pos, toPost.pos);
-        // It crackles: now and then one gets through.
+        // Each frame it hurts by chance only, so now and then somebody gets through.
         boxCollider.Enabled = MathQel.RandomBool();
         boxCollider.Center = new(0, 0, length / 2);
         boxCollider.Size = new(0.3f, 2, length);

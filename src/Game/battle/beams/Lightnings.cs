@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>An arc that holds a fighter to a bullet and hurts who stands in it; it breaks when the two are too far apart.</summary>
+/// <summary>An arc between a bullet and a fighter that hurts whoever stands in it. It breaks when the two are too far apart.</summary>
 public sealed class ElectricArcCtrl : Component, IUpdate
 {
     private static readonly Vector3 fromOffset = new(0, 3, 0);
@@ -102,7 +102,7 @@ public sealed class LightningCtrl : Component
     protected override void Awake() => line = new(SceneObject);
 }
 
-/// <summary>A line of fire; whoever owns it moves it.</summary>
+/// <summary>A line of fire, which its owner moves.</summary>
 public sealed class FireLineCtrl : Component
 {
     private BeamLine line = null!;
@@ -145,7 +145,11 @@ public sealed class LifeLineCtrl : Component, IUpdate
     /// <summary>Called when the line ends by itself.</summary>
     public Action? mCacheEvent { get; set; }
 
-    public void UpdateEntity(EntityBase from, EntityBase to) => (this.from, this.to) = (from, to);
+    public void UpdateEntity(EntityBase from, EntityBase to)
+    {
+        this.from = from;
+        this.to = to;
+    }
 
     public void Update()
     {

@@ -42,13 +42,21 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     [ForScripts]
     public void UpdateEntity(BulletBase from, BulletBase to, float time) => Connect(from, to, time);
 
-    /// <summary>Seconds until the beam reaches its end, and who wants to know of it.</summary>
-    public void SetPassTime(float seconds, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (seconds, call);
+    /// <summary>Lets the beam grow to its end over some seconds.</summary>
+    /// <param name="call">Called with both ends when it has got there.</param>
+    public void SetPassTime(float seconds, Action<Component, Component>? call)
+    {
+        passTime = seconds;
+        connectCompleteCallBack = call;
+    }
 
     public void SetIngoreBaseEntity(bool ignore) => ignoreBaseEntity = ignore;
 
-    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset) =>
-        (this.fromPosOffset, this.toPosOffset) = (fromPosOffset, toPosOffset);
+    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset)
+    {
+        this.fromPosOffset = fromPosOffset;
+        this.toPosOffset = toPosOffset;
+    }
 
     public void Update()
     {
@@ -97,10 +105,10 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (from is EntityBase a && to is EntityBase b)
+        if (from is EntityBase source && to is EntityBase target)
         {
-            a.RemoveConnect(b.ObjID);
-            b.RemoveConnect(a.ObjID);
+            source.RemoveConnect(target.ObjID);
+            target.RemoveConnect(source.ObjID);
         }
 
         for (var i = attackedList.Count - 1; i >= 0; i--)

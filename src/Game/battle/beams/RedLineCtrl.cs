@@ -7,8 +7,8 @@ namespace Game.Battle;
 /// <summary>Shows where a monster is about to shoot: a red line that bounces off walls as the bullet will.</summary>
 public sealed class RedLineCtrl
 {
-    private const int Segment = 10007043;
-    private const float Ahead = 40;
+    private const int SegmentEffect = 10007043;
+    private const float MaxLength = 40;
 
     private readonly List<SceneObject> redLineList = [];
     private readonly List<BulletRedLineCtrl?> lineCtrlList = [];
@@ -24,9 +24,9 @@ public sealed class RedLineCtrl
         this.entity = entity;
         this.throughWall = throughWall;
         this.offsetAngle = offsetAngle;
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Segment) is not { Path: { } path } row)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(SegmentEffect) is not { Path: { } path } row)
         {
-            SdkManager.CrashReport("RedLineCtrl", $"PlayEffect[{Segment}] is null.");
+            SdkManager.CrashReport("RedLineCtrl", $"PlayEffect[{SegmentEffect}] is null.");
             return;
         }
 
@@ -71,7 +71,7 @@ public sealed class RedLineCtrl
             return;
         angle = Utils.getAngle(target.position - entity.position) + offsetAngle;
         start = entity.m_Body?.LeftBullet?.Position ?? entity.position;
-        end = start + Utils.GetDirection(angle) * Ahead;
+        end = start + Utils.GetDirection(angle) * MaxLength;
     }
 
     private void Draw()
@@ -87,7 +87,7 @@ public sealed class RedLineCtrl
             lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
             if (wall is not null)
                 angle = Utils.ExcuteReboundWallRedLine(line, wall);
-            end = start + Utils.GetDirection(angle) * Ahead;
+            end = start + Utils.GetDirection(angle) * MaxLength;
         }
     }
 }

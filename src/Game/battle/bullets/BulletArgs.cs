@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Arguments by place: texts from a table, or values from whoever fires the bullet.</summary>
 internal static class BulletArgs
 {
-    /// <summary>"3" is also the number 3. What is missing reads as 0, false or null.</summary>
+    /// <summary>Reads an argument: the text "3" also counts as the number 3. A missing one is 0, false or null.</summary>
     public static T? Read<T>(IReadOnlyList<object>? args, int index)
     {
         if (args is null || (uint)index >= (uint)args.Count)

@@ -10,12 +10,14 @@ public partial class BulletBase
     private const string CatapultLabel = "BulletBase_Skill.Catapult";
 
     private Action<float>? onCatapult;
-    private float catapultAlpha, catapultScale;
+    private float catapultAlpha;
+    private float catapultScale;
     private Vector3 catapultDirection;
 
-    /// <summary>Fades the bullet: told how much is left of it.</summary>
+    /// <summary>Fades the bullet; called with how much of it is left, from 1 to 0.</summary>
     protected Action<float>? meshAlphaAction { get; set; }
 
+    /// <summary>Knocks the bullet back, roughly to where it came from.</summary>
     protected void Catapult()
     {
         const float Speed = 6;
@@ -34,6 +36,8 @@ public partial class BulletBase
 
     private void OnCatapult(float delta)
     {
+        const float FadePerSecond = 4;
+        const float ShrinkPerSecond = 0.6f;
         if (!this.Exists())
         {
             EndCatapult();
@@ -41,8 +45,8 @@ public partial class BulletBase
         }
 
         Transform.Position += catapultDirection * delta;
-        catapultAlpha -= 4 * delta;
-        catapultScale -= 0.6f * delta;
+        catapultAlpha -= FadePerSecond * delta;
+        catapultScale -= ShrinkPerSecond * delta;
         Transform.LocalScale = new(catapultScale);
         if (catapultAlpha < 0.4f)
         {

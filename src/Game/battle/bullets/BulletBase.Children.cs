@@ -6,17 +6,19 @@ namespace Game.Battle;
 /// <summary>Bullets that come out of a bullet.</summary>
 public partial class BulletBase
 {
-    /// <summary>Its arguments, for what it leaves behind.</summary>
+    /// <summary>The bullet's arguments, to be handed on to what it leaves behind.</summary>
     protected object[] ArgList => [.. classArgs ?? []];
 
-    /// <summary>One of its shooter's further weapons, or another when the shooter has none at that place.</summary>
+    /// <summary>One of the further weapons of the shooter, by its index, or another one when the shooter has none there.</summary>
     protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
 
-    /// <param name="clear">The new one has only the shooter's attack, and none of its abilities.</param>
+    /// <summary>Fires a bullet from this one.</summary>
+    /// <param name="clear">Gives it only the attack of the shooter, and none of its abilities.</param>
     protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool clear = true) =>
         GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, clear);
 
-    /// <summary>Fires bullets all around, beginning with a heading.</summary>
+    /// <summary>Fires bullets in all directions.</summary>
+    /// <param name="first">The heading of the first one.</param>
     /// <param name="ahead">How far from the middle they begin.</param>
     protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first,
         Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
@@ -29,7 +31,10 @@ public partial class BulletBase
         }
     }
 
-    /// <summary>What a shot has that was turned back is never lucky, and no shield stops it again. So has what comes out of it.</summary>
+    /// <summary>
+    /// Makes a bullet that comes out of a shot which was turned back like that shot: it strikes as hard, but never critically, and no
+    /// shield turns it back again.
+    /// </summary>
     protected void PassTurn(BulletBase bullet)
     {
         const int Special = 30;
@@ -46,7 +51,7 @@ public partial class BulletBase
         transmit.SetAttack(shot.GetAttack());
     }
 
-    /// <summary>What its weapon shows where somebody is hit.</summary>
+    /// <summary>Plays the effect that its weapon has for a hit.</summary>
     protected void ShowHit(Vector3 position)
     {
         if (m_Data is { HittedEffectID: > 0 and var effect })

@@ -9,14 +9,14 @@ public partial class BulletBase
     private SceneObject? deadEffect;
     private BulletLine? bulletLine;
 
-    /// <summary>The shooter's bullets may be linked: this one with the one before.</summary>
+    /// <summary>Links this bullet with the one before, if the shooter has that ability.</summary>
     public void SetLastBullet(BulletBase? last)
     {
         if (last is { bInit: true } && last.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
             bulletLine = new(this, last);
     }
 
-    /// <summary>Shows the effect of its end, once for each flight.</summary>
+    /// <summary>Plays the effect at the end of the bullet, once for each flight.</summary>
     /// <param name="scale">The size of the effect; 0 for its own.</param>
     public void ShowDeadEffect(float scale = 0, Action<SceneObject>? onLoaded = null)
     {
@@ -41,7 +41,7 @@ public partial class BulletBase
         deadEffect = null;
     }
 
-    /// <summary>An explosion hits with the shooter's strength.</summary>
+    /// <summary>Called when the effect of its end plays: an explosion in it hits with the strength of the shot.</summary>
     protected virtual void OnDeadEffect(SceneObject effectGo)
     {
         if (m_Entity is null || mBulletTransmit is not { } shot)
@@ -52,7 +52,7 @@ public partial class BulletBase
 
     protected virtual void PlayBulletSound() => PlaySound(m_Data?.CreateSoundID);
 
-    /// <summary>The flash at the muzzle stays where the bullet began.</summary>
+    /// <summary>Plays the flash at the muzzle, which stays where the bullet began.</summary>
     private void CreateBulletEffect()
     {
         if (m_Data?.Flash is not { } flash)

@@ -11,10 +11,10 @@ public partial class BulletBase
     /// <summary>Battle time at which a bullet that has stopped is put away.</summary>
     private float endsAt = float.MaxValue;
 
-    /// <summary>The fighter in which it sticks; 0 for none.</summary>
+    /// <summary>The id of the fighter in which the bullet sticks; 0 for none.</summary>
     private uint lastHitEntityObjID;
 
-    /// <summary>Ends its flight where it is.</summary>
+    /// <summary>Ends the flight where the bullet is.</summary>
     public virtual void overDistance()
     {
         if (!bInit)
@@ -22,14 +22,14 @@ public partial class BulletBase
         PlaySound(m_Data?.DeadSoundID);
         OnOverDistance();
         ShowDeadEffect();
-        HitHero(null, null, true);
+        HitHero(entity: null, other: null, isOverdist: true);
     }
 
     public void BulletDestroy() => overDistance();
 
     public override void OnForceDeInit() => DeInit();
 
-    /// <summary>Stops it, and puts it away after that many milliseconds.</summary>
+    /// <summary>Stops the bullet, and puts it away after some milliseconds.</summary>
     public void DeInitDelay(float deadDelay)
     {
         BoxEnable(false);
@@ -46,7 +46,7 @@ public partial class BulletBase
         endsAt = BattleTime.Now + deadDelay / 1000;
     }
 
-    /// <summary>Puts it away at once. A bullet that has ended already stays where it is.</summary>
+    /// <summary>Puts the bullet away at once, unless it has been already.</summary>
     public virtual void DeInit()
     {
         if (!bInit)
@@ -63,7 +63,7 @@ public partial class BulletBase
     [ForScripts]
     public void BulletCache() => Cache();
 
-    /// <summary>Takes off what it wears, and gives it back to the pool that it came from.</summary>
+    /// <summary>Gives the bullet back to the pool that it came from, without what it had only for this flight.</summary>
     protected virtual void Cache()
     {
         if (!this.Exists())
@@ -74,7 +74,7 @@ public partial class BulletBase
         GameLogic.BulletCache(BulletID, SceneObject);
     }
 
-    /// <summary>The end of each use, whatever ended it. What a class has started, it stops here.</summary>
+    /// <summary>Called at the end of each flight, whatever has ended it: here a class stops what it has started.</summary>
     protected virtual void OnDeInit()
     {
         mSeqPool.Clear();
@@ -83,7 +83,7 @@ public partial class BulletBase
         OnBulletCache = null;
     }
 
-    /// <summary>Called at the end of its way, for what it leaves there.</summary>
+    /// <summary>Called when the flight has come to its end, for what the bullet leaves there.</summary>
     protected virtual void OnOverDistance()
     {
     }

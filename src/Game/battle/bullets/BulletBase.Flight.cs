@@ -8,29 +8,33 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     /// <summary>The farthest that anything flies from the middle of the room.</summary>
-    private const float Farthest = 30;
+    private const float FarthestFromMiddle = 30;
 
-    /// <summary>Turns and spins are given for a frame of this rate.</summary>
+    /// <summary>Rows say how far a bullet turns in a frame, at this number of frames a second.</summary>
     private const float FrameRate = 60;
 
-    /// <summary>How far a bullet flies until it is itself: with the growing shot it begins larger and stronger.</summary>
-    private const float GrownUntil = 5;
+    /// <summary>How far a bullet flies until it has its usual size and strength: with the growing shot it begins with others.</summary>
+    private const float GrowDistance = 5;
 
-    /// <summary>The kinds of flight, as rows write them.</summary>
-    private const int Straight = 0, StraightByRay = 1, Lob = 2, Fall = 3, LoopAndChase = 4;
+    // The kinds of flight, as rows write them
+    private const int Straight = 0;
+    private const int StraightByRay = 1;
+    private const int Lob = 2;
+    private const int Fall = 3;
+    private const int LoopAndChase = 4;
 
     private float bulletScale;
 
-    /// <summary>Whether it may move, and hit whom it meets.</summary>
+    /// <summary>Whether the bullet may move, and hit whom it meets.</summary>
     public bool bMoveEnable { get; set; }
 
-    /// <summary>Units flown.</summary>
+    /// <summary>How far the bullet has flown.</summary>
     public float CurrentDistance { get; set; }
 
-    /// <summary>How far it flies; -1 for as far as it can.</summary>
+    /// <summary>How far the bullet flies; -1 for as far as it can.</summary>
     public float Distance { get; set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed of the bullet in units a second.</summary>
     public float Speed { get; set; }
 
     public float mSpeedRatio { get; protected set; }
@@ -38,7 +42,7 @@ public partial class BulletBase
     /// <summary>A factor on the speed in place of all others; 1 for none.</summary>
     public float BoundarySpeedRatio { get; set; }
 
-    /// <summary>How far it comes in this frame.</summary>
+    /// <summary>How far the bullet comes in this frame.</summary>
     public float FrameDistance => Speed * mSpeedRatio * Updater.delta;
 
     /// <summary>Frames of the usual rate that pass in this one, for what turns by so much a frame.</summary>
@@ -46,16 +50,16 @@ public partial class BulletBase
 
     protected int BallisiicType { get; private set; }
 
-    /// <summary>Whether its object turns to where it flies.</summary>
+    /// <summary>Whether the bullet's object turns to where it flies.</summary>
     protected bool bFlyRotate { get; set; } = true;
 
-    /// <summary>Flies over cells as a fighter walks over them: more up the screen than across.</summary>
+    /// <summary>Whether the bullet flies over cells as a fighter walks over them: farther up the screen than across.</summary>
     protected virtual bool bZScale => false;
 
-    /// <summary>Whether its shooter has fallen, and its row says that it ends with him.</summary>
+    /// <summary>Whether the bullet has to end because its shooter has fallen, as its row may say.</summary>
     protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity);
 
-    /// <summary>Where it flies, in degrees; after a change <see cref="UpdateMoveDirection"/>.</summary>
+    /// <summary>Where the bullet flies, in degrees. After a change <see cref="UpdateMoveDirection"/> has to be called.</summary>
     public float bulletAngle { get; protected set; }
 
     protected float moveX { get; private set; }
@@ -64,14 +68,14 @@ public partial class BulletBase
 
     protected Vector3 moveDirection { get; private set; }
 
-    /// <summary>Where it was fired, on the ground.</summary>
+    /// <summary>The place on the ground from which the bullet was fired.</summary>
     protected Vector3 StartPosition { get; private set; }
 
     protected float StartPositionY { get; private set; }
 
     protected Vector3 OrgStartPosition { get; private set; }
 
-    /// <summary>The angles at which it was fired.</summary>
+    /// <summary>The angles at which the bullet was fired.</summary>
     protected Vector3 mEulerAngles { get; private set; }
 
     public void UpdateMoveDirection()
@@ -87,7 +91,7 @@ public partial class BulletBase
 
     public void SetBallisiicType(int type) => BallisiicType = type;
 
-    /// <summary>Flies one step.</summary>
+    /// <summary>Flies the step of one frame.</summary>
     protected virtual void OnUpdate(float interpolation)
     {
         if (m_Data is null)
@@ -108,7 +112,7 @@ public partial class BulletBase
 
     protected virtual void OnMove(float interpolation) => OnDoMove(OnMoveDis(FrameDistance));
 
-    /// <summary>Changes the length of a step.</summary>
+    /// <summary>Can change the length of a step.</summary>
     protected virtual float OnMoveDis(float dis) => dis;
 
     protected void OnDoMove(float dis)
@@ -117,14 +121,14 @@ public partial class BulletBase
         CurrentDistance += dis;
     }
 
-    /// <summary>A step as a fighter would walk it: more up the screen than across.</summary>
+    /// <summary>Flies a step as a fighter would walk it: farther up the screen than across.</summary>
     protected void MoveAcrossCells(float dis)
     {
         Transform.Position += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * dis;
         CurrentDistance += dis;
     }
 
-    /// <summary>Ends the flight when it has come as far as it can.</summary>
+    /// <summary>Ends the flight when the bullet has come as far as it can.</summary>
     protected void EndAtDistance()
     {
         if (Distance >= 0 && CurrentDistance >= Distance)
@@ -143,7 +147,7 @@ public partial class BulletBase
         EndAtDistance();
     }
 
-    /// <summary>What each flight begins with.</summary>
+    /// <summary>Sets all values to those with which each flight begins.</summary>
     private void ResetFlight()
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } row ? row.Ballistic : m_Data?.Ballistic ?? 0;
@@ -171,7 +175,7 @@ public partial class BulletBase
         StartPositionY = OrgStartPosition.Y;
     }
 
-    /// <summary>Skills of the hero slow down what is shot at it.</summary>
+    /// <summary>Slows down what is shot at the hero, as its skills say.</summary>
     private void UpdateSpeedRatio()
     {
         if (m_Entity is not null && GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
@@ -180,9 +184,12 @@ public partial class BulletBase
         SpeedRatioOther();
     }
 
+    /// <summary>Slows down the bullets of shooters that have a certain buff, if the hero has learned that.</summary>
     private void SpeedRatioOther()
     {
-        const string Slow = "SkillAlone9004023", SlowByBuff = "SkillAlone9004080", Factor = "bulletSpeed";
+        const string Slow = "SkillAlone9004023";
+        const string SlowByBuff = "SkillAlone9004080";
+        const string Factor = "bulletSpeed";
         const int SlowBuff = 9005;
         if (GameLogic.Self?.m_EntityData is not { } hero || !m_Entity.Exists())
             return;
@@ -195,22 +202,24 @@ public partial class BulletBase
             mSpeedRatio *= factorByBuff;
     }
 
+    /// <summary>Lets a growing shot come to its usual size and strength.</summary>
     private void UpdateScale()
     {
-        const float Until = 7;
-        if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > Until)
+        const float ScaledDistance = 7;
+        if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > ScaledDistance)
             return;
-        var scale = 1 + 0.5f * Math.Max(0, GrownUntil - CurrentDistance) / GrownUntil;
-        // The damage has the factor of this moment, not that of all moments before.
+        var scale = 1 + 0.5f * Math.Max(0, GrowDistance - CurrentDistance) / GrowDistance;
+        // Divided by the factor of the last frame, which the damage has already.
         mBulletTransmit?.AddAttackRatio(scale / bulletScale);
         bulletScale = scale;
         Transform.LocalScale = new(scale);
     }
 
+    /// <summary>Ends the flight of a bullet that has left the room far behind.</summary>
     private void CheckFar()
     {
         var position = Transform.Position;
-        var isFar = MathF.Abs(position.X) > Farthest || MathF.Abs(position.Z) > Farthest;
+        var isFar = MathF.Abs(position.X) > FarthestFromMiddle || MathF.Abs(position.Z) > FarthestFromMiddle;
         if (bInit && isFar && GameLogic.Release.Game.RoomState == RoomState.Runing)
             overDistance();
     }

@@ -11,25 +11,25 @@ public partial class BulletBase
     /// <summary>Called when the shot comes back to its shooter.</summary>
     public Action? OnHitSelf;
 
-    /// <summary>What a wall does to it; <see cref="HitWall"/> unless somebody wants something else.</summary>
+    /// <summary>Called when the bullet meets a wall; <see cref="HitWall"/> unless somebody sets something else.</summary>
     public Action<Collider>? HitWallAction;
 
-    /// <summary>Whether it may hurt fighters.</summary>
+    /// <summary>Whether the bullet may hurt fighters.</summary>
     public bool canHitEnetity { get; private set; }
 
     /// <summary>The part of the damage that is left for the next hit.</summary>
     protected float currentHitRatio { get; set; }
 
-    /// <summary>Fighters that it has hit already, and hits no more.</summary>
+    /// <summary>The fighters that the bullet has hit already, and hits no more.</summary>
     protected List<EntityBase> mHitList { get; } = new(4);
 
-    /// <summary>The fighter that it touches right now.</summary>
+    /// <summary>The fighter that is being hit right now.</summary>
     protected EntityBase? entityBase { get; private set; }
 
-    /// <summary>Special types of damage; 1 is an ordinary bullet. Whoever fires it may say otherwise for this flight.</summary>
+    /// <summary>The <see cref="DamageKind"/> of its hits. Whoever fires the bullet may set another one for this flight.</summary>
     public int DamageType { get; set; }
 
-    /// <summary>Whether it hits all whom it touches, again and again, and not only the nearest.</summary>
+    /// <summary>Whether the bullet hits all whom it touches, again and again, and not only the nearest.</summary>
     protected virtual bool HitsAll => m_Data?.bMoreHit == true;
 
     public void AddCantHit(EntityBase entity) => mHitList.Add(entity);
@@ -39,7 +39,7 @@ public partial class BulletBase
     /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
     public long GetBulletDamage() => Damage(entityBase);
 
-    /// <summary>Stops at a fighter, and may stay in it for a while; without one it ends where it is.</summary>
+    /// <summary>Ends the flight at a fighter, in which the bullet may stick for a while, or where it is when there is none.</summary>
     public void HitHero(EntityBase? entity, Collider? other, bool isOverdist)
     {
         if (childMesh is not null)
@@ -53,7 +53,7 @@ public partial class BulletBase
                 return;
             if (m_Data?.DeadDelay > 0 && entity.GetKetNode(m_Data.DeadNode) is { } node)
             {
-                // It sticks there as it came.
+                // The bullet keeps the angle at which it came.
                 Transform.SetParent(node);
                 Transform.LocalPosition = Vector3.Zero;
                 lastHitEntityObjID = entity.ObjID;
@@ -120,25 +120,36 @@ public partial class BulletBase
     {
     }
 
-    /// <summary>Changes the damage, which is below 0.</summary>
+    /// <summary>Can change the damage, which is below 0.</summary>
     protected virtual long OnDamageValue(EntityBase? entity, long value) => value;
 
-    /// <summary>Called after the damage.</summary>
+    /// <summary>Called after the damage of a hit.</summary>
     protected virtual void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         HitCreate2(entity, hittedAngle);
         HitSputter(entity, hittedAngle);
     }
 
+    /// <summary>Whether all parts of a shield agree to stop the bullet. All are asked, for some of them also do something.</summary>
+    protected bool BulletResistModifier(Collider other)
+    {
+        var resists = true;
+        foreach (var component in other.SceneObject.Components)
+            if (component is BulletResistModifier modifier)
+                resists &= modifier.CanResistBullet(this);
+        return resists;
+    }
+
     private void ResetHits()
     {
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
-        HitWallAction = hitWall ??= HitWall;
+        hitWall ??= HitWall;
+        HitWallAction = hitWall;
         lastTestFrame = 0;
         lastFoundFrame = 0;
         depth = 0;
-        tested = false;
+        hasTested = false;
         executeReboundWall = false;
         raycastPoint = default;
         triggerList.Clear();
@@ -147,7 +158,7 @@ public partial class BulletBase
         DamageType = m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet;
     }
 
-    /// <summary>A confused shooter hits its own side too.</summary>
+    /// <summary>Whether a fighter is an enemy of the shooter. For a confused shooter everybody is.</summary>
     private bool IsFoe(EntityBase fighter)
     {
         if (m_Entity?.m_EntityData.GetIsDisorder() == true)
@@ -156,12 +167,13 @@ public partial class BulletBase
     }
 
     /// <summary>
-    /// Whether it comes out right at the hero, whom another shot of the same shooter has just hit. A ring from somebody who touches
-    /// him, or the splinters of what has hit him, would take his life in one moment: only the first of them hurts.
+    /// Whether the bullet was fired right beside the hero, whom another one of the same shooter has just hit. A ring of bullets from
+    /// somebody who touches the hero would kill him in one moment, so only the first of them hurts.
     /// </summary>
     private bool IsBesideAnother(EntityBase fighter)
     {
-        const float PointBlank = 1, Moment = 0.1f;
+        const float PointBlank = 1;
+        const float Moment = 0.1f;
         return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
     }
 
@@ -170,7 +182,7 @@ public partial class BulletBase
         var use = ObjID;
         var ejects = shot.ArrowEject.Enable;
         var through = shot.GetThroughEnemy();
-        // One that flies on to others may come back.
+        // A bullet that flies on from one to another may come back to the first.
         if (ejects)
             mHitList.Clear();
         if (!HitsAll)
@@ -178,7 +190,7 @@ public partial class BulletBase
         if (!fighter.GetHittedData(this).GetCanHitted())
         {
             if (!m_Data!.bThroughEntity && !through)
-                HitHero(fighter, other, false);
+                HitHero(fighter, other, isOverdist: false);
             return;
         }
 
@@ -197,11 +209,11 @@ public partial class BulletBase
         if (through)
             currentHitRatio *= shot.mThroughRatio;
         else if (!ejected && !shot.PassOne())
-            HitHero(fighter, other, false);
+            HitHero(fighter, other, isOverdist: false);
         OnHitEvent(fighter, angle);
     }
 
-    /// <summary>The damage of a hit, which takes at least 1.</summary>
+    /// <summary>The damage of a hit as a number below 0: it takes at least 1.</summary>
     private long Damage(EntityBase? fighter)
     {
         var ofShot = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
@@ -219,22 +231,12 @@ public partial class BulletBase
             damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
     }
 
-    /// <summary>A shield of the other side may stop it.</summary>
+    /// <summary>Ends the flight when a shield of the other side stops the bullet.</summary>
     private void BulletResist(Collider other)
     {
         if (other.SceneObject.Layer != LayerManager.BulletResist || m_Data?.bThroughEntity == true)
             return;
         if (other.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(other))
             overDistance();
-    }
-
-    /// <summary>Whether all parts of a shield agree to stop the bullet. Each is asked: some do more than answer.</summary>
-    protected bool BulletResistModifier(Collider other)
-    {
-        var resists = true;
-        foreach (var component in other.SceneObject.Components)
-            if (component is BulletResistModifier modifier)
-                resists &= modifier.CanResistBullet(this);
-        return resists;
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Bullets that are thrown: they come down where they were aimed at, or a free cell near it.</summary>
 public partial class BulletBase
 {
-    private const int Landing = 3500014;
+    private const int LandingEffect = 3500014;
 
     [IdOf("Curve_curve", Use = "height")] private const int LobCurve = 100002;
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100003;
@@ -13,15 +13,15 @@ public partial class BulletBase
     /// <summary>How far it is thrown without a target.</summary>
     private const float UsualDistance = 5;
 
-    /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
-    private const float LandedFor = 0.1f;
+    /// <summary>For how long a bullet that hits only where it lands stays there to do so.</summary>
+    private const float LandedSeconds = 0.1f;
 
-    /// <summary>Marks where a foe's lob will hurt.</summary>
+    /// <summary>The mark on the ground where a lob of an enemy will land.</summary>
     private SceneObject? mark;
 
     private Sequence? landed;
 
-    /// <summary>How high the way goes, by the part that is flown. Lobs take it from their row.</summary>
+    /// <summary>The height of a lob over the way that it has flown, each from 0 to 1.</summary>
     protected Curve? Parabola_Curve
     {
         get => field ??= Curve(m_BulletConf is { CurveID: > 0 } row ? row.CurveID : LobCurve);
@@ -37,17 +37,18 @@ public partial class BulletBase
     /// <summary>How high a lob flies at most.</summary>
     protected float Parabola_MaxHeight { get; set; } = 2;
 
-    /// <summary>The way over the ground from the shot to the landing.</summary>
+    /// <summary>The distance on the ground from the shot to the landing.</summary>
     protected float PosFromStart2Target { get; set; }
 
     protected EntityBase? Target { get; private set; }
 
     protected Vector3 TargetPosition { get; private set; }
 
-    /// <summary>Whether it hits nobody on its way, only where it comes down.</summary>
+    /// <summary>Whether the bullet hits nobody on its way, but only where it comes down.</summary>
     protected virtual bool bFlyCantHit => false;
 
-    /// <param name="size">It may land that many cells beside the target.</param>
+    /// <summary>Aims a lob at a fighter.</summary>
+    /// <param name="size">How many cells beside the target it may land.</param>
     public virtual void SetTarget(EntityBase? entity, int size = 1)
     {
         if (!entity.Exists())
@@ -63,7 +64,7 @@ public partial class BulletBase
 
     public void SetParabolaMaxHeight(float height) => Parabola_MaxHeight = height;
 
-    /// <summary>Called when it has come down.</summary>
+    /// <summary>Called when a lob has come down.</summary>
     protected virtual void ParabolaOver()
     {
         RemoveMark();
@@ -80,7 +81,7 @@ public partial class BulletBase
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
         if (!mSeqPool.Again(landed))
-            landed = mSeqPool.Get().Wait(LandedFor).Call(() => HitHero(null, null, false));
+            landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
     }
 
     private void RemoveMark()
@@ -104,7 +105,7 @@ public partial class BulletBase
         if (bFlyCantHit && mark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
         {
             var landing = Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance);
-            mark = GameLogic.PlayEffect(Landing, landing with { Y = 0 });
+            mark = GameLogic.PlayEffect(LandingEffect, landing with { Y = 0 });
         }
 
         OnDoMove(FrameDistance);
@@ -124,7 +125,7 @@ public partial class BulletBase
         var height = curve.Evaluate(part) * Parabola_MaxHeight;
         if (curve.Keys is not [var first, var second, ..] || part >= second.Time)
             return height;
-        // What another first key would add to the first stretch.
+        // Up to the second key the curve is bent, so that it begins at the height of the shot.
         var t = part / second.Time;
         return height + (StartPositionY - first.Value * Parabola_MaxHeight) * ((2 * t - 3) * t * t + 1);
     }

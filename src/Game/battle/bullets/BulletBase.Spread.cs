@@ -7,15 +7,17 @@ namespace Game.Battle;
 /// <summary>How one hit leads to the next: the arrow flies on, sends others to both sides, or splashes.</summary>
 public partial class BulletBase
 {
-    private const int SideBullet = 3001, Splash = 10007042;
+    private const int SideWeapon = 3001;
+    private const int SplashEffect = 10007042;
 
     private readonly Queue<EntityBase> pursuitList = [];
-    private int arrowEjectCount, arrowEjectMaxCount;
+    private int arrowEjectCount;
+    private int arrowEjectMaxCount;
 
-    /// <summary>Fighters to which it does not fly on any more.</summary>
+    /// <summary>The fighters to which the bullet does not fly on any more.</summary>
     protected List<EntityBase> ArrowEjectEntityList { get; } = [];
 
-    /// <summary>Whether its last hit sent it on to somebody else.</summary>
+    /// <summary>Whether the bullet has flown on to somebody else after its last hit.</summary>
     public bool IsEject { get; private set; }
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
@@ -24,10 +26,10 @@ public partial class BulletBase
     {
     }
 
-    /// <summary>It chases all near the first whom it hits, one after the other.</summary>
+    /// <summary>Whether bullets chase all who are near the first one that they hit, one after the other.</summary>
     protected static bool IsPursuit() => GameLogic.GetEntityDataArgs<bool>("SkillAlone1000914", "learned");
 
-    /// <summary>Flies on from a fighter to another one near it; false when there is none, or it has done so often enough.</summary>
+    /// <summary>Flies on from a fighter to another one near it. False when there is none, or the bullet has done so often enough.</summary>
     protected bool ExcuteArrowEject(EntityBase entity)
     {
         var next = arrowEjectCount > 0 ? NextTarget(entity) : null;
@@ -52,7 +54,7 @@ public partial class BulletBase
         return true;
     }
 
-    /// <summary>What is left of damage and speed when it flies on.</summary>
+    /// <summary>The part of damage and speed that is left when the bullet flies on.</summary>
     protected float GetArrowEject()
     {
         if (m_Entity?.m_EntityData is not { } data)
@@ -75,26 +77,27 @@ public partial class BulletBase
         void FireToSide(float turn)
         {
             var position = entity.position with { Y = 1 };
-            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet, position, hittedAngle + turn) is not { } bullet)
+            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideWeapon, position, hittedAngle + turn) is not { } bullet)
                 return;
             bullet.AddCantHit(entity);
             bullet.mBulletTransmit?.AddAttackRatio(percent);
         }
     }
 
-    /// <summary>Once, a part of the hit also strikes those behind.</summary>
+    /// <summary>Lets a part of the damage strike those behind the fighter too, once for each shot.</summary>
     protected void HitSputter(EntityBase entity, float hittedAngle)
     {
-        const float Range = 5, HalfAngle = 90;
+        const float Range = 5;
+        const float HalfAngle = 90;
         if (mBulletTransmit is not { } shot || !shot.GetHitSputter())
             return;
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Splash) is null)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(SplashEffect) is null)
         {
-            SdkManager.CrashReport(ClassName, $"PlayEffect[{Splash}] is null.");
+            SdkManager.CrashReport(ClassName, $"PlayEffect[{SplashEffect}] is null.");
             return;
         }
 
-        if (GameLogic.PlayEffect(Splash, entity.position) is { } effect)
+        if (GameLogic.PlayEffect(SplashEffect, entity.position) is { } effect)
             effect.Transform.EulerAngles = new(0, hittedAngle, 0);
         var damage = (long)MathF.Ceiling(shot.GetAttackStruct().before_hit * shot.mHitSputter);
         shot.mHitSputter = 0;

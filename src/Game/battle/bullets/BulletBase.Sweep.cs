@@ -6,19 +6,22 @@ namespace Game.Battle;
 /// <summary>How a bullet finds what it meets: before each step it looks along its way, and a little back.</summary>
 public partial class BulletBase
 {
-    /// <summary>What moves less in a frame is tested only when it has come so far.</summary>
-    private const float TestEvery = 0.1f;
+    /// <summary>A slow bullet looks for what it meets only each time when it has come this far.</summary>
+    private const float TestDistance = 0.1f;
 
-    private const float MostLookBack = 0.8f;
+    private const float MaxLookBack = 0.8f;
 
     private readonly List<SphereCollider> sphereList = [];
     private readonly List<CapsuleCollider> capsuleList = [];
     private readonly List<TriggerData> triggerList = [];
-    private bool foundColliders, tested, executeReboundWall;
-    private long lastTestFrame, lastFoundFrame;
+    private bool foundColliders;
+    private bool hasTested;
+    private bool executeReboundWall;
+    private long lastTestFrame;
+    private long lastFoundFrame;
     private Sequence? moment;
 
-    /// <summary>How far it had come into what it met; below 0 when it was still so far away.</summary>
+    /// <summary>How deep the bullet was in what it met last; below 0 when it had not reached it yet.</summary>
     private float depth;
 
     protected List<BoxCollider> boxList { get; } = [];
@@ -28,7 +31,7 @@ public partial class BulletBase
     /// <summary>Where the last test met somebody.</summary>
     protected Vector3 raycastPoint { get; set; }
 
-    /// <summary>Switches its body on or off; without it the bullet hits nothing.</summary>
+    /// <summary>Switches the body of the bullet on or off. Without it the bullet hits nothing.</summary>
     public virtual void BoxEnable(bool enable)
     {
         bBoxEnable = enable;
@@ -40,7 +43,7 @@ public partial class BulletBase
             capsule.Enabled = enable;
     }
 
-    /// <summary>After some seconds, which are the same at each use, it can hit for a moment.</summary>
+    /// <summary>Lets the bullet hit only for a moment, after some seconds. They have to be the same at each call.</summary>
     public void SetBoxEnableOnce(float delay)
     {
         const float Moment = 0.03f;
@@ -57,11 +60,11 @@ public partial class BulletBase
             capsule.Radius = radius;
     }
 
-    /// <summary>Tests what it meets, and then flies one step.</summary>
+    /// <summary>Looks for what the bullet meets, and then flies one step.</summary>
     protected void TriggerTest(float interpolation)
     {
         var use = ObjID;
-        var interval = FrameDistance > 0 ? (int)(TestEvery / FrameDistance) : 0;
+        var interval = FrameDistance > 0 ? (int)(TestDistance / FrameDistance) : 0;
         executeReboundWall = false;
         if (GameTime.FrameCount - lastTestFrame > interval)
         {
@@ -80,15 +83,16 @@ public partial class BulletBase
     {
         if (m_Data is null || lastFoundFrame == GameTime.FrameCount)
             return;
-        var lookBack = tested ? FrameDistance : 0;
-        tested = true;
+        var lookBack = hasTested ? FrameDistance : 0;
+        hasTested = true;
         var hits = Qel.ListPool<CastHit>.Get();
         if (Sweep(ref lookBack, hits))
             Meet(hits, lookBack);
         Qel.ListPool<CastHit>.Release(hits);
     }
 
-    /// <summary>Whether it is still the same shot: what a hit sets off may end it, and even fire it again.</summary>
+    /// <summary>Whether this is still the same shot. A hit can end a bullet, and even lead to its being fired again.</summary>
+    /// <param name="use">The ObjID that it had before.</param>
     protected bool IsStill(uint use) => bInit && ObjID == use;
 
     private void FindColliders()
@@ -105,7 +109,8 @@ public partial class BulletBase
             }
     }
 
-    /// <param name="back">How far it looks back; a ray does not look back far.</param>
+    /// <summary>Finds all that the bullet meets in this frame.</summary>
+    /// <param name="back">How far it looks back; a ray looks back less far than was asked.</param>
     private bool Sweep(ref float back, List<CastHit> hits)
     {
         var world = Singletons.Get<CollisionWorld>();
@@ -116,7 +121,7 @@ public partial class BulletBase
         var direction = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
         if (BallisiicType == StraightByRay)
         {
-            back = Math.Clamp(back, 0, MostLookBack);
+            back = Math.Clamp(back, 0, MaxLookBack);
             return bMoveEnable && world.RayCast(position - direction * back, direction, (FrameDistance + back) * stretch, layers, hits) > 0;
         }
 
@@ -151,6 +156,7 @@ public partial class BulletBase
         }
     }
 
+    /// <summary>Deals with the nearest of the hits, or with all when the bullet hits all whom it touches.</summary>
     private void Meet(List<CastHit> hits, float back)
     {
         Collider? nearest = null;
@@ -205,7 +211,7 @@ public partial class BulletBase
         }
     }
 
-    /// <summary>Somebody whom a bullet that stays touches: hit at once, and then once a second.</summary>
+    /// <summary>Somebody who is touched by a bullet that hits again and again: at once, and then once a second.</summary>
     private sealed class TriggerData(SceneObject target)
     {
         private const float Pause = 1;
@@ -219,7 +225,7 @@ public partial class BulletBase
 
         public long currentframe { get; set; }
 
-        /// <summary>True when it is to be hit in this frame, and then its pause begins anew.</summary>
+        /// <summary>Whether the target is hit in this frame. If so, its pause begins anew.</summary>
         public bool TakeHit()
         {
             if (currentframe != GameTime.FrameCount)

@@ -6,17 +6,25 @@ namespace Game.Battle;
 /// <summary>Bullets that go after somebody.</summary>
 public partial class BulletBase
 {
-    private bool hasLookedForTarget, hasLooped;
+    private bool hasLookedForTarget;
+    private bool hasLooped;
     private int loopShape;
     private float trackTargetCurveSpeed;
-    private Curve? curveX, curveY, curveZ;
-    private Vector3 loopPosition, finalPosition, moveDirection3D;
+    private Curve? curveX;
+    private Curve? curveY;
+    private Curve? curveZ;
+    private Vector3 loopPosition;
+    private Vector3 finalPosition;
+    private Vector3 moveDirection3D;
 
     public float mTargetTarget_MaxHeight { get; set; } = 2;
 
     protected EntityBase? mTrackTarget { get; private set; }
 
-    /// <summary>First it draws a loop by three curves, then it flies at its target. Its kind of flight has to be 4.</summary>
+    /// <summary>
+    /// Sends the bullet through a loop, drawn by three curves, and then at a target. Its kind of flight has to be
+    /// <see cref="LoopAndChase"/>.
+    /// </summary>
     public void SetTrackTarget2(EntityBase? entity, int curveSpeed, [IdOf("Curve_curve", Use = "speed")] int curvex,
         [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
     {
@@ -29,7 +37,15 @@ public partial class BulletBase
             Track(entity.GetIsDead() ? NearestEnemy() : entity);
     }
 
-    /// <summary>With the skill for it, any bullet turns to the hero's nearest enemy.</summary>
+    protected void LookAt(Vector3 target)
+    {
+        if (target != Transform.Position)
+            Transform.Forward = target - Transform.Position;
+    }
+
+    protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();
+
+    /// <summary>Turns the bullet to the hero's nearest enemy, if its shooter has that skill.</summary>
     private void OnBulletTrack()
     {
         if (mBulletTransmit?.ArrowTrack != true || !m_Entity.Exists())
@@ -119,12 +135,4 @@ public partial class BulletBase
     }
 
     private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, false, null) : null;
-
-    protected void LookAt(Vector3 target)
-    {
-        if (target != Transform.Position)
-            Transform.Forward = target - Transform.Position;
-    }
-
-    protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();
 }

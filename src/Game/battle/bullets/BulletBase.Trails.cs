@@ -6,7 +6,9 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private readonly List<SceneObject> trailEffects = [];
-    private SceneObject? elementTrail, elementHead, pursuitTrail;
+    private SceneObject? elementTrail;
+    private SceneObject? elementHead;
+    private SceneObject? pursuitTrail;
 
     /// <summary>Called when the ordinary trail appears (true) or disappears.</summary>
     public Action<bool>? OnTrailShowEvent;
@@ -34,18 +36,19 @@ public partial class BulletBase
 
     protected virtual TrailCtrl OnTrailCtrl(SceneObject? trail) => new(trail);
 
-    /// <summary>The trail of a bullet that flies through fighters comes or goes.</summary>
+    /// <summary>Called when the trail of a bullet that flies through fighters appears or disappears.</summary>
     protected virtual void OnThroughTrailShow(bool show)
     {
     }
 
-    /// <summary>Where an element's trail hangs.</summary>
+    /// <summary>The node on which the trail of an element hangs.</summary>
     protected virtual Transform GetTrailAttParent() => Transform;
 
-    /// <summary>While it chases one after the other, the bullet looks like the skill that lets it.</summary>
+    /// <summary>Shows the effect of the skill by which the bullet chases one enemy after the other, or the bullet itself again.</summary>
     protected void ShowArrow(bool show)
     {
-        if (show == pursuitTrail is not null)
+        var isShown = pursuitTrail is not null;
+        if (show == isShown)
             return;
         BulletModelShow(!show);
         if (!show)

@@ -7,12 +7,13 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private Action<Collider>? hitWall;
-    private int reboundWallCount, reboundWallMaxCount;
+    private int reboundWallCount;
+    private int reboundWallMaxCount;
 
-    /// <summary>The wall from which it came last: it does not bounce off the same one twice in a row.</summary>
+    /// <summary>The wall from which the bullet has bounced last: it does not bounce off the same one twice in a row.</summary>
     private SceneObject? lastWall;
 
-    /// <summary>Stops it at a wall. Lobs, and bullets that live for a while, fly on.</summary>
+    /// <summary>Stops the bullet at a wall. Lobs, and bullets that live for a while, fly on.</summary>
     protected void HitWall(Collider other)
     {
         if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)
@@ -24,14 +25,6 @@ public partial class BulletBase
         DeInitDelay(m_Data.DeadDelay);
     }
 
-    /// <summary>Slow ones are not tested in each frame. In the wall all that comes out of them would end at once.</summary>
-    private void StepOut()
-    {
-        const float Gap = 0.02f;
-        if (depth > -Gap)
-            Transform.Position -= moveDirection * (depth + Gap);
-    }
-
     protected virtual void OnHitWall()
     {
     }
@@ -41,6 +34,17 @@ public partial class BulletBase
     }
 
     protected void PlayHitWallSound() => PlaySound(m_Data?.HitWallSoundID);
+
+    /// <summary>
+    /// Puts the bullet back in front of the wall. Slow bullets, which are not tested in each frame, can already be inside it, where all
+    /// that comes out of them would end at once.
+    /// </summary>
+    private void StepOut()
+    {
+        const float Gap = 0.02f;
+        if (depth > -Gap)
+            Transform.Position -= moveDirection * (depth + Gap);
+    }
 
     private void MeetWall(Collider other)
     {

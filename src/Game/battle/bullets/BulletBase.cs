@@ -12,7 +12,7 @@ public partial class BulletBase : PauseObject
     private IReadOnlyList<object>? classArgs;
     private float[] buffArgs = [];
 
-    /// <summary>Battle time at which its life is over, wherever it is.</summary>
+    /// <summary>Battle time at which the life of the bullet is over, wherever it is.</summary>
     private float livesUntil = float.MaxValue;
     private ActionBasic? ownAction;
     private BulletTransmit? ownTransmit;
@@ -37,24 +37,24 @@ public partial class BulletBase : PauseObject
     /// <summary>The shooter; nobody for what falls from the sky.</summary>
     public EntityBase? m_Entity { get; private set; }
 
-    /// <summary>Who stands behind the shooter: a pet's hero.</summary>
+    /// <summary>To whom the shooter belongs, such as a pet to its hero.</summary>
     public EntityBase? m_EntityParent { get; private set; }
 
     public BulletTransmit? mBulletTransmit { get; private set; }
 
-    /// <summary>Which volley of its weapon it belongs to.</summary>
+    /// <summary>The number of the volley to which the bullet belongs.</summary>
     public int CreateBulletIndex { get; private set; }
 
     /// <summary>The number of this shot: another one at each use.</summary>
     public int bulletids { get; set; }
 
-    /// <summary>Whether it is lightning that a hit has called: its own hits call no further.</summary>
+    /// <summary>Whether the bullet is lightning that a hit has called. Its own hits call no more.</summary>
     public bool bLight45 { get; set; }
 
-    /// <summary>Set while it is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
+    /// <summary>Set while the bullet is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
     protected bool bInit { get; private set; }
 
-    /// <summary>Seconds until its life is over.</summary>
+    /// <summary>Seconds until the life of the bullet is over.</summary>
     protected float Left => livesUntil - BattleTime.Now;
 
     /// <summary>Runs steps one after the other, which end with the bullet.</summary>
@@ -75,7 +75,7 @@ public partial class BulletBase : PauseObject
     /// <summary>Runs changes in time, which end with the bullet.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
-    /// <summary>Does something after some seconds of game time, if it still flies by then.</summary>
+    /// <summary>Does something after some seconds of game time, if the bullet still flies by then.</summary>
     protected Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
 
     public override void OnAwake()
@@ -87,7 +87,7 @@ public partial class BulletBase : PauseObject
         AwakeInit();
     }
 
-    /// <summary>Sends it off from where it is, along the way it looks.</summary>
+    /// <summary>Sends the bullet off from where it is, in the direction in which it looks.</summary>
     public void Init(EntityBase? entity, int weaponID, int bulletID)
     {
         m_Entity = entity;
@@ -100,7 +100,7 @@ public partial class BulletBase : PauseObject
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
-        // Without a range of their own, bullets that are kept for long end with their time.
+        // Bullets that live for a while end with their time.
         livesUntil = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
         ResetHits();
         ResetFlight();
@@ -113,7 +113,8 @@ public partial class BulletBase : PauseObject
     }
 
     /// <summary>
-    /// The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet takes them back.
+    /// The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet uses the same
+    /// object again.
     /// </summary>
     public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool clear)
     {
@@ -124,7 +125,7 @@ public partial class BulletBase : PauseObject
         return ownTransmit;
     }
 
-    /// <summary>Gives it the strength and the abilities with which it was fired.</summary>
+    /// <summary>Gives the bullet the strength and the abilities with which it was fired.</summary>
     public virtual void SetBulletAttribute(BulletTransmit bullet)
     {
         mBulletTransmit = bullet;
@@ -136,11 +137,13 @@ public partial class BulletBase : PauseObject
         OnSetBulletAttribute();
     }
 
-    /// <summary>Draws how often it bounces and flies on. Skills call it again after they have changed that.</summary>
+    /// <summary>Draws how often the bullet bounces and flies on. Skills call it again after they have changed that.</summary>
     public void UpdateBulletAttribute()
     {
-        reboundWallCount = reboundWallMaxCount = mBulletTransmit?.ReboundWall.Value ?? 0;
-        arrowEjectCount = arrowEjectMaxCount = mBulletTransmit?.ArrowEject.Value ?? 0;
+        reboundWallMaxCount = mBulletTransmit?.ReboundWall.Value ?? 0;
+        reboundWallCount = reboundWallMaxCount;
+        arrowEjectMaxCount = mBulletTransmit?.ArrowEject.Value ?? 0;
+        arrowEjectCount = arrowEjectMaxCount;
     }
 
     public override void UpdateProcess(float interpolation)
@@ -168,14 +171,14 @@ public partial class BulletBase : PauseObject
             OnSetArgs();
     }
 
-    /// <summary>The argument at a place; 0, false or null when there is none.</summary>
+    /// <summary>An argument by its index; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(classArgs, idx);
 
     public void SetCreateBulletIndex(int index) => CreateBulletIndex = index;
 
     public int GetCreateBulletIndex() => CreateBulletIndex;
 
-    /// <summary>Arguments of the areas and buffs that it leaves.</summary>
+    /// <summary>Sets the arguments of the areas and buffs that the bullet leaves.</summary>
     public void SetBuffArgs(params float[] args) => buffArgs = args;
 
     public float[] GetBuffArgs() => OnGetBuffArg();
@@ -187,17 +190,17 @@ public partial class BulletBase : PauseObject
 
     public int GetBulletID() => BulletID;
 
-    /// <summary>A skill fires it: neither shields nor skills that count shots take notice of it.</summary>
+    /// <summary>Whether a skill has fired the bullet. Such bullets are ignored by shields, and by skills that count shots.</summary>
     public bool IsSpecialBullet() => m_Data is { SpecialAttribute: > 29 };
 
     public bool GetLight45() => bLight45;
 
-    /// <summary>Where a class finds its nodes and sets what its flight is built from; before it is placed.</summary>
+    /// <summary>Called before the bullet is placed: here a class finds its nodes, and sets what its flight needs.</summary>
     protected virtual void AwakeInit()
     {
     }
 
-    /// <summary>Called when it sets off.</summary>
+    /// <summary>Called when the bullet sets off.</summary>
     protected virtual void OnInit()
     {
     }

@@ -34,10 +34,10 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
 
     private float lastHeal;
 
-    /// <summary>Seconds between two heals; 0 for none at all. The hero may learn to heal while the shield circles him.</summary>
+    /// <summary>Seconds between two heals; 0 as long as the hero has not learned to be healed.</summary>
     public float CD => GameLogic.GetEntityDataArgs<float>(Skill, "cd");
 
-    /// <summary>Whether it heals now; yes counts as a heal.</summary>
+    /// <summary>Whether the hero is healed now. If so, the time until the next heal begins.</summary>
     public bool CanHit()
     {
         if (CD == 0 || CD >= Updater.AliveTime - lastHeal)

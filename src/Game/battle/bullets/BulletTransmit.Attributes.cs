@@ -5,16 +5,16 @@ public sealed partial class BulletTransmit
 {
     private EntityAttributeBase? ownAttribute;
 
-    /// <summary>How often it flies on to another fighter. Each reading draws anew.</summary>
+    /// <summary>How often the bullet flies on to another fighter. Each reading of the value draws it anew.</summary>
     public EntityAttributeBase.ValueRange ArrowEject { get; set; } = new();
 
-    /// <summary>How often it bounces off walls. Each reading draws anew.</summary>
+    /// <summary>How often the bullet bounces off walls. Each reading of the value draws it anew.</summary>
     public EntityAttributeBase.ValueRange ReboundWall { get; set; } = new();
 
-    /// <summary>Whether it turns to its target.</summary>
+    /// <summary>Whether the bullet turns to its target.</summary>
     public bool ArrowTrack { get; set; }
 
-    /// <summary>All attributes of the shooter. Hardly any bullet needs them, so they are copied only for whoever asks.</summary>
+    /// <summary>All attributes of the shooter. Hardly any bullet needs them, so they are only copied when somebody asks for them.</summary>
     public EntityAttributeBase attribute
     {
         get

@@ -3,13 +3,15 @@ namespace Game.Battle;
 /// <summary>What happens to those whom the bullet hits, beside the damage.</summary>
 public sealed partial class BulletTransmit
 {
-    private const float ReducedFor = 3;
+    private const float ReducedSeconds = 3;
     private const string HitCount = "hitCount";
 
-    /// <summary>Buffs for everybody whom it hits, by number. It may be the shooter's own list, so it is copied before a change.</summary>
+    /// <summary>
+    /// Buffs for everybody whom the bullet hits, by their number. This may be the shooter's own list, so it is copied before a change.
+    /// </summary>
     private Dictionary<int, BattleStruct.DeBuffStruct>? debuffList;
 
-    /// <summary>What the buffs are told. They keep it, so another strength is another array.</summary>
+    /// <summary>The arguments of the buffs. They keep the array, so for another strength a new one is made.</summary>
     private float[] debuffArgs = [1];
 
     public void AddDebuffs(int level, int type, params int[] buffs)
@@ -37,22 +39,23 @@ public sealed partial class BulletTransmit
     public void SetBulletReduce(bool reduce) => bReduce = reduce;
 
     /// <summary>
-    /// Several of these bullets hurt a fighter less than as many single ones: only the first within three seconds counts full.
+    /// Makes the bullet weaker when others of its kind have hit the same fighter within three seconds: only the first hits with all its
+    /// strength.
     /// </summary>
-    public void SetBulletRatio(EntityBase entity)
+    public void SetBulletRatio(EntityBase target)
     {
         if (!bReduce || weapondata is null)
             return;
         var bullet = $"Bullet{weapondata.BulletID}";
-        var hits = entity.m_EntityData.GetArgs<int>(bullet, HitCount);
+        var hits = target.m_EntityData.GetArgs<int>(bullet, HitCount);
         if (hits > 0)
         {
-            var ratio = this.entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0;
+            var ratio = entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0;
             attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, true);
         }
 
-        entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
-        AutoRemove(entity, bullet, ReducedFor);
+        target.m_EntityData.SetArgs(bullet, HitCount, 1, true);
+        AutoRemove(target, bullet, ReducedSeconds);
     }
 
     private static void AutoRemove(EntityBase entity, string bullet, float time) =>

@@ -15,12 +15,64 @@ public sealed partial class BulletTransmit
 
     private float attackRatio;
 
-    /// <param name="bulletid">The weapon, whose row says how hard it hits.</param>
+    /// <param name="bulletid">The weapon, whose row says how hard its bullets hit.</param>
     /// <param name="clear">Takes over only the attack, and no ability.</param>
     public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0) =>
         Fire(entity, bulletid, clear, skillID, skillType);
 
-    /// <summary>For a bullet, which flies often and keeps one of these: nothing of the last shot stays.</summary>
+    public Weapon_weapon? weapondata { get; private set; }
+
+    /// <summary>The elements that show behind the bullet and at its head.</summary>
+    public EElementType trailType { get; set; }
+
+    /// <inheritdoc cref="trailType"/>
+    public EElementType headType { get; set; }
+
+    public float CritRate { get; set; }
+
+    public float CritSuperRate { get; set; }
+
+    /// <summary>Whether somebody has turned the bullet back. Its hits are never critical then.</summary>
+    public bool bRebound { get; set; }
+
+    /// <summary>Whether the bullet hurts a fighter less when another one of its kind has just hit it.</summary>
+    public bool bReduce { get; private set; }
+
+    /// <summary>Above 0 the bullet flies through fighters, and loses a part of its damage at each.</summary>
+    public int mThroughEnemy { get; set; }
+
+    public float mThroughRatio { get; set; }
+
+    /// <summary>How many more fighters the bullet flies through without losing damage.</summary>
+    public int BulletThroughCount { get; set; }
+
+    /// <summary>Above 0 each hit fires a bullet to each side.</summary>
+    public int mHitCreate2 { get; set; }
+
+    public float mHitCreate2Percent { get; set; }
+
+    /// <summary>The part of the damage that also strikes those behind the first one who is hit; 0 after that hit.</summary>
+    public float mHitSputter { get; set; }
+
+    /// <summary>The strength of the buffs that the bullet brings.</summary>
+    public float mThunderRatio { get; private set; }
+
+    public int mSkillLevel { get; set; }
+
+    public int mSkillType { get; set; }
+
+    public float mHitratio { get; set; }
+
+    /// <summary>How far the bullet looks for the next target; 0 for the usual distance.</summary>
+    public float ArrowEjectDistance { get; private set; }
+
+    /// <summary>Whether the bullet flies on from each fighter only once.</summary>
+    public bool ArrowEjectOnce { get; set; }
+
+    /// <summary>Texts that go with each hit.</summary>
+    public string[]? bulletHitArgs { get; set; }
+
+    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
     internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
     {
         Forget();
@@ -41,58 +93,6 @@ public sealed partial class BulletTransmit
         if (isTold)
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }
-
-    public Weapon_weapon? weapondata { get; private set; }
-
-    /// <summary>The elements that show behind the bullet and at its head.</summary>
-    public EElementType trailType { get; set; }
-
-    /// <inheritdoc cref="trailType"/>
-    public EElementType headType { get; set; }
-
-    public float CritRate { get; set; }
-
-    public float CritSuperRate { get; set; }
-
-    /// <summary>Whether somebody has turned it back: such hits are never critical.</summary>
-    public bool bRebound { get; set; }
-
-    /// <summary>Hurts a fighter less when a bullet of its kind has just hit it.</summary>
-    public bool bReduce { get; private set; }
-
-    /// <summary>Above 0 it flies through fighters, and loses a part of its damage at each.</summary>
-    public int mThroughEnemy { get; set; }
-
-    public float mThroughRatio { get; set; }
-
-    /// <summary>How many more fighters it flies through with all its force.</summary>
-    public int BulletThroughCount { get; set; }
-
-    /// <summary>Above 0 each hit sends a bullet to both sides.</summary>
-    public int mHitCreate2 { get; set; }
-
-    public float mHitCreate2Percent { get; set; }
-
-    /// <summary>The part of the first hit that also strikes those behind; 0 when there is none, or no more.</summary>
-    public float mHitSputter { get; set; }
-
-    /// <summary>The strength of the buffs that it lays.</summary>
-    public float mThunderRatio { get; private set; }
-
-    public int mSkillLevel { get; set; }
-
-    public int mSkillType { get; set; }
-
-    public float mHitratio { get; set; }
-
-    /// <summary>How far it looks for the next target; 0 for the usual distance.</summary>
-    public float ArrowEjectDistance { get; private set; }
-
-    /// <summary>Whether it flies on from each fighter only once.</summary>
-    public bool ArrowEjectOnce { get; set; }
-
-    /// <summary>Texts that go with each hit.</summary>
-    public string[]? bulletHitArgs { get; set; }
 
     public EntityBase? GetEntity() => entity;
 
@@ -127,9 +127,10 @@ public sealed partial class BulletTransmit
 
     public void SetArgs(params object[]? arg) => args = arg;
 
-    /// <summary>The argument of a bullet class at a place; 0, false or null when there is none.</summary>
+    /// <summary>An argument for the bullet's class by its index; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(args, idx);
 
+    /// <summary>Sets all back that the last shot had.</summary>
     private void Forget()
     {
         Clear();

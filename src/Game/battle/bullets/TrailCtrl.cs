@@ -26,21 +26,21 @@ public sealed partial class TrailCtrl
         trail?.SetActive(show);
     }
 
-    /// <summary>A ribbon begins anew where the bullet is.</summary>
+    /// <summary>Lets the ribbons begin anew where the bullet is now.</summary>
     public void TrailRendererShow(bool show)
     {
         foreach (var ribbon in ribbons)
             ribbon.Clear();
     }
 
-    /// <summary>A factor on the length that the model gives it.</summary>
+    /// <summary>Sets the length of the ribbons, as a factor on that which the model gives them.</summary>
     public void SetTrailTime(float ratio)
     {
         for (var i = 0; i < original.Length; i++)
             ribbons[i].Time = original[i].Time * ratio;
     }
 
-    /// <summary>A factor on the width that the model gives it.</summary>
+    /// <summary>Sets the width of the ribbons, as a factor on that which the model gives them.</summary>
     public void UpdateTrailWidthScale(float scale)
     {
         for (var i = 0; i < original.Length; i++)

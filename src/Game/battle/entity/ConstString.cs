@@ -7,7 +7,7 @@ public static partial class ConstString
     public const string WarningJoy = nameof(WarningJoy);
     public const string AttackJoy = nameof(AttackJoy);
 
-    // Classes that are made by name begin with these
+    // What the names of classes begin with that are made by name
     public const string WeaponClass = "Weapon";
     public const string BulletClass = "Bullet";
     public const string BossMoveClass = "EntityMove";

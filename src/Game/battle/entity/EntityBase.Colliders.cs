@@ -3,17 +3,21 @@ namespace Game.Battle;
 /// <summary>The bodies with which a fighter meets others: whether they are there, and what stops them.</summary>
 public abstract partial class EntityBase
 {
-    private const string Wall = "Entity2MapOutWall", Stone = "Entity2Stone", Water = "Entity2Water";
+    private const string Wall = "Entity2MapOutWall";
+    private const string Stone = "Entity2Stone";
+    private const string Water = "Entity2Water";
 
     private int colliderCount = 1;
-    private bool flyWater, flyStone, flyWall;
+    private bool flyWater;
+    private bool flyStone;
+    private bool flyWall;
 
-    /// <summary>Counted: every off needs its on.</summary>
+    /// <summary>Switches the bodies off or on. Calls are counted: each one with false needs one with true.</summary>
     public virtual void SetCollider(bool enable)
     {
         colliderCount = Math.Max(0, colliderCount + (enable ? 1 : -1));
         mHitCtrl?.SetCollider(colliderCount > 0);
-        // What it flies over stays off.
+        // The bodies for what the fighter flies over stay off.
         ApplyFlying();
     }
 
@@ -56,7 +60,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>Off for a leap over stones and water; on again for what it did not fly over before.</summary>
+    /// <summary>Lets the fighter leap over stones and water (false), or be stopped again by what it does not fly over (true).</summary>
     public void SetObstacleCollider(bool value)
     {
         if (value)
@@ -81,7 +85,7 @@ public abstract partial class EntityBase
 
     public void RemoveColliders() => mHitCtrl?.RemoveColliders();
 
-    /// <summary>Makes it that many times as large as it is.</summary>
+    /// <summary>Makes the fighter larger or smaller, by a factor on its size.</summary>
     public void SetBodyScale(float value)
     {
         mHitCtrl?.SetBodyScale(value);

@@ -14,7 +14,7 @@ public abstract partial class EntityBase : IContacts
     /// <inheritdoc cref="CantHitTarget"/>
     public SceneObject? HitTarget { get; set; }
 
-    /// <summary>An area tells of whoever enters it; bodies bump into each other.</summary>
+    /// <summary>Tells the fighter whom it touches: as a collision when both are solid bodies, else as an entry into an area.</summary>
     void IContacts.OnContactEnter(Collider own, Collider other)
     {
         if (!own.IsTrigger && !other.IsTrigger)
@@ -51,7 +51,7 @@ public abstract partial class EntityBase : IContacts
     {
     }
 
-    /// <summary>Lines that are tied to it, by their numbers.</summary>
+    /// <summary>Notes that a beam ties the fighter to another one, whose id is given.</summary>
     public void AddConnect(uint objId)
     {
         if (!connections.Contains(objId))
@@ -66,6 +66,7 @@ public abstract partial class EntityBase : IContacts
 
     public bool IsConnected(uint objId) => connections.Contains(objId);
 
+    /// <summary>Says whether a shot can reach the fighter now, and shows the sign for it.</summary>
     public void SetCanHit(bool value)
     {
         if (value == canHit)

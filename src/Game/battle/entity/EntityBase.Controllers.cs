@@ -12,7 +12,7 @@ public abstract partial class EntityBase
 
     private BuffCtrl? Buffs => GetController<BuffCtrl>();
 
-    /// <summary>Passes a record on to all controllers. One that leaves meanwhile shortens the list, one that comes waits.</summary>
+    /// <summary>Passes a record on to all controllers. Those that are added meanwhile don't get it.</summary>
     public void ExcuteCommend<T>(EBattleAction action, in T data) where T : struct
     {
         var count = controllers.Count;
@@ -57,7 +57,7 @@ public abstract partial class EntityBase
 
     public Dictionary<int, BattleStruct.DeBuffStruct> GetDebuffList() => DebuffList;
 
-    /// <summary>Ends all buffs that change that attribute.</summary>
+    /// <summary>Ends all buffs that change an attribute.</summary>
     public void RemoveBuff(string attribute) => Buffs?.RemoveByAttribute(attribute);
 
     public void RemoveSomeBuff()
@@ -73,7 +73,7 @@ public abstract partial class EntityBase
 
     public int GetBuffCount([IdOf("Buff_alone")] int buffID) => Buffs?.GetBuffCount(buffID) ?? 0;
 
-    /// <summary>Deals at once what a buff would still deal.</summary>
+    /// <summary>Deals all the damage at once that a buff would still deal.</summary>
     public void ExcuteBuffAllDamage(int buffID, bool isRemove) => Buffs?.ExcuteBuffAllDamage(buffID, isRemove);
 
     public void RemoveDizzy() => Buffs?.RemoveDizzy();

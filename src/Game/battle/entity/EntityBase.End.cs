@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Taking a fighter apart: first what it does, then what is seen of it. Both may meet one that was never complete. Its object then
-/// serves another fighter.
+/// The end of a fighter: first its logic ends, then its model goes. Both can happen to one that was never complete. Afterwards its
+/// object is used for another fighter.
 /// </summary>
 public abstract partial class EntityBase
 {
@@ -89,7 +89,7 @@ public abstract partial class EntityBase
         DestroyNow();
     }
 
-    /// <summary>Health is gone: buffs and steps end first.</summary>
+    /// <summary>Called when no health is left: buffs and steps end first.</summary>
     public void DeadBefore() => OnDeadBefore();
 
     public virtual void OnDeadBefore()
@@ -106,7 +106,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>Lets it fall, and takes the body away when most of the clip has played.</summary>
+    /// <summary>Plays the fall of the fighter, and removes its body when most of the clip has played.</summary>
     public virtual void DeadCallBack()
     {
         RemoveHP();
@@ -126,7 +126,7 @@ public abstract partial class EntityBase
         After(length * 0.8f, () => DeInitMesh(true));
     }
 
-    /// <summary>With the last monster the room is won: its treasure opens, time may slow down, and the room goes on.</summary>
+    /// <summary>If this was the last monster, the room is won: time may slow down for its fall, and then the room goes on.</summary>
     public void ShowLastMonsterDead(float animationTime)
     {
         if (Type == EntityType.PartBody || !IsLastMonster())
@@ -146,7 +146,7 @@ public abstract partial class EntityBase
         }).RealTime();
     }
 
-    /// <summary>Leaves something dangerous behind, as some bodies do.</summary>
+    /// <summary>Plays the effect of its death. For some bodies that is an area that hurts.</summary>
     public void PlayDeadEffect()
     {
         if (m_Body is null)

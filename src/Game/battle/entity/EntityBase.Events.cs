@@ -25,10 +25,13 @@ public abstract partial class EntityBase
 
     // Health, magazine and shields
     public Action<long, long, float, long>? OnChangeHPAction; // current, most, their ratio, the change
-    public Action<long, long>? OnMaxHpUpdate, OnMaxBulletUpdate; // before, now
+    public Action<long, long>? OnMaxHpUpdate; // before, now
+    public Action<long, long>? OnMaxBulletUpdate; // before, now
     public Action<long, long, long>? OnChangeBulletNumAction; // current, most, the change
-    public Action? OnFullHP, OnBulletNone;
-    public Action<long>? Shield_CountAction, Shield_ValueAction;
+    public Action? OnFullHP;
+    public Action? OnBulletNone;
+    public Action<long>? Shield_CountAction;
+    public Action<long>? Shield_ValueAction;
     public Action<HitStruct, long>? OnShieldAbsorption;
     public Action<int, long>? OnShieldAbsorptionValueUpdate; // the shield, or -1 for a hit
 
@@ -40,13 +43,23 @@ public abstract partial class EntityBase
     // Hits that it deals, with their target
     public Action? Event_OnAttack;
     public Action<EntityBase, Vector3, HitBulletStruct?>? OnHitAction; // the target's health has changed
-    public Action<EntityBase, long, HitStruct>? OnHitTarget, OnHitBullet;
+    public Action<EntityBase, long, HitStruct>? OnHitTarget;
+    public Action<EntityBase, long, HitStruct>? OnHitBullet;
     public Action<long, EntityBase>? OnCrit;
-    public Action<EntityBase>? OnLight45, OnThunder, OnThunderFire, OnSawtooth, OnBoundary, OnBrokenBullet, OnGodSpear;
-    public Action<int>? OnBullet, OnBulletOnceRmove;
+    public Action<EntityBase>? OnLight45;
+    public Action<EntityBase>? OnThunder;
+    public Action<EntityBase>? OnThunderFire;
+    public Action<EntityBase>? OnSawtooth;
+    public Action<EntityBase>? OnBoundary;
+    public Action<EntityBase>? OnBrokenBullet;
+    public Action<EntityBase>? OnGodSpear;
+    public Action<int>? OnBullet;
+    public Action<int>? OnBulletOnceRmove;
 
     // Deaths
-    public Action<EntityBase>? OnKillTarget, OnMonsterDeadAction, OnMonsterDead;
+    public Action<EntityBase>? OnKillTarget;
+    public Action<EntityBase>? OnMonsterDeadAction;
+    public Action<EntityBase>? OnMonsterDead;
     public Action<EntityBase>? OnRaceKill; // also by a pet, and of who bursts into others; told before it ends the room
     public Action<EntityBase, Vector3>? OnKillAction; // and where the last hit pushed
     public Action<EntityBase>? OnEntityWillDead; // on the hero: anybody
@@ -61,10 +74,18 @@ public abstract partial class EntityBase
     public Action<int>? OnEquipSkillBuffRemove;
     public Action<bool>? OnDizzy;
     public Action<EntityBase, int, bool>? OnMonsterDizzy;
-    public Action<EntityBabyBase>? OnAddBaby, OnRemoveBaby;
+    public Action<EntityBabyBase>? OnAddBaby;
+    public Action<EntityBabyBase>? OnRemoveBaby;
 
     // The hero's way through the rooms
-    public Action? OnMissAngel, OnMissDemon, OnMissShop, OnInBossRoom, OnCurrentyUpdate;
-    public Action<long>? OnTalentAdd, OnPetFoodAdd, OnSmithStoneAdd, OnStoneMoneyAdd;
+    public Action? OnMissAngel;
+    public Action? OnMissDemon;
+    public Action? OnMissShop;
+    public Action? OnInBossRoom;
+    public Action? OnCurrentyUpdate;
+    public Action<long>? OnTalentAdd;
+    public Action<long>? OnPetFoodAdd;
+    public Action<long>? OnSmithStoneAdd;
+    public Action<long>? OnStoneMoneyAdd;
     public Action<int>? ShowRefreshBtn;
 }

@@ -8,10 +8,10 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
 {
     private const float FixedDelta = 0.1f;
 
-    /// <summary>Set unless a challenge hides it, because it is far from the hero.</summary>
+    /// <summary>Cleared while a challenge hides the fighter, because it is far from the hero.</summary>
     private bool isInSight = true;
 
-    /// <summary>Whoever belongs to the player and stands frozen, though its clip should play, gets a push.</summary>
+    /// <summary>Starts the clip of the hero or a pet again when it stands still, though it should play.</summary>
     void IUpdate.Update()
     {
         if (GameTime.FrameCount % 10 != 0 || m_AniCtrl is null || !IsInit || !IsSelf)
@@ -68,7 +68,7 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
         return true;
     }
 
-    /// <summary>Moves the fighter.</summary>
+    /// <summary>Moves the fighter by a fixed step.</summary>
     public virtual void UpdateFixed(float delta)
     {
     }

@@ -9,13 +9,13 @@ public abstract partial class EntityBase
 {
     private int superArmor;
 
-    /// <summary>How hits push it; null for one that no hit moves.</summary>
+    /// <summary>How hits push the fighter; null for one that no hit moves.</summary>
     protected KnockBack? KnockBack { get; init; }
 
-    /// <summary>How fast the last hit pushes it, in units a second.</summary>
+    /// <summary>How fast the last hit pushes the fighter, in units a second.</summary>
     public float HittedV { get; set; }
 
-    /// <summary>Where the last hit pushed it.</summary>
+    /// <summary>Where the last hit has pushed the fighter.</summary>
     public Vector3 HittedDirection { get; private set; }
 
     public float HittedAngle { get; private set; }
@@ -26,7 +26,7 @@ public abstract partial class EntityBase
     /// <summary>Battle time at which one of its own shots last hit the hero.</summary>
     public float HitHeroTime { get; set; } = float.MinValue;
 
-    /// <summary>How it reacts to a hit from that direction.</summary>
+    /// <summary>How the fighter reacts to a hit from a direction.</summary>
     public HittedData GetHittedData(bool bulletThrough, float bulletAngle) =>
         GetCanHitted() ? OnHittedData(new(), bulletThrough, bulletAngle) : new() { type = EHittedType.eInvincible };
 
@@ -35,13 +35,13 @@ public abstract partial class EntityBase
 
     public virtual HittedData OnHittedData(HittedData data, bool bulletThrough, float bulletAngle) => data;
 
-    /// <summary>Not so soon after the last damage, and not while it is invincible.</summary>
+    /// <summary>Whether hits count now: not right after the last damage, and not while the fighter is invincible.</summary>
     public bool GetCanHitted() =>
         m_EntityData is not null && Updater.AliveTime - HittedLastTime >= m_EntityData.HittedInterval && !m_EntityData.GetInvincible();
 
     public virtual void UpdateHittedTime() => HittedLastTime = Updater.AliveTime;
 
-    /// <summary>Shows a hit and lets it push; false when armour lets nothing show.</summary>
+    /// <summary>Shows a hit, and lets it push the fighter. False when its armour allows neither.</summary>
     public virtual bool SetHitted(HittedData data, bool force)
     {
         if (!force && GetSuperArmor())
@@ -63,12 +63,12 @@ public abstract partial class EntityBase
 
     public void UpdateHittedBack() => KnockBack?.Step(this);
 
-    /// <summary>Counted: hits do not move it as long as anybody wants that.</summary>
+    /// <summary>Keeps hits from moving the fighter. Calls are counted: each one with true needs one with false.</summary>
     public void SetSuperArmor(bool value) => superArmor += value ? 1 : -1;
 
     public bool GetSuperArmor() => superArmor > 0;
 
-    /// <summary>Changes its health by a hit, a pickup or a kill.</summary>
+    /// <summary>Changes the health by a hit, a pickup or a kill, unless the fighter is dead or the battle is paused.</summary>
     public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
     {
         if (GetIsDead() || (hp <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
@@ -80,7 +80,7 @@ public abstract partial class EntityBase
         GameLogic.Release.Entity.Stir();
     }
 
-    /// <summary>Changes its health whatever the state of the battle.</summary>
+    /// <summary>Changes the health whatever the state of the battle, and lets the fighter die when none is left.</summary>
     /// <param name="entity">The fighter that did it, if any.</param>
     public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
     {
@@ -111,7 +111,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>Takes bullets out of the magazine, or puts some in; answers how many.</summary>
+    /// <summary>Puts bullets into the magazine, or takes some out below 0. Returns by how many it has changed.</summary>
     public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hitBulletdata = null)
     {
         if (GetIsDead())

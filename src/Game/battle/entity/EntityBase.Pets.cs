@@ -15,7 +15,7 @@ public abstract partial class EntityBase
     private readonly List<int> babySkillIds = [];
     private readonly List<long> babyArgs = [];
 
-    /// <summary>Takes a pickup; an interrupted battle gives it back.</summary>
+    /// <summary>Takes a pickup, and notes it: when the battle is interrupted and goes on later, the fighter gets it again.</summary>
     public void GetGoods([IdOf("Goods_food")] int goodsID)
     {
         if (!GetGoodsInternal(goodsID))
@@ -25,7 +25,7 @@ public abstract partial class EntityBase
 
     public void BattleInGetGoods([IdOf("Goods_food")] int goodsID) => GetGoodsInternal(goodsID);
 
-    /// <summary>False when there is no such pickup.</summary>
+    /// <summary>Gives the fighter what a pickup holds; false when there is no such pickup.</summary>
     public bool GetGoodsInternal([IdOf("Goods_food")] int goodsID)
     {
         if (LocalModelManager.Instance.Goods_food.GetBeanById(goodsID) is not { } row)
@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     public void RemoveBabySkillID(int id) => babySkillIds.Remove(id);
 
-    /// <summary>Teaches it what its pets know.</summary>
+    /// <summary>Teaches the fighter what its pets know.</summary>
     public void BabiesClone()
     {
         var count = babySkillIds.Count;

@@ -4,16 +4,17 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>From a character's number to a complete fighter. Its body comes when it is loaded, and completes it.</summary>
+/// <summary>How a fighter is made from the number of a character. It is complete when its body has been loaded.</summary>
 public abstract partial class EntityBase
 {
-    private const int BossEnters = 1030058;
+    private const int BossSound = 1030058;
 
     public void Init([IdOf("Character_Char")] int id, int skillLv)
     {
         ClassID = id;
         mSkillLevel = skillLv;
-        m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
+        m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
+        m_OrgData = m_Data;
         if (m_Data is null)
         {
             Debug.LogWarningFormat("Character_Char data is null:{0}", id);
@@ -61,7 +62,7 @@ public abstract partial class EntityBase
 
     public virtual void InitCharacter() => m_EntityData.Init(this, ClassID);
 
-    /// <summary>Body and health bar are there.</summary>
+    /// <summary>Called when body and health bar are there: the fighter is complete.</summary>
     public void OnHPCreate()
     {
         if (!this.Exists() || !IsInit)
@@ -106,7 +107,9 @@ public abstract partial class EntityBase
         OnMainPlayerInitComplete?.Invoke();
     }
 
-    /// <summary>The stage gives one kind of its monsters more skills; their signs hang at the health bar.</summary>
+    /// <summary>
+    /// Gives an elite the skills that the stage has for one kind of its monsters, and shows their signs at the health bar.
+    /// </summary>
     public void AddEliteSkills()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
@@ -122,7 +125,7 @@ public abstract partial class EntityBase
         }
     }
 
-    /// <summary>Gives it a shield as large as its health.</summary>
+    /// <summary>Gives the fighter a shield as large as its health.</summary>
     public void SetShieldType() => m_EntityData.ExcuteAttributes("AddShieldValue", m_EntityData.MaxHP);
 
     public void AddInitSkills()
@@ -136,7 +139,7 @@ public abstract partial class EntityBase
     {
         if (IsPartOfBoss)
         {
-            // The bar has its health already, as far as that was known before it came.
+            // The bar holds the health that the table gives this fighter already. Only the difference is missing.
             var unknown = m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID);
             if (unknown != 0)
                 GameLogic.Hold.BattleData.BossChangeHP(unknown);
@@ -145,12 +148,12 @@ public abstract partial class EntityBase
         if (!IsBoos || bDivide || bCall)
             return;
         GameLogic.Hold.BattleData.AddBossMaxHP(GetBossHP());
-        PlaySound(BossEnters);
+        PlaySound(BossSound);
         if (GameLogic.Release.MapCreatorCtrl is { } map)
             map.MapHaveBoss = true;
     }
 
-    /// <summary>The health that a boss has at first. Every kind that can be a boss says it.</summary>
+    /// <summary>The health that a boss has at first. Every kind of fighter that can be a boss has to override it.</summary>
     public virtual long GetBossHP()
     {
         Debug.LogErrorOnce($"Entity {m_Data?.CharID} not achieve [GetBossHP]");

@@ -26,19 +26,23 @@ public abstract partial class EntityBase
             return;
         // Monsters take up a weapon for each attack, so each is made once.
         if (!ownWeapons.TryGetValue(weaponID, out var weapon))
-            ownWeapons[weaponID] = weapon = MakeWeapon(weaponID);
+        {
+            weapon = MakeWeapon(weaponID);
+            ownWeapons[weaponID] = weapon;
+        }
+
         m_Weapon = weapon;
         weapon.Init(this, weaponID);
     }
 
-    /// <summary>What the player wears. A weapon that says nothing of how it shoots, shoots as the first bow does.</summary>
+    /// <summary>Takes up the weapon that the player wears. One without a row of its own shoots as the first bow does.</summary>
     protected void InitWornWeapon()
     {
         var worn = LocalSave.Instance.Wearing().Weapon;
         InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
     }
 
-    /// <summary>A weapon without a class of its own has that of its bullet, if there is one.</summary>
+    /// <summary>Makes the class of a weapon. One without a class of its own has that of its bullet, if there is one.</summary>
     public static WeaponBase MakeWeapon([IdOf("Weapon_weapon")] int id)
     {
         var weapon = WeaponBase.Create($"{ConstString.WeaponClass}{id}");
@@ -54,17 +58,17 @@ public abstract partial class EntityBase
         InitWeapon(weaponID);
     }
 
-    /// <summary>Draws, when the warning is over.</summary>
+    /// <summary>Called when the warning is over: draws the weapon.</summary>
     public void OnWarningEnd() => m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackPrev, force: false, playSound: true);
 
-    /// <summary>Fires, after it has drawn.</summary>
+    /// <summary>Fires the weapon that has been drawn.</summary>
     public void PlayAttack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackEnd, force: false, playSound: true);
         m_Weapon?.Attack();
     }
 
-    /// <summary>Puts the weapon's model into its hand.</summary>
+    /// <summary>Puts the model of the weapon into the fighter's hand.</summary>
     public virtual void WeaponHandUpdate()
     {
         if (m_Weapon?.m_Data is not { } row)
@@ -73,7 +77,7 @@ public abstract partial class EntityBase
             return;
         }
 
-        // Monsters take up their weapon for each attack.
+        // Monsters take up the same weapon again for each attack.
         if (m_WeaponHand.Exists() && handWeapon == row.WeaponID)
         {
             OnWeaponHandUpdate();
@@ -84,6 +88,23 @@ public abstract partial class EntityBase
         if (m_Weapon.HandModel is { } path)
             LoadHand(row, path);
     }
+
+    public virtual void OnWeaponHandUpdate()
+    {
+        if (!string.IsNullOrEmpty(weaponMatPath))
+            ChangeWeaponHandMat(weaponMatPath);
+    }
+
+    /// <summary>Lays a look over the weapon in the fighter's hand.</summary>
+    public void ChangeWeaponHandMat(string matPath)
+    {
+        if (matPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
+            figure.Overlay = matPath;
+    }
+
+    public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);
+
+    public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
 
     private void LoadHand(Weapon_weapon row, string path)
     {
@@ -104,23 +125,6 @@ public abstract partial class EntityBase
         }, active: true));
     }
 
-    public virtual void OnWeaponHandUpdate()
-    {
-        if (!string.IsNullOrEmpty(weaponMatPath))
-            ChangeWeaponHandMat(weaponMatPath);
-    }
-
-    /// <summary>Lays a look over the weapon in its hand.</summary>
-    public void ChangeWeaponHandMat(string matPath)
-    {
-        if (matPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
-            figure.Overlay = matPath;
-    }
-
-    public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);
-
-    public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
-
     private void TakeInHand(SceneObject hand, Weapon_weapon row)
     {
         GameTools.SetParentNormal(hand.Transform, WeaponBase.GetWeaponNode(m_Body, row.WeaponNode) ?? Transform);
@@ -137,7 +141,7 @@ public abstract partial class EntityBase
         PutAway();
     }
 
-    /// <summary>Takes the model out of its hand: the next fighter that wears this body has another weapon.</summary>
+    /// <summary>Takes the model of the weapon out of the hand, so that the next fighter with this body can hold another one.</summary>
     private void PutAway()
     {
         if (!m_WeaponHand.Exists())
@@ -156,7 +160,11 @@ internal sealed class PendingLoad
     private string path = "";
     private int key = -1;
 
-    public void Begin(string path, int key) => (this.path, this.key) = (path, key);
+    public void Begin(string path, int key)
+    {
+        this.path = path;
+        this.key = key;
+    }
 
     public void End() => key = -1;
 

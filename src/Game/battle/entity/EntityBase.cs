@@ -13,35 +13,36 @@ public abstract partial class EntityBase : Component
     private EntityType type;
     private EntityBase? hatredTarget;
 
-    /// <summary>Its name in reports.</summary>
+    /// <summary>The id that stands for nobody.</summary>
+    public const uint None = uint.MaxValue;
+
+    /// <summary>The name of the fighter in reports.</summary>
     public string ClassName { get; set; } = "";
 
-    /// <summary>The character that it is, whatever body it wears.</summary>
+    /// <summary>The character that the fighter is, whatever body it has now.</summary>
     public int ClassID { get; private set; }
 
     public int mSkillLevel { get; private set; }
 
-    /// <summary>Its number in battle: commands name it so.</summary>
+    /// <summary>The id of the fighter in this battle.</summary>
     public uint ObjID { get; set; }
 
-    /// <summary>The row of the character that it is.</summary>
+    /// <summary>The row of the character that the fighter is.</summary>
     public Character_Char? m_OrgData { get; private set; }
 
-    /// <summary>The row of the character whose body it wears.</summary>
+    /// <summary>The row of the character whose body the fighter has now.</summary>
     public Character_Char? m_Data { get; set; }
 
-    /// <summary>Its health, attributes and states; set by <see cref="Init"/>.</summary>
+    /// <summary>Health, attributes and states of the fighter; set by <see cref="Init"/>.</summary>
     public EntityData m_EntityData { get; private set; } = null!;
 
-    /// <summary>From the end of <see cref="Init"/> until its logic ends.</summary>
+    /// <summary>Set from the end of <see cref="Init"/> until the logic of the fighter ends.</summary>
     public bool IsInit { get; private set; }
 
-    /// <summary>A fighter that is joined to this one; <see cref="None"/> for nobody.</summary>
+    /// <summary>The id of a fighter that is joined to this one; <see cref="None"/> for nobody.</summary>
     public uint IsSyncytium { get; set; } = None;
 
-    public const uint None = uint.MaxValue;
-
-    /// <summary>Battle time that stands still while it is dizzy.</summary>
+    /// <summary>The battle time of this fighter. It stands still while the fighter is dizzy.</summary>
     public float AliveTime { get; set; }
 
     // What its creator says about it
@@ -49,23 +50,32 @@ public abstract partial class EntityBase : Component
     public bool IsShield { get; private set; }
     public bool IsTreasure { get; private set; }
     public bool IsSkywalker { get; private set; }
-    public bool bCall, bDivide; // summoned; split off another
+    public bool bCall; // summoned
+    public bool bDivide; // split off another
 
-    /// <summary>Whether it has come out of a boss, whose bar at the top counts its health, too.</summary>
+    /// <summary>Whether the fighter has come out of a boss, whose bar at the top counts its health too.</summary>
     public bool IsPartOfBoss { get; set; }
     [IdOf("Character_Char")] public int CallID { get; private set; }
     public Vector3 CallEndPos { get; private set; }
 
     // What its kind says about it
-    public bool IsBaby, IsSoul, IsOnLineEntity, IsOnLineEntityGoods, IsTombstoneTarget;
-    public bool IsThronesGame, IsDropGoodIng, IsNeedDropDoorItem, TowerFlying;
-    public int TreasureIdx, TowerDoorIdx;
+    public bool IsBaby;
+    public bool IsSoul;
+    public bool IsOnLineEntity;
+    public bool IsOnLineEntityGoods;
+    public bool IsTombstoneTarget;
+    public bool IsThronesGame;
+    public bool IsDropGoodIng;
+    public bool IsNeedDropDoorItem;
+    public bool TowerFlying;
+    public int TreasureIdx;
+    public int TowerDoorIdx;
     public bool CanRefrsehRoom = true;
 
-    /// <summary>Whether it is gone at once when it dies, without a clip of its fall.</summary>
+    /// <summary>Whether the fighter is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }
 
-    /// <summary>The weapon with which it charges.</summary>
+    /// <summary>The weapon of the fighter while it charges.</summary>
     [IdOf("Weapon_weapon")] public int SprintWeaponID { get; set; }
 
     // Its controls; the kinds make those for moving and attacking
@@ -99,13 +109,13 @@ public abstract partial class EntityBase : Component
 
     public string _name => SceneObject.Name;
 
-    /// <summary>Where it is, or was last.</summary>
+    /// <summary>Where the fighter is, or was last.</summary>
     public Vector3 position => this.Exists() ? Transform.Position : lastPosition;
 
-    /// <summary>Where it looks.</summary>
+    /// <summary>Where the fighter looks, in degrees.</summary>
     public Vector3 eulerAngles { get; private set; }
 
-    /// <summary>Whom it attacks; looks for somebody else when that one is no target any more.</summary>
+    /// <summary>Whom the fighter attacks. When that one is no target any more, reading this finds another.</summary>
     public EntityBase? m_HatredTarget
     {
         get
@@ -114,6 +124,7 @@ public abstract partial class EntityBase : Component
                 hatredTarget = FindTarget();
             return hatredTarget;
         }
+
         set
         {
             if (value is null || IsSelf || !value.GetIsDead())
@@ -123,10 +134,10 @@ public abstract partial class EntityBase : Component
 
     public bool GetIsDead() => m_EntityData is null || m_EntityData.CurrentHP < 1;
 
-    /// <summary>Whom it belongs to: itself, if nobody.</summary>
+    /// <summary>To whom the fighter belongs: to itself, if to nobody else.</summary>
     public virtual EntityBase GetParent() => this;
 
-    /// <summary>Puts it somewhere at once.</summary>
+    /// <summary>Puts the fighter somewhere at once.</summary>
     public void SetPosition(Vector3 pos)
     {
         if (!this.Exists())
@@ -142,7 +153,7 @@ public abstract partial class EntityBase : Component
         UpdateName();
     }
 
-    /// <summary>Makes it an elite monster, but not in a room with traps.</summary>
+    /// <summary>Makes the fighter an elite monster, but not in a room with traps.</summary>
     public void SetElite(bool elite) => IsElite = elite && GameLogic.Release.MapCreatorCtrl?.IsTrapMap() != true;
 
     public void SetShield(bool shield) => IsShield = shield;
@@ -151,7 +162,11 @@ public abstract partial class EntityBase : Component
 
     public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
 
-    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos) => (CallID, CallEndPos) = (callID, endpos);
+    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos)
+    {
+        CallID = callID;
+        CallEndPos = endpos;
+    }
 
     // Hooks for the kinds
     public virtual void UpdateName()
@@ -170,7 +185,7 @@ public abstract partial class EntityBase : Component
         target.Exists() && target != this && !target.GetIsDead() && !target.IsSelf
             && !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
 
-    /// <summary>A fighter that is beside itself attacks its own side, but never the hero.</summary>
+    /// <summary>Finds the nearest enemy. A confused fighter attacks its own side, but never the hero.</summary>
     private EntityBase? FindTarget()
     {
         if (this == GameLogic.Self)

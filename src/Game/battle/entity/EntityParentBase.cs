@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Says to which fighter an object belongs: a shield that lets its own side's bullets through.</summary>
+/// <summary>Says to which fighter an object belongs, such as a shield that lets the bullets of its own side through.</summary>
 public sealed class EntityParentBase : Component
 {
     public EntityBase? m_Entity { get; private set; }
@@ -15,7 +15,7 @@ public sealed class EntityParentBase : Component
     public bool IsSelf(EntityBase? entity) => m_Entity.Exists() && m_Entity == entity;
 }
 
-/// <summary>An effect that came before the part of the body on which it is to hang.</summary>
+/// <summary>An effect that was loaded before the body on which it has to hang: it waits for that.</summary>
 public sealed record EffectRequest(EntityBase mEntity, Fx_fx beanById, Vector3 pos,
     Quaternion rota, SceneObject obj, Action<SceneObject?>? requestDelegate)
 {

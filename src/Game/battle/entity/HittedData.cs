@@ -14,10 +14,10 @@ public struct HittedData()
 
     public EHittedType type = EHittedType.eNormal;
 
-    /// <summary>Factor on the damage.</summary>
+    /// <summary>A factor on the damage.</summary>
     public float hitratio = 1;
 
-    /// <summary>Factor on the push.</summary>
+    /// <summary>A factor on how far the hit pushes.</summary>
     public float backtatio = 1;
 
     public BulletBase? bullet;

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Every fighter but the hero: it may belong to another one, and an AI moves it that is made by name.</summary>
+/// <summary>Any fighter but the hero. An AI moves it, and it may belong to another fighter.</summary>
 public abstract class EntityCallBase : EntityBase
 {
     private const string TargetAI = "AITargetAction";
@@ -10,7 +10,7 @@ public abstract class EntityCallBase : EntityBase
 
     public AIBase? m_AIBase { get; protected set; }
 
-    /// <summary>How long it shows itself before its AI begins.</summary>
+    /// <summary>Seconds for which the fighter shows itself before its AI begins.</summary>
     public virtual float EntranceSeconds => 0;
 
     public void SetParent(EntityBase? entity) => m_Parent = entity;
@@ -19,12 +19,12 @@ public abstract class EntityCallBase : EntityBase
 
     public AIBase? GetAI() => m_AIBase;
 
-    /// <summary>Whether it walks to the goal that the player defends, and cares for nothing else.</summary>
+    /// <summary>Whether the fighter does nothing but walk to the goal that the player defends.</summary>
     public bool IsTargetEntity() =>
         GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true && TowerDoorIdx != -1 && GetParent() != GameLogic.Self
         && Type is not (EntityType.PartBody or EntityType.Baby) && !IsTombstone;
 
-    /// <summary>Moves it as long as it lives.</summary>
+    /// <summary>Moves the fighter while it lives.</summary>
     public override void UpdateFixed(float delta)
     {
         if (!GetIsDead())
@@ -61,7 +61,9 @@ public abstract class EntityCallBase : EntityBase
 
     public override void OnCreateModel() => ChangeAIAction(-1);
 
-    /// <summary>Gives it the AI of a character, -1 for its own. Without such a class it keeps the one that it has.</summary>
+    /// <summary>
+    /// Gives the fighter the AI of a character, or its own for -1. If there is no such class, it keeps the AI that it has.
+    /// </summary>
     public override void ChangeAIAction(int classID)
     {
         var id = classID == -1 ? ClassID : classID;
@@ -76,7 +78,7 @@ public abstract class EntityCallBase : EntityBase
 
     public virtual void InitAttackControl() => m_AttackCtrl = new AttackControl();
 
-    /// <summary>Gives it legs and arms.</summary>
+    /// <summary>Makes the controls for moving and attacking.</summary>
     protected void InitControls()
     {
         m_MoveCtrl = new MoveControl();
@@ -85,7 +87,8 @@ public abstract class EntityCallBase : EntityBase
         m_AttackCtrl!.Init(this);
     }
 
-    /// <summary>A class without its name is told what it stands for.</summary>
+    /// <summary>Starts an AI.</summary>
+    /// <param name="info">The name of the conduct, for an AI class that stands in for a missing one.</param>
     protected void StartAI(AIBase? ai, string? info)
     {
         if (ai is null)

@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>A fighter with a row among the soldiers: it hurts whom it touches.</summary>
+/// <summary>A fighter that hurts whom it touches. It has a row in Soldier_soldier.</summary>
 public abstract class EntityTouchBase : EntityCallBase
 {
     private readonly Touch touch;
@@ -15,7 +15,7 @@ public abstract class EntityTouchBase : EntityCallBase
 
     public override string ModelPath => "Game/Soldier/Soldier";
 
-    /// <summary>Whether it hurts as soon as it touches somebody, and not only from the next frame on.</summary>
+    /// <summary>Whether a touch hurts at once, and not only from the next frame on.</summary>
     protected virtual bool HitsAtOnce => false;
 
     public override void OnInit()
@@ -26,7 +26,7 @@ public abstract class EntityTouchBase : EntityCallBase
             SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
         InitControls();
         GameLogic.Release.Entity.Add(this);
-        // Its script has begun before, and may want it so for good.
+        // Its AI has started already, and may have switched the collider off for good.
         isUntouchable = !GetColliderEnable();
         SetCollider(false);
     }
@@ -67,17 +67,17 @@ public abstract class EntityTouchBase : EntityCallBase
 
     public override void CollisionExitExtra(Collider other) => TriggerExit(other.SceneObject);
 
-    public void TriggerEnter(SceneObject o)
+    public void TriggerEnter(SceneObject other)
     {
-        if (touch.Begin(o) && HitsAtOnce)
+        if (touch.Begin(other) && HitsAtOnce)
             touch.Update(force: true);
     }
 
-    public void TriggerExit(SceneObject o) => touch.End(o);
+    public void TriggerExit(SceneObject other) => touch.End(other);
 
     public void TriggerEnd() => touch.End();
 
-    /// <summary>Hits a fighter that it touches.</summary>
+    /// <summary>Hits a fighter that this one touches.</summary>
     public abstract void HitEntity(EntityBase e);
 
     /// <summary>Called after each hit by touch.</summary>

@@ -17,7 +17,7 @@ public sealed class EntityUIHero : EntityHero
         aiBase = ScreenAI.Start(this, "AIUIHeroAction");
     }
 
-    /// <summary>A fall in a window ends no run.</summary>
+    /// <summary>Only plays the clip: the death of this hero ends no run.</summary>
     public override void DeadCallBack() => m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
 
     public override void OnDeInit()
@@ -29,7 +29,7 @@ public sealed class EntityUIHero : EntityHero
     }
 }
 
-/// <summary>A monster on a small stage inside a window: it walks, hurts and dies, but nothing counts it.</summary>
+/// <summary>A monster on a small stage inside a window. It walks, hurts and dies, but counts for no run.</summary>
 public class EntityUIMonsterBase : EntityTouchBase
 {
     public override void OnInitBefore()
@@ -77,7 +77,7 @@ public class EntityUIMonsterBase : EntityTouchBase
 
 internal static class ScreenAI
 {
-    /// <summary>Starts an AI by name; without such a class one that does nothing, but knows the name.</summary>
+    /// <summary>Starts an AI by name. If there is no such class, AIAction stands in and is told the name.</summary>
     public static AIBase? Start(EntityBase entity, string name)
     {
         var named = AIBase.Create(name);

@@ -3,30 +3,30 @@ namespace Game.Battle;
 /// <summary>A fighter flies back for a moment after a hit, slower and slower.</summary>
 public sealed class KnockBack
 {
-    /// <summary>The speed after a hit that throws back with all its force.</summary>
-    private const float MostSpeed = 30;
+    /// <summary>The speed after a hit whose ratio of pushing back is 1.</summary>
+    private const float FullSpeed = 30;
 
     private const int Steps = 3;
 
-    /// <summary>How many degrees from where somebody looks still lie before him.</summary>
-    private const float Front = 90;
+    /// <summary>How many degrees to either side of where a fighter looks still count as its front.</summary>
+    private const float FrontDegrees = 90;
 
     private float speed;
     private int stepsLeft;
 
-    /// <summary>Begins as a hit says, unless the fighter holds its ground.</summary>
+    /// <summary>Pushes a fighter back after a hit, unless it is immune to that.</summary>
     public void Start(EntityBase entity, HittedData hit)
     {
         if (hit.backtatio > 0 && entity.m_EntityData.GetArgs<int>("knockback", "knockback") != 1)
             Start(entity, hit.backtatio);
     }
 
-    /// <summary>Begins to push it back. A second hit does not begin that anew.</summary>
+    /// <summary>Begins to push a fighter back. While it is pushed, another hit does not begin that anew.</summary>
     public void Start(EntityBase entity, float backRatio)
     {
         if (entity.State != EntityState.Normal)
             return;
-        speed = backRatio * MostSpeed;
+        speed = backRatio * FullSpeed;
         stepsLeft = Steps;
         entity.State = EntityState.Hitted;
     }
@@ -47,7 +47,7 @@ public sealed class KnockBack
         entity.State = EntityState.Normal;
     }
 
-    /// <summary>A shield held in front takes most of a bullet that comes towards it.</summary>
+    /// <summary>A shield in front takes most of the damage of a bullet that comes from ahead.</summary>
     public static HittedData ShieldFront(HittedData data, float facing, float bulletAngle)
     {
         if (!IsFromBehind(facing, bulletAngle))
@@ -55,9 +55,10 @@ public sealed class KnockBack
             data.type = EHittedType.eDefence;
             data.hitratio = 0.4f;
         }
+
         return data;
     }
 
-    /// <summary>A bullet that flies the way in which somebody looks meets the back.</summary>
-    public static bool IsFromBehind(float facing, float bulletAngle) => MathF.Abs(Angles.Between(bulletAngle, facing)) < Front;
+    /// <summary>Whether a bullet hits the back: then it flies in the direction in which the fighter looks.</summary>
+    public static bool IsFromBehind(float facing, float bulletAngle) => MathF.Abs(Angles.Between(bulletAngle, facing)) < FrontDegrees;
 }

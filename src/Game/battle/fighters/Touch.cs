@@ -2,65 +2,65 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Whom a fighter touches with its body, and when that hurts again.</summary>
+/// <summary>The enemy that a fighter touches with its body, and when that hurts again.</summary>
 internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
 {
-    private const float Pause = 1.2f;
+    private const float SecondsBetweenHits = 1.2f;
 
-    private EntityBase? other;
-    private float lastHit = -Pause;
+    private EntityBase? touched;
+    private float lastHit = -SecondsBetweenHits;
 
-    /// <summary>Begins when the object belongs to an enemy, and returns whether it does.</summary>
-    public bool Begin(SceneObject o)
+    /// <summary>Begins a touch if the object belongs to an enemy; returns whether it does.</summary>
+    public bool Begin(SceneObject part)
     {
-        if (EnemyOf(owner, o) is not { } enemy)
+        if (EnemyOf(owner, part) is not { } enemy)
             return false;
-        other = enemy;
+        touched = enemy;
         return true;
     }
 
-    public void End(SceneObject o)
+    public void End(SceneObject part)
     {
-        if (other?.SceneObject == o)
+        if (touched?.SceneObject == part)
             End();
     }
 
-    public void End() => other = null;
+    public void End() => touched = null;
 
     public void Update(bool force)
     {
-        if (other is null)
+        if (touched is null)
             return;
-        if (owner.GetIsDead() || !other.Exists() || other.GetIsDead() || !owner.GetMeshShow() || (!force && IsFar(other)))
+        if (owner.GetIsDead() || !touched.Exists() || touched.GetIsDead() || !owner.GetMeshShow() || (!force && IsFar(touched)))
         {
             End();
             return;
         }
 
-        if (Updater.AliveTime - lastHit <= Pause)
+        if (Updater.AliveTime - lastHit <= SecondsBetweenHits)
             return;
         lastHit = Updater.AliveTime;
-        hit(other);
+        hit(touched);
     }
 
-    /// <summary>The enemy to whom an object belongs, if any. Who is confused takes everybody for an enemy.</summary>
-    public static EntityBase? EnemyOf(EntityBase owner, SceneObject o)
+    /// <summary>The enemy to whom an object belongs, if any. A confused fighter takes everybody for an enemy.</summary>
+    public static EntityBase? EnemyOf(EntityBase owner, SceneObject part)
     {
-        if (o.Layer != LayerManager.Player && o.Layer != LayerManager.Fly)
+        if (part.Layer != LayerManager.Player && part.Layer != LayerManager.Fly)
             return null;
-        var entity = GameLogic.Release.Entity.GetEntityByChild(o);
+        var entity = GameLogic.Release.Entity.GetEntityByChild(part);
         if (!entity.Exists() || !entity.IsInit || entity == owner)
             return null;
         var isEnemy = owner.m_EntityData.GetIsDisorder() || !GameLogic.IsSameTeam(owner, entity);
         return isEnemy ? entity : null;
     }
 
-    /// <summary>Areas do not tell when the other one jumped away.</summary>
-    private bool IsFar(EntityBase other)
+    /// <summary>Whether the touched fighter is out of reach. An area does not tell when somebody jumps out of it.</summary>
+    private bool IsFar(EntityBase touched)
     {
         if (!owner.GetColliderTrigger())
             return false;
-        var distance = System.Numerics.Vector3.Distance(owner.position, other.position);
-        return distance > owner.GetCollidersSize() + other.GetCollidersSize();
+        var distance = System.Numerics.Vector3.Distance(owner.position, touched.position);
+        return distance > owner.GetCollidersSize() + touched.GetCollidersSize();
     }
 }

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Objects of monsters, pets and summoned bodies: one recipe per kind serves all of them, unless one has a recipe of its own number.
-/// Each gets the class of its number, or that of its kind.
+/// Makes the objects of monsters, pets and summoned bodies. All of a kind share one recipe, unless a number has its own.
+/// Each object gets the class of its number, or else that of its kind.
 /// </summary>
 internal static class UnitTemplates
 {
@@ -22,12 +22,12 @@ internal static class UnitTemplates
             return null;
         var templates = Singletons.Get<Templates>();
         var made = templates.TryMake(path) ?? templates.Make(kind.Path);
-        Enliven(path, made);
+        AddFighter(path, made);
         return made;
     }
 
-    /// <summary>Gives an object its fighter, if it has none.</summary>
-    public static void Enliven(string path, SceneObject model)
+    /// <summary>Adds the component of the fighter to an object that has none.</summary>
+    public static void AddFighter(string path, SceneObject model)
     {
         if (KindOf(path) is not { } kind || model.GetComponent<EntityBase>() is not null)
             return;

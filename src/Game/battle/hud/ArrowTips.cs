@@ -5,7 +5,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>An arrow at the edge of the screen that points to somebody outside.</summary>
+/// <summary>An arrow at the edge of the screen that points to a fighter outside of it.</summary>
 public sealed class ArrowTipCtrl : Component
 {
     private Image? arrowImage;
@@ -17,7 +17,7 @@ public sealed class ArrowTipCtrl : Component
     }
 }
 
-/// <summary>Counts down over something in the room: a ring that fills, and the time that is left.</summary>
+/// <summary>A countdown over something in the room: a ring that fills, and the seconds that are left.</summary>
 public sealed class LightArrowCtrl : Component, IUpdate
 {
     private const string Template = "Game/UI/LightArrowTip";
@@ -28,7 +28,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
     private float maxDuration;
     private float passed;
     private int shownSecond = -1;
-    private bool loads;
+    private bool isRequested;
 
     public void Show(bool show, float duration)
     {
@@ -56,7 +56,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         timeText.Text = LeftTime(second);
     }
 
-    /// <summary>The second that runs counts as a whole one: "05", "1:16".</summary>
+    /// <summary>The time as "05" or "1:16". The second that has begun is counted.</summary>
     public static string LeftTime(float seconds)
     {
         var whole = (int)Math.Max(0, seconds) % 3600 + 1;
@@ -65,13 +65,13 @@ public sealed class LightArrowCtrl : Component, IUpdate
 
     protected override void OnEnable()
     {
-        if (loads)
+        if (isRequested)
         {
             Show(false, 1);
             return;
         }
 
-        loads = true;
+        isRequested = true;
         Singletons.Get<Templates>().Load(Template, Attach);
     }
 

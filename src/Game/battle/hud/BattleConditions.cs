@@ -5,7 +5,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Shows during a battle how a run stands with an achievement: green as long as it is as it should be.</summary>
+/// <summary>Shows the state of an achievement during a battle: green while its condition is met, else red.</summary>
 public abstract partial class BattleConditionUIBase : Component
 {
     [View] private Label Text_Content = null!;
@@ -22,7 +22,7 @@ public abstract partial class BattleConditionUIBase : Component
         OnInit();
     }
 
-    /// <summary>Once a frame while it is seen.</summary>
+    /// <summary>Called in each frame while it is shown.</summary>
     public void Refresh()
     {
         Text_Content.Text = OnRefresh();

@@ -3,7 +3,7 @@ using Engine.Ui;
 namespace Game.Battle;
 
 /// <summary>
-/// The states that lie on a fighter, each an icon with its count. The view has a node for each, named after the attribute.
+/// Shows the states of a fighter as icons with their counts. The view has a node for each state, named after its attribute.
 /// </summary>
 public sealed class BuffIconCtrl : Component
 {
@@ -21,7 +21,7 @@ public sealed class BuffIconCtrl : Component
         Refresh(attribute, slot);
     }
 
-    /// <summary>How often a state lies on the fighter. Some are only shown.</summary>
+    /// <summary>How often a fighter has a state. Three states are only shown and count as 0.</summary>
     public int GetBuffCount(string attribute) =>
         attribute is not ("Att_Buff9800005" or "Att_Buff9800007" or "Att_Ink") && slots.TryGetValue(attribute, out var slot)
             ? slot.Count

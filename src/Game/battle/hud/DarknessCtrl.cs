@@ -3,28 +3,28 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The dark of a room, and in it the light around the hero. It closes in when his light goes out.</summary>
+/// <summary>The darkness of a room with the light around the hero, which shrinks when his light goes out.</summary>
 public sealed partial class DarknessCtrl : Component, ILateUpdate
 {
-    /// <summary>Sizes of the light around the hero.</summary>
-    private const float Wide = 1.8f, Bright = 1, Dim = 0.55f;
+    /// <summary>Sizes of the light around the hero: when the room begins, with a light, and without one.</summary>
+    private const float StartSize = 1.8f, BrightSize = 1, DimSize = 0.55f;
 
-    private const float ChangePerSecond = 1.6f;
+    private const float SizeChangePerSecond = 1.6f;
 
     [View] private Image Shade = null!;
 
-    private float size = Bright;
+    private float size = BrightSize;
 
     void ILateUpdate.LateUpdate()
     {
         if (GameLogic.Self is not { } hero || !hero.Exists())
             return;
         Shade.Transform.Position = Utils.WorldToUIPoint(hero.position);
-        var wanted = hero.HaveBuff(GameLogic.Release.MapCreatorCtrl.GetLightBuffID()) ? Bright : Dim;
-        var step = GameTime.Delta * ChangePerSecond;
+        var wanted = hero.HaveBuff(GameLogic.Release.MapCreatorCtrl.GetLightBuffID()) ? BrightSize : DimSize;
+        var step = GameTime.Delta * SizeChangePerSecond;
         size += Math.Clamp(wanted - size, -step, step);
         Shade.Transform.LocalScale = new(size, size, 1);
     }
 
-    protected override void OnEnable() => size = Wide;
+    protected override void OnEnable() => size = StartSize;
 }

@@ -4,10 +4,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>What only some bars show: growth, marks, a bar for time, words.</summary>
+/// <summary>Parts that only some health bars have: growth, marks, a bar for time, and texts.</summary>
 public sealed partial class HpSlider
 {
-    /// <summary>The bar grows up to this part of the health that the fighter came with.</summary>
+    /// <summary>The bar grows until the full health is this many times what the fighter began with.</summary>
     private const float MostGrowth = 1.75f;
 
     private const float UsualWidth = 120, MostWidth = 200;
@@ -17,25 +17,26 @@ public sealed partial class HpSlider
 
     [View(Optional = true)] private RectTransform? Image_Process_BG = null, Image_Process = null;
 
-    /// <summary>The most health at which the bar grows no longer.</summary>
+    /// <summary>The full health from which on the bar does not grow any longer.</summary>
     private float fullLengthHP;
 
-    /// <summary>Where the lines of <see cref="ShowHPLine"/> are.</summary>
+    /// <summary>Where the lines of <see cref="ShowHPLine"/> and <see cref="ShowHPLine2"/> are, as parts of the bar.</summary>
     private float linePart, linePart2;
+
     private float processTime, maxProcessTime;
     private bool isAddProcess, showsProcess;
-    private int untoldChanges;
+    private int silentChanges;
 
-    /// <summary>Off: changes of the most health are not told.</summary>
+    /// <summary>Whether a text tells of changes of the full health.</summary>
     public bool IsHPShowTip { get; set; } = true;
 
-    /// <summary>The next change of the most health is not told.</summary>
-    public void SetNotShowHPMaxChangeTipOnce() => untoldChanges++;
+    /// <summary>Shows no text for the next change of the full health.</summary>
+    public void SetNotShowHPMaxChangeTipOnce() => silentChanges++;
 
     [ForScripts]
-    public void ClearNotShowHPMaxChangeTipCount() => untoldChanges = 0;
+    public void ClearNotShowHPMaxChangeTipCount() => silentChanges = 0;
 
-    /// <summary>Marks a part of the bar, below which a skill begins to work.</summary>
+    /// <summary>Marks the health below which a skill begins to work.</summary>
     public void ShowHPLine(bool show, float hpper)
     {
         linePart = hpper;
@@ -60,7 +61,7 @@ public sealed partial class HpSlider
         showsProcess = true;
     }
 
-    /// <summary>Lets a word rise from the bar.</summary>
+    /// <summary>Lets a text rise from the bar.</summary>
     public void ShowTips(string tips)
     {
         if (Text_Tips is not { } text)
@@ -82,8 +83,8 @@ public sealed partial class HpSlider
     {
         if (IsHPShowTip)
         {
-            if (untoldChanges > 0)
-                untoldChanges--;
+            if (silentChanges > 0)
+                silentChanges--;
             else
                 GameLogic.ShowHPMaxChange(after - before);
         }
@@ -93,18 +94,18 @@ public sealed partial class HpSlider
 
     private void OnShieldAbsorptionValueUpdate(int type, long value) => OnMaxHPUpdateInternal();
 
-    /// <summary>The more health against what the hero began with, the longer the bar.</summary>
+    /// <summary>Makes the bar longer when the hero's full health has grown.</summary>
     private void OnMaxHPUpdateInternal()
     {
-        var first = Data.attribute.GetHPBase();
+        var startHP = Data.attribute.GetHPBase();
         var width = MostWidth;
-        if (first > 0)
-            width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / first * UsualWidth, MostWidth);
+        if (startHP > 0)
+            width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / startHP * UsualWidth, MostWidth);
         HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
         if (HPSlider.Transform is RectTransform all)
             all.SizeDelta = all.SizeDelta with { X = width };
         UpdateHP();
-        Fill(HP_FG_Reduce, reduce);
+        Fill(HP_FG_Reduce, trailingFill);
         PlaceLine(Line, linePart);
         PlaceLine(Line2, linePart2);
     }
@@ -119,8 +120,8 @@ public sealed partial class HpSlider
     {
         if (!showsProcess)
             return;
-        var goesOn = isAddProcess ? processTime < maxProcessTime : processTime > 0;
-        showsProcess = goesOn && entity is { IsSelf: true };
+        var isRunning = isAddProcess ? processTime < maxProcessTime : processTime > 0;
+        showsProcess = isRunning && entity is { IsSelf: true };
         Image_Process_BG?.SceneObject.SetActive(showsProcess);
         Image_Process?.SceneObject.SetActive(showsProcess);
         if (Image_Process is { } bar && Image_Process_BG is { } back && showsProcess)

@@ -5,14 +5,16 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// The bar over a fighter: its health, what has just gone of it, shields on top, and the states that lie on it. The hero's grows with
-/// its health.
+/// The health bar over a fighter, with its recent loss, its shields and its states. The hero's bar grows with its
+/// health.
 /// </summary>
 public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 {
-    private const float Frame = 3;
+    private const float FrameWidth = 3;
 
-    /// <summary>What was lost shrinks by such a part of the gap in each frame, and at least by so much of the bar.</summary>
+    /// <summary>
+    /// In each frame the lost part shrinks by <c>ReduceStep</c> of itself, and at least by <c>LeastReduceStep</c> of the bar.
+    /// </summary>
     private const float ReduceStep = 1 / 70f, LeastReduceStep = 0.008f;
 
     [View] private SceneObject HPSlider = null!;
@@ -26,15 +28,15 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
     private EntityBase? entity;
     private bool endsWithFighter = true;
-    private float fill = 1, reduce = 1;
+    private float fill = 1, trailingFill = 1;
     private bool isShrinking;
 
-    /// <summary>Whether it belongs to a fighter.</summary>
+    /// <summary>Whether the bar belongs to a fighter.</summary>
     public bool InitComplete { get; private set; }
 
     private EntityData Data => entity!.m_EntityData;
 
-    /// <summary>The hero, its pets and summoned bodies show more.</summary>
+    /// <summary>Whether the fighter is the hero, or a pet or summoned body of his. Their bars show more.</summary>
     private bool IsSelf => entity!.IsSelf;
 
     public void Init(EntityBase entity)
@@ -64,7 +66,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         InitComplete = false;
         entity = null;
         endsWithFighter = true;
-        untoldChanges = 0;
+        silentChanges = 0;
         SceneObject.Destroy();
     }
 
@@ -81,7 +83,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         UpdateShields();
     }
 
-    /// <summary>Bars do not show the magazine.</summary>
+    /// <summary>Does nothing: bars do not show the magazine.</summary>
     public void UpdateBulletNum()
     {
     }
@@ -90,12 +92,12 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         HPSlider.SetActive(show);
         Text_HP?.SceneObject.SetActive(show);
-        // Nothing was written on it meanwhile.
+        // While it was hidden, its text was not updated.
         if (show)
             UpdateHP();
     }
 
-    /// <summary>Ends the bar by itself when its fighter is gone.</summary>
+    /// <summary>Sets whether the bar is removed by itself when its fighter is gone.</summary>
     public void SetAutoRecyle(bool auto) => endsWithFighter = auto;
 
     /// <summary>Shows the skill of an elite monster.</summary>
@@ -120,7 +122,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
     public int GetBuffCount(string attribute) => buffIconCtrl?.GetBuffCount(attribute) ?? 0;
 
-    /// <summary>Marks whom the hero hurts more, because several abnormal states lie on it.</summary>
+    /// <summary>Marks a fighter with several abnormal states, if the hero's attributes make it suffer more from that.</summary>
     public void UpdateException()
     {
         if (ExceptionIcon is not null && GameLogic.SelfAttribute.ExceptionDmgPercent.Value > 0)
@@ -168,15 +170,15 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         if (bar is null)
             return;
         bar.SceneObject.SetActive(part > 0);
-        bar.SizeDelta = bar.SizeDelta with { X = (HP_BG.Size.X - 2 * Frame) * part };
+        bar.SizeDelta = bar.SizeDelta with { X = (HP_BG.Size.X - 2 * FrameWidth) * part };
     }
 
     private void Reduce()
     {
-        var step = Math.Max((reduce - fill) * ReduceStep, LeastReduceStep);
-        isShrinking = fill <= reduce - step;
-        reduce = isShrinking ? reduce - step : fill;
-        Fill(HP_FG_Reduce, reduce);
+        var step = Math.Max((trailingFill - fill) * ReduceStep, LeastReduceStep);
+        isShrinking = fill <= trailingFill - step;
+        trailingFill = isShrinking ? trailingFill - step : fill;
+        Fill(HP_FG_Reduce, trailingFill);
     }
 
     private void UpdateShields()

@@ -9,11 +9,11 @@ public partial class BodyMask
 {
     private const float FallSeconds = 0.3f;
     private const float EliteScale = 0.15f;
-    private const string Burr = "Game/Models/parts/eliteburr";
+    private const string BurrModel = "Game/Models/parts/eliteburr";
 
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
-    /// <summary>The tints, the stronger one first, with the number of things that ask for each.</summary>
+    /// <summary>The tints, the stronger one first, each with the number of effects that ask for it.</summary>
     private readonly BodyElementData[] tints =
     [
         new(EElementType.eFire, new(1, 58 / 255f, 0)),
@@ -36,7 +36,7 @@ public partial class BodyMask
         public int count { get; set; }
     }
 
-    /// <summary>Flashes. Where the hit came from and what kind it was makes no difference here.</summary>
+    /// <summary>Lets the body flash after a hit. The direction and the type of the hit make no difference.</summary>
     public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {
         isFlashing = true;
@@ -85,21 +85,21 @@ public partial class BodyMask
 
     public void SetShengDunHuTiMaterial(bool isAdd) => mShaderBase?.SetShengDunHuTiMaterial(isAdd);
 
-    /// <summary>A look on a model that no fighter wears.</summary>
+    /// <summary>Puts a skin on a model that belongs to no fighter.</summary>
     public void SetTextureWithoutInit(string value) => BodyShaderBase.PutTexture(SceneObject.GetComponent<Figure>(), value);
 
     public void AddElement(EElementType type) => ChangeElement(type, 1);
 
     public void RemoveElement(EElementType type) => ChangeElement(type, -1);
 
-    /// <summary>Marks by name, for those who only want to know.</summary>
+    /// <summary>Remembers an element by its name, without showing it.</summary>
     public void AddElement(string element) => marks.Add(element);
 
     public void RemoveElement(string element) => marks.Remove(element);
 
     public bool GetElement(string element) => marks.Contains(element);
 
-    /// <summary>Shows the tint that counts, or none.</summary>
+    /// <summary>Shows the strongest tint that is asked for, or none.</summary>
     public void UpdateElement()
     {
         foreach (var element in tints)
@@ -112,7 +112,7 @@ public partial class BodyMask
         mShaderBase?.ReturnToDefault();
     }
 
-    /// <summary>The dead lie down, also those that died in the air.</summary>
+    /// <summary>Lets a fighter that died in the air fall to the ground.</summary>
     public void DeadDown()
     {
         isFlashing = false;
@@ -124,8 +124,8 @@ public partial class BodyMask
     }
 
     /// <summary>
-    /// An elite is larger than its kind, has a rim of gold, and the burr that makes it so cross is in sight. What can be hit of it stays
-    /// as it is.
+    /// Gives an elite its looks: it is larger than its kind, and has a golden outline and a burr on its head. Its collider
+    /// stays as it is.
     /// </summary>
     public void OnElite()
     {
@@ -134,7 +134,7 @@ public partial class BodyMask
             return;
         isElite = true;
         AddScale(EliteScale);
-        GameLogic.EffectGet(Burr, effect =>
+        GameLogic.EffectGet(BurrModel, effect =>
         {
             if (!isElite)
             {
@@ -148,7 +148,9 @@ public partial class BodyMask
         });
     }
 
-    /// <summary>A changed body shows the buffs and shields of the last one. The burr stays: each body of an elite has one.</summary>
+    /// <summary>
+    /// Takes over the looks that buffs and shields have given an older body. Its burr goes, because this body has its own.
+    /// </summary>
     public void TakeLooks(BodyMask other)
     {
         other.burr.End();
@@ -167,7 +169,7 @@ public partial class BodyMask
         isElite = false;
     }
 
-    /// <summary>What others have asked for on this body is over.</summary>
+    /// <summary>Forgets all elements that were asked for on this body.</summary>
     private void ClearElements()
     {
         isFlashing = false;
@@ -176,12 +178,12 @@ public partial class BodyMask
             element.count = 0;
     }
 
-    private void ChangeElement(EElementType type, int by)
+    private void ChangeElement(EElementType type, int change)
     {
         foreach (var element in tints)
             if (element.type == type)
-                element.count += by;
-        // A flash ends with the tint that is due then.
+                element.count += change;
+        // During a flash nothing changes: it shows the tint itself when it ends.
         if (!isFlashing)
             UpdateElement();
     }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Size, drawing order, visibility and the icons over the head.</summary>
+/// <summary>Size, drawing order and visibility.</summary>
 public partial class BodyMask
 {
-    private const int AboveAll = 999;
+    private const int TopOrder = 999;
 
     private bool flyStone;
     private bool isVisible;
     private Sequence? growth;
 
-    /// <summary>Makes the body larger for good, on top of what its row says.</summary>
+    /// <summary>Makes the body larger than its row says. The scales of several calls add up.</summary>
     public void AddScale(float scale)
     {
         addScale += scale;
@@ -21,7 +21,7 @@ public partial class BodyMask
         EffectMask.LocalPosition = Vector3.Zero;
         RotateMask.LocalScale = size;
         ZeroMask.LocalScale = size;
-        // Where the head hangs on the body, it grows with it.
+        // A head that hangs on the body grows with it already.
         if (HeadMask is not null && HeadMask.Parent != RotateMask)
             HeadMask.LocalScale = size;
     }
@@ -49,7 +49,7 @@ public partial class BodyMask
     {
         if (!m_Entity.Exists())
             return;
-        var order = flyStone ? AboveAll : (int)(-Transform.Position.Z - 1.666f);
+        var order = flyStone ? TopOrder : (int)(-Transform.Position.Z - 1.666f);
         mShaderBase?.SetOrder(order);
         m_Entity.m_Weapon?.SetOrder(order);
     }

@@ -5,7 +5,7 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// The body of a fighter's model: where hands, muzzle, feet and head are, and how it looks. Nodes that a recipe does not name here
+/// The body of a fighter's model: its nodes for hands, muzzle, feet and head, and how it looks. Nodes that a recipe does not set
 /// are found by the name of their property.
 /// </summary>
 public partial class BodyMask : PauseObject, IUpdate
@@ -17,7 +17,7 @@ public partial class BodyMask : PauseObject, IUpdate
 
     public Transform? RightWeapon { get; set; }
 
-    /// <summary>Where bullets come from.</summary>
+    /// <summary>The node from which bullets usually start.</summary>
     public Transform? LeftBullet { get; set; }
 
     public Transform? Body { get; set; }
@@ -41,10 +41,10 @@ public partial class BodyMask : PauseObject, IUpdate
 
     public Transform? BodyCenter { get; set; }
 
-    /// <summary>More places where bullets come from.</summary>
+    /// <summary>Further nodes from which bullets start.</summary>
     public List<Transform> BulletList { get; set; } = [];
 
-    /// <summary>Other figures that take on every look of the body.</summary>
+    /// <summary>Further figures that show every look of the body too.</summary>
     public List<Figure> Body_Extra { get; set; } = [];
 
     public SceneObject? AnimatorBodyObj { get; set; }
@@ -59,7 +59,7 @@ public partial class BodyMask : PauseObject, IUpdate
 
     public BodyMaskCamera? mCamera { get; private set; }
 
-    /// <summary>Where the body ends and its death shows.</summary>
+    /// <summary>The node at which the death of the fighter shows.</summary>
     public Transform DeadNode => BodyCenter ?? Transform;
 
     /// <summary>Binds the body to the fighter that wears it now.</summary>
@@ -93,7 +93,7 @@ public partial class BodyMask : PauseObject, IUpdate
 
     public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;
 
-    /// <summary>The node on which bullets of a weapon hang; it stays where it was made.</summary>
+    /// <summary>The node on which bullets of a weapon hang. It keeps the place at which it was made.</summary>
     public Transform GetWeaponNode(int index, Transform muzzle)
     {
         if (weaponNodes.TryGetValue(index, out var cached))

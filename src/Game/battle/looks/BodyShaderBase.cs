@@ -3,26 +3,28 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// Everything that changes how a fighter looks. There is one look over the body at a time: warnings come first, then the one that
-/// was put on last.
+/// Everything that changes the colours of a fighter. Of the materials over its body only one shows: a warning, else the one that
+/// was added last.
 /// </summary>
 public abstract class BodyShaderBase
 {
-    private const string Materials = "Effect/Material/";
-    private const string Warning = Materials + "Warning";
-    private const string Red = Materials + "Hong_01";
-    private const string Ice = "Ice";
-    private const string Gold = "Gold";
-    private const string HolyShield = "ShengDunHuTi_06";
+    private const string MaterialFolder = "Effect/Material/";
+    private const string WarningPath = MaterialFolder + "Warning";
+    private const string RedPath = MaterialFolder + "Hong_01";
+    private const string IceMaterial = "Ice";
+    private const string GoldMaterial = "Gold";
+    private const string HolyShieldMaterial = "ShengDunHuTi_06";
 
-    private static readonly Color strong = new(0.62f, 0.62f, 0.62f);
+    private static readonly Color strengthenedTint = new(0.62f, 0.62f, 0.62f);
 
-    /// <summary>Paths of the looks that lie over the body, the last one on top.</summary>
+    /// <summary>Paths of the materials over the body; the last one shows.</summary>
     private readonly List<string> overlays = [];
+
     private readonly List<Figure> figures = [];
 
-    /// <summary>Seconds that the warnings still last.</summary>
-    private float warning, red;
+    /// <summary>Seconds for which the two kinds of warning still show.</summary>
+    private float warningSeconds, redSeconds;
+
     private Color ownSkin = Color.White;
     private Color skin = Color.White;
     private Color element = Color.White;
@@ -33,8 +35,8 @@ public abstract class BodyShaderBase
 
     protected BodyMask? m_Body { get; private set; }
 
-    /// <summary>The colour of the whole body while nothing is wrong with it.</summary>
-    protected virtual Color Rest => Color.White;
+    /// <summary>The tint that the body has when nothing else changes it.</summary>
+    protected virtual Color BaseTint => Color.White;
 
     public void Init(EntityBase entity)
     {
@@ -47,18 +49,18 @@ public abstract class BodyShaderBase
         OnInit();
         SetTexture(entity.m_Data?.TextureID, null);
         ownSkin = skin;
-        // What lay over the body in another life is gone.
+        // A body from the pool may still show what its last fighter had.
         ShowOverlay();
     }
 
-    /// <summary>Takes tint, flash and other skins away; what lies over the body stays until its owner removes it.</summary>
+    /// <summary>Takes away tints, flashes and other skins. Materials stay until whoever added them removes them.</summary>
     public void ReturnToDefault()
     {
         element = Color.White;
         if (m_Entity.Type != EntityType.PartBody)
             skin = ownSkin;
         OnReturnToDefault();
-        Show();
+        ShowTint();
     }
 
     public void SetHitted() => OnUpdateHitted(1);
@@ -72,15 +74,15 @@ public abstract class BodyShaderBase
 
     public void SetElement(Color color)
     {
-        // Faces and colours stay: whoever is frozen all the time is still himself.
+        // The tint is weak, so that the fighter's own colours can still be told.
         element = Color.Lerp(Color.White, color, 0.3f);
-        Show();
+        ShowTint();
     }
 
     /// <summary>The body blinks: an attack is coming.</summary>
     public void SetWarningMaterial(float duration)
     {
-        warning = duration;
+        warningSeconds = duration;
         ShowOverlay();
     }
 
@@ -89,26 +91,26 @@ public abstract class BodyShaderBase
 
     public void SetRedFadeMaterial(float duration)
     {
-        red = duration;
+        redSeconds = duration;
         ShowOverlay();
     }
 
-    public void SetIceMaterial(bool isAdd) => AddMaterial(isAdd, Ice);
+    public void SetIceMaterial(bool isAdd) => AddMaterial(isAdd, IceMaterial);
 
-    public void ShowShieldShader(bool isShow) => AddMaterial(isShow, Gold);
+    public void ShowShieldShader(bool isShow) => AddMaterial(isShow, GoldMaterial);
 
-    public void SetShengDunHuTiMaterial(bool isAdd) => AddMaterial(isAdd, HolyShield);
+    public void SetShengDunHuTiMaterial(bool isAdd) => AddMaterial(isAdd, HolyShieldMaterial);
 
-    /// <summary>Puts a look over the body until it is taken off.</summary>
+    /// <summary>Adds a material over the body, or removes it.</summary>
     public void AddMaterial(bool isAdd, [IdOf("Material")] string matName)
     {
-        overlays.Remove(Materials + matName);
+        overlays.Remove(MaterialFolder + matName);
         if (isAdd)
-            overlays.Add(Materials + matName);
+            overlays.Add(MaterialFolder + matName);
         ShowOverlay();
     }
 
-    /// <summary>Shows what lies over another body of the same fighter.</summary>
+    /// <summary>Takes over the materials of another body of the same fighter.</summary>
     public void TakeLooks(BodyShaderBase other)
     {
         overlays.AddRange(other.overlays);
@@ -126,14 +128,14 @@ public abstract class BodyShaderBase
     public void SetStrengh()
     {
         isStrong = true;
-        Show();
+        ShowTint();
     }
 
-    /// <summary>Puts another skin on: a recipe that names its colour. Answers in any case.</summary>
+    /// <summary>Gives the body another skin, whose recipe names the colour. <paramref name="onLoaded"/> is always called.</summary>
     public void SetTexture(string? textureid, Action? onLoaded)
     {
         skin = string.IsNullOrEmpty(textureid) ? Color.White : ColorOf(textureid);
-        Show();
+        ShowTint();
         onLoaded?.Invoke();
     }
 
@@ -162,15 +164,15 @@ public abstract class BodyShaderBase
     /// <summary>Called in each frame of the battle: warnings end by themselves.</summary>
     public void Update()
     {
-        if (warning <= 0 && red <= 0)
+        if (warningSeconds <= 0 && redSeconds <= 0)
             return;
-        warning -= Qel.Util.Updater.delta;
-        red -= Qel.Util.Updater.delta;
-        if (warning <= 0 || red <= 0)
+        warningSeconds -= Qel.Util.Updater.delta;
+        redSeconds -= Qel.Util.Updater.delta;
+        if (warningSeconds <= 0 || redSeconds <= 0)
             ShowOverlay();
     }
 
-    /// <summary>Gives a model that nobody wears another skin.</summary>
+    /// <summary>Gives another skin to a model that belongs to no fighter.</summary>
     internal static void PutTexture(Figure? figure, string textureid)
     {
         if (figure is not null && textureid != "")
@@ -196,13 +198,13 @@ public abstract class BodyShaderBase
         var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureid}")?.Recipe;
         if (recipe?.Palette.Find("skin") is not { } rgb)
             return Color.White;
-        return new((rgb >> 16 & 0xFF) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f);
+        return new(((rgb >> 16) & 0xFF) / 255f, ((rgb >> 8) & 0xFF) / 255f, (rgb & 0xFF) / 255f);
     }
 
-    private void Show()
+    private void ShowTint()
     {
         foreach (var figure in figures)
-            figure.Tint = Rest * skin * element * (isStrong ? strong : Color.White);
+            figure.Tint = BaseTint * skin * element * (isStrong ? strengthenedTint : Color.White);
     }
 
     private void ShowOverlay()
@@ -214,10 +216,10 @@ public abstract class BodyShaderBase
 
     private string? TopOverlay()
     {
-        if (warning > 0)
-            return Warning;
-        if (red > 0)
-            return Red;
+        if (warningSeconds > 0)
+            return WarningPath;
+        if (redSeconds > 0)
+            return RedPath;
         return overlays.Count > 0 ? overlays[^1] : null;
     }
 }
@@ -229,7 +231,7 @@ public sealed class BodyShaderGold : BodyShaderBase
 {
     private const int Glitter = 3300001;
 
-    protected override Color Rest { get; } = new(253 / 255f, 148 / 255f, 0);
+    protected override Color BaseTint { get; } = new(253 / 255f, 148 / 255f, 0);
 
-    protected override void OnInit() => m_Entity.PlayEffect(Glitter, true, null, true, null);
+    protected override void OnInit() => m_Entity.PlayEffect(Glitter);
 }

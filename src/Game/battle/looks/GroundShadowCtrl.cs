@@ -2,11 +2,13 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>The shadow of a monster that flies up, follows the hero and comes down: it warns of the place of the landing.</summary>
+/// <summary>
+/// The shadow of a monster that flies up, follows the hero and comes down. It warns of the place where the monster lands.
+/// </summary>
 public sealed class GroundShadowCtrl : Component, IUpdate
 {
-    private const float Longest = 10;
-    private const float Dark = 0.4f;
+    private const float LongestSeconds = 10;
+    private const float DarkAlpha = 0.4f;
 
     private Figure? figure;
     private AutoDestroy? autoDestroy;
@@ -21,13 +23,13 @@ public sealed class GroundShadowCtrl : Component, IUpdate
 
     public void FlyUp(float duration)
     {
-        autoDestroy?.SetDestroyTime(Longest);
+        autoDestroy?.SetDestroyTime(LongestSeconds);
         hasWarned = false;
         Put(Color.White, 0, 0);
-        Change(duration, Color.Black, Dark, 1);
+        Change(duration, Color.Black, DarkAlpha, 1);
     }
 
-    /// <summary>Once for each flight.</summary>
+    /// <summary>Shows that the monster is about to land; only once for each flight.</summary>
     public void FlyDownWarning(float duration)
     {
         if (hasWarned)
@@ -44,7 +46,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
 
     public void OnEnd() => autoDestroy?.SetDestroyTime(0);
 
-    /// <summary>Stays on the ground below the monster.</summary>
+    /// <summary>Keeps the shadow on the ground, at the height of the hero.</summary>
     public void Update()
     {
         if (GameLogic.Self is { } hero && hero.Exists())
@@ -56,7 +58,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     protected override void Start()
     {
         autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
-        autoDestroy.SetDestroyTime(Longest);
+        autoDestroy.SetDestroyTime(LongestSeconds);
     }
 
     protected override void OnDestroy() => change?.Kill();

@@ -42,7 +42,7 @@ namespace Engine
 
         public Vector3 shadowAngle { get; set; } = new(72.1f, 139.2f, -42.6f);
 
-        public int GetCasterRenderLayer() => 1 | 1 << LayerManager.Player;
+        public int GetCasterRenderLayer() => 1 | (1 << LayerManager.Player);
 
         [ForScripts]
         public Transform? GetTrans() => this.Exists() ? Transform : null;
@@ -66,17 +66,17 @@ namespace Engine.Render
 {
     public interface IRealShadowCaster
     {
-        /// <summary>The layers whose bodies cast it.</summary>
+        /// <summary>The layers whose bodies cast this shadow.</summary>
         int GetCasterRenderLayer();
     }
 
     /// <summary>
-    /// What the game says about the light that casts shadows. The painter draws each body's shadow with its model, from the light of
-    /// the room, so these settings matter only to whoever asks for them.
+    /// The game's settings for the light that casts shadows. Drawing does not use them: the shadow of each body is drawn with its
+    /// model, from the light of the room.
     /// </summary>
     public sealed partial class ShadowManager : SingletonComponent<ShadowManager>
     {
-        /// <summary>The settings that hold until somebody chooses others.</summary>
+        /// <summary>The settings that count until others are chosen.</summary>
         public const float DEFAULT_QUALITY = 0.35f, DEFAULT_STRENGTH = 0.5f, DEFAULT_RANGE = 5;
 
         public static readonly Vector3 DEFAULT_CAST_ANGLE = new(50, 0, 0);

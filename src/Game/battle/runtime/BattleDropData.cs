@@ -14,7 +14,7 @@ public sealed class BattleDropData
     public BattleDropData(FoodType type, FoodOneType childtype, object? data) =>
         (this.type, this.childtype, this.data) = (type, childtype, data);
 
-    /// <summary>Gold looks bigger the more it is.</summary>
+    /// <summary>For gold the look follows from the amount.</summary>
     public BattleDropData(FoodType type, object? data)
     {
         if (type is not (FoodType.eSkill or FoodType.eEquip or FoodType.eGold))

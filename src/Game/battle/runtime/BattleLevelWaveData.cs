@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
-/// <summary>What the screen shows of the waves of monsters in a room.</summary>
+/// <summary>What the screen shows about the waves of monsters in a room.</summary>
 public sealed class BattleLevelWaveData
 {
     public bool showui;
     public int currentwave, maxwave;
-    public int lasttime; // seconds until the next
+    public int lasttime; // seconds until the next wave
     public int skillSurvialTime, sceneTableSurvialTime; // seconds to survive, by a skill and by the room
     public bool isTimeMode, isSurvialTime;
 
@@ -17,12 +17,12 @@ public sealed class BattleLevelWaveData
     public bool is_last_wave => currentwave >= maxwave;
 }
 
-/// <summary>The waves on the screen now. Monsters leave more in later ones.</summary>
+/// <summary>The wave that the room has come to. Monsters drop more in later waves.</summary>
 public sealed class ShownWaves
 {
     public int nowwave, maxwave;
     public bool havewave;
 
-    /// <summary>A room that has a clock but no waves gives the full share.</summary>
+    /// <summary>The part of their share that monsters drop now: all of it in rooms without waves.</summary>
     public float Factor => havewave && maxwave > 0 ? (float)nowwave / maxwave : 1;
 }

@@ -15,9 +15,9 @@ internal sealed class BattleManagers
 
     public EntityManager Entity => entity ?? MakeEntity();
 
-    public BulletManager Bullet => field ??= new(0);
+    public BulletManager Bullet => field ??= new(BulletManager.OtherBullets);
 
-    public BulletManager PlayerBullet => field ??= new(1);
+    public BulletManager PlayerBullet => field ??= new(BulletManager.HeroBullets);
 
     public EffectManager Effect => field ??= new();
 

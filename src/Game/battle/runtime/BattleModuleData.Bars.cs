@@ -4,7 +4,9 @@ using Mvc.Patterns;
 
 namespace Game.Battle;
 
-/// <summary>The hit points that stand at the top of the screen: of a room's bosses together, and of a tower that is defended.</summary>
+/// <summary>
+/// The hit points at the top of the screen: those of all bosses in the room together, or those of the tower that is defended.
+/// </summary>
 public sealed partial class BattleModuleData
 {
     private const string HP = "HP";
@@ -13,21 +15,21 @@ public sealed partial class BattleModuleData
     private long towerMaxHP, towerCurrentHP;
     private int towerMaxEnter;
 
-    /// <summary>Sent again for each hit, because hits come many times a second.</summary>
+    /// <summary>The same notification is sent again for each hit, because hits come many times a second.</summary>
     private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HP);
 
     public void AddBossMaxHP(long hp)
     {
         bossMaxHP += hp;
         bossCurrentHP += hp;
-        TellBossHP();
+        SendBossHP();
     }
 
     /// <param name="hp">Below 0 for damage.</param>
     public void BossChangeHP(long hp)
     {
         bossCurrentHP += hp;
-        TellBossHP();
+        SendBossHP();
         if (bossCurrentHP < 1)
             BossHPClear();
     }
@@ -36,26 +38,26 @@ public sealed partial class BattleModuleData
 
     public void BossHPClear() => bossMaxHP = bossCurrentHP = 0;
 
-    public void UpdateExceptionNum(int num) => TellBoss(num, "EXCEPTIONNUM");
+    public void UpdateExceptionNum(int num) => SendBossChange(num, "EXCEPTIONNUM");
 
-    public void AddUIBuffEffect(string attribute) => TellBoss(attribute, "ADDBUFF");
+    public void AddUIBuffEffect(string attribute) => SendBossChange(attribute, "ADDBUFF");
 
-    public void RemoveUIBuffEffect(string attribute) => TellBoss(attribute, "DELBUFF");
+    public void RemoveUIBuffEffect(string attribute) => SendBossChange(attribute, "DELBUFF");
 
     public void AddTowerMaxHP(long hp)
     {
         towerMaxHP += hp;
         towerCurrentHP += hp;
-        TellTower();
+        SendTowerHP();
     }
 
-    /// <param name="hp">0 stands for what one monster destroys that gets in.</param>
+    /// <param name="hp">The change; 0 stands for the damage of one monster that gets into the tower.</param>
     public void TowerChangeHP(long hp)
     {
         towerCurrentHP += hp == 0 ? -IntruderDamage() : hp;
         if (towerMaxHP == 0)
             return;
-        TellTower();
+        SendTowerHP();
         if (towerCurrentHP > 0)
             return;
         TowerHPClear();
@@ -80,17 +82,17 @@ public sealed partial class BattleModuleData
         return intruders > 0 ? towerMaxHP / intruders : 0;
     }
 
-    private void TellBossHP()
+    private void SendBossHP()
     {
         Unsafe.Unbox<float>(bossHP.Body!) = GetBossHPPercent();
         Facade.Instance.NotifyObservers(bossHP);
     }
 
-    private void TellBoss(object body, string type)
+    private void SendBossChange(object body, string type)
     {
         if (bossMaxHP > 0)
             Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, body, type);
     }
 
-    private void TellTower() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, GetTowerHPPercent(), HP);
+    private void SendTowerHP() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, GetTowerHPPercent(), HP);
 }

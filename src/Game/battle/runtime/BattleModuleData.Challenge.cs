@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The run's challenge: rules on top of the battle and an end of its own. Without one, the battle is as always.</summary>
+/// <summary>The challenge of the run, which adds rules to the battle and decides when it ends. Without one the usual rules count.</summary>
 public sealed partial class BattleModuleData
 {
     private ChallengeModeBase? challenge;

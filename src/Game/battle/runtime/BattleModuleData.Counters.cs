@@ -10,7 +10,7 @@ public sealed partial class BattleModuleData
     private Dictionary<int, int> monsterKills = [], bossKills = []; // by character
     private bool isJudged;
 
-    /// <summary>Counts in the record of the run from now on: on from what is there, if it is taken up again.</summary>
+    /// <summary>Keeps the counts in the record of the run. A run that was interrupted goes on with those of the record.</summary>
     public void KeepCounts(LocalSave.BattleInBase run)
     {
         if (Save.Resumption.IsDue())
@@ -29,7 +29,10 @@ public sealed partial class BattleModuleData
         run.BossKills = bossKills;
     }
 
-    /// <summary>The feat that the run was begun for looks at it, once: when the stage is won, or else at the result.</summary>
+    /// <summary>
+    /// Lets the achievement for which the run was begun judge it. Only the first call counts: when the stage is won, or else at
+    /// the result.
+    /// </summary>
     public void JudgeFeat()
     {
         if (isJudged)

@@ -2,14 +2,14 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>How far the run is, and what brings a dead hero back.</summary>
+/// <summary>How far the run has come, and how many more lives the hero has.</summary>
 public sealed partial class BattleModuleData
 {
     private int rebornCount;
     private TurnTableType rewardType;
     private int rewardLayer = -1;
 
-    /// <summary>Notes that the hero has come to a room.</summary>
+    /// <summary>Notes that the hero has reached a room.</summary>
     public void SetLayer(int layer)
     {
         this.layer = layer;
@@ -35,7 +35,7 @@ public sealed partial class BattleModuleData
 
     public void UseReborn() => rebornCount--;
 
-    /// <summary>When no revival is left, an item can still give one, a few times in a run.</summary>
+    /// <summary>Whether the hero can come back to life. When no revival is left, a potion can give one, a few times in a run.</summary>
     public bool GetCanReborn()
     {
         if (rebornCount > 0)

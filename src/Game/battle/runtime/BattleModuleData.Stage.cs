@@ -9,13 +9,11 @@ public sealed partial class BattleModuleData
 {
     private const int HeroChapters = (int)STATION_TYPE.ELITE;
 
-    private int levelCurrentStage;
-
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>
-    /// The stage that is played next, or now, in the current mode. Reading it never gives a stage that the player has not
-    /// reached or that the season does not have.
+    /// The stage that is played now or next in the current mode. It is never one that the player has not reached, or that the
+    /// season does not have.
     /// </summary>
     public int Level_CurrentStage
     {
@@ -24,21 +22,19 @@ public sealed partial class BattleModuleData
             var mode = Save.IsHeroMode();
             if (mode == HeroChapters)
                 return Math.Min(Save.CustomData[PlayerSlot.HeroStage] + 1, Chapters.GetMaxChapter(HeroChapters));
-            levelCurrentStage = Save.CustomData[StageSlot(mode)];
+            var stage = Save.CustomData[StageSlot(mode)];
             if (Save.IsSeaSonModel(mode))
-                return Season(mode) is { } week ? Clamp(levelCurrentStage, week.BeginStageIndex, week.MaxStage) : levelCurrentStage;
+                return Season(mode) is { } week ? Clamp(stage, week.BeginStageIndex, week.MaxStage) : stage;
             if (HasOwnStages(mode))
-                return levelCurrentStage;
+                return stage;
             var reached = Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL));
-            levelCurrentStage = Math.Min(levelCurrentStage, reached);
-            return levelCurrentStage;
+            return Math.Min(stage, reached);
         }
         set
         {
             var mode = Save.IsHeroMode();
             if (value < 0 || (!HasOwnStages(mode) && value > Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)))
                 return;
-            levelCurrentStage = value;
             if (mode == HeroChapters)
             {
                 Save.SetCustomData(PlayerSlot.HeroStage, value - 1);
@@ -56,7 +52,7 @@ public sealed partial class BattleModuleData
 
     public int IsHeroMode(int id = 0) => Save.IsHeroMode();
 
-    /// <summary>What is played; the tables and the server write its number.</summary>
+    /// <summary>The mode that is played. Tables and the server know it by this number.</summary>
     public STATION_TYPE Station => (STATION_TYPE)Save.IsHeroMode();
 
     /// <summary>Whether the tribe is defended.</summary>
@@ -68,7 +64,7 @@ public sealed partial class BattleModuleData
 
     public bool IsTraining() => Station == STATION_TYPE.TRAINING;
 
-    /// <summary>The mode stays while an interrupted battle can be taken up again.</summary>
+    /// <summary>Changes the mode, unless an interrupted battle can still be taken up again.</summary>
     public void SetHeroMode(int heroMode)
     {
         if (!Save.Resumption.KeepOrForget())

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// What is played, and how the run goes. There is one for the whole game: the screens choose stage and mode before a battle,
+/// What is played, and the state of the run. There is one for the whole game: windows choose stage and mode before a battle,
 /// and each battle begins with <see cref="Reset"/>.
 /// </summary>
 public sealed partial class BattleModuleData
@@ -19,7 +19,7 @@ public sealed partial class BattleModuleData
 
     public BattleSource mEnterSource { get; private set; }
 
-    /// <summary>Answers what depends on the mode; null until a mode was set.</summary>
+    /// <summary>The rules that depend on the mode; null until a mode was set.</summary>
     public GameModeBase? mModeData { get; private set; }
 
     public int battle_ad_use_count { get; private set; }
@@ -42,7 +42,7 @@ public sealed partial class BattleModuleData
 
     public bool isEnterSourceMatch() => mEnterSource == BattleSource.eMatch;
 
-    /// <summary>A new battle begins. Layer, revivals, the tower and the mode stay.</summary>
+    /// <summary>Prepares a new battle. The layer, the revivals, the tower and the mode stay.</summary>
     public void Reset()
     {
         battle_ad_use_count = 0;

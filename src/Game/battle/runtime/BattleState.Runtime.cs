@@ -5,6 +5,6 @@ public sealed partial class BattleState
     /// <summary>Logic frames since the battle began.</summary>
     public int LogicFrame;
 
-    /// <summary>Texts that wait to be shown above the hero.</summary>
+    /// <summary>Shows the waiting texts above the hero, one after the other.</summary>
     public Sequence? mSeq;
 }

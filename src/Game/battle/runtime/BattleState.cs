@@ -21,7 +21,7 @@ public sealed partial class BattleState
     public ReleaseManager? Release;
     public int BulletID;
 
-    /// <summary>What belongs to the battle that is on.</summary>
+    /// <summary>What belongs to the running battle.</summary>
     public FightState Fight = new();
 
     public int mBeforeWidth = -1;

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What lies on the floor to be picked up.</summary>
+/// <summary>The kinds of things that lie on the floor to be picked up.</summary>
 public enum FoodType
 {
     eHP = 101,
@@ -10,7 +10,7 @@ public enum FoodType
     eSkill = 105,
 }
 
-/// <summary>How it looks. Most come in three sizes.</summary>
+/// <summary>How such a thing looks. Most looks have three sizes.</summary>
 public enum FoodOneType
 {
     eHP0020 = 1001,

@@ -9,12 +9,13 @@ public static partial class GameLogic
     public const int DesignHeight = 1280;
     public const string QualityString = "SettingQuality";
 
-    private const int Widest = 1080;
+    /// <summary>The greatest width in which battles are drawn.</summary>
+    private const int MostPixels = 1080;
 
-    /// <summary>The text of the tab that is selected; those of the others are white.</summary>
+    /// <summary>The colour of the text on a selected tab. Other tabs have white text.</summary>
     public static readonly Color mSelectTextColor = new(65 / 255f, 43 / 255f, 35 / 255f, 1);
 
-    /// <summary>A requirement that is not met.</summary>
+    /// <summary>The colour of a requirement that is not met.</summary>
     public static readonly Color RedColor = new(212 / 255f, 0, 0, 1);
 
     public static int ScreenWidth => Device.ScreenWidth;
@@ -29,7 +30,7 @@ public static partial class GameLogic
 
     public static float HeightScale => (float)Height / DesignHeight;
 
-    /// <summary>By how much things must shrink so that their width fits when their height does.</summary>
+    /// <summary>By how much things must shrink so that they fit both in width and in height.</summary>
     public static float WidthScaleAll => WidthScale < HeightScale ? WidthScale / HeightScale : 1;
 
     /// <summary>How fine battles are drawn: 1 to 3.</summary>
@@ -41,12 +42,12 @@ public static partial class GameLogic
 
     private static Device Device => Singletons.Get<Device>();
 
-    /// <summary>A battle is drawn as finely as the player wants.</summary>
-    public static void UpdateResolution() => SetResolution(QualityID switch { 1 => 480, 2 => 720, _ => Widest });
+    /// <summary>Draws the battle in the quality that the player has chosen.</summary>
+    public static void UpdateResolution() => SetResolution(QualityID switch { 1 => 480, 2 => 720, _ => MostPixels });
 
-    public static void ResetMaxResolution() => SetResolution(Widest);
+    public static void ResetMaxResolution() => SetResolution(MostPixels);
 
-    /// <summary>Limits the width of the world's picture in pixels; false when the screen is no wider.</summary>
+    /// <summary>Limits the width of the battle's picture to so many pixels; false when the screen is smaller anyway.</summary>
     public static bool SetResolution(int res)
     {
         var isLimited = ScreenWidth >= res;

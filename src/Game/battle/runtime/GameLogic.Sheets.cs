@@ -5,7 +5,7 @@ public static partial class GameLogic
 {
     public static SelfAttributeData SelfAttribute => State.SelfAttribute ??= new();
 
-    /// <summary>What windows showed last.</summary>
+    /// <summary>The attributes that windows showed last.</summary>
     public static SelfAttributeData LastSelfAttribute { get => State.LastSheet ??= new(); set => State.LastSheet = value; }
 
     public static SelfAttributeData SelfAttributeShow(bool isUI)
@@ -23,7 +23,9 @@ public static partial class GameLogic
         return sheet;
     }
 
-    /// <summary>Equipment, pets, buildings or looks have changed: says what that does to the hero.</summary>
+    /// <summary>
+    /// Tells the player how the hero's attributes have changed. Called after a change of equipment, pets, buildings or looks.
+    /// </summary>
     public static void AttributeChangeTips()
     {
         if (State.LastSheet is not { } last)

@@ -39,7 +39,7 @@ public static partial class GameLogic
         GameNode.m_Light.Transform.LocalRotation = isUI ? uiLight : battleLight;
     }
 
-    /// <summary>Opens the battle behind the loading screen, when the server has answered.</summary>
+    /// <summary>Starts a battle of the chapters, after the server has allowed it.</summary>
     public static void PlayBattle_Main(bool modifyKey)
     {
         Hold.BattleData.SetMode(GameMode.eLevel, BattleSource.eWorld);
@@ -89,10 +89,13 @@ public static partial class GameLogic
     private static void OpenBattle()
     {
         SoundManager.Instance?.PlayUI(StartSound);
-        WindowUI.ShowLoading(() => WindowUI.ShowWindow(WindowID.WindowID_Battle), () =>
-        {
-            WindowUI.CloseWindow(WindowID.WindowID_VideoPlay);
-            Release.Mode.startdrop();
-        }, null, BattleLoadProxy.LoadingType.eFirstBattle, 1);
+        WindowUI.ShowLoading(() => WindowUI.ShowWindow(WindowID.WindowID_Battle), DropHero,
+            type: BattleLoadProxy.LoadingType.eFirstBattle, showType: 1);
+    }
+
+    private static void DropHero()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_VideoPlay);
+        Release.Mode.startdrop();
     }
 }

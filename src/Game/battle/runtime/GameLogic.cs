@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>What all parts of the battle and many windows ask for, in one place.</summary>
 public static partial class GameLogic
 {
-    /// <summary>How much deeper a row of cells is than wide.</summary>
+    /// <summary>The depth of a cell of the room. Its width is 1.</summary>
     public const float RoomScaleZ = 1.23f;
 
     /// <summary>How many gods a room offers to choose from.</summary>
@@ -20,7 +20,7 @@ public static partial class GameLogic
 
     public static EGameState GameState => State.GameState;
 
-    /// <summary>Set while a battle runs, also that of the hunters behind a window at home.</summary>
+    /// <summary>Whether a battle runs. That of the hunters behind a window at home counts too.</summary>
     public static bool InGame => State.mInGame;
 
     public static bool IsBulletRecycle { get => State.Fight.IsBulletRecycle; set => State.Fight.IsBulletRecycle = value; }
@@ -44,7 +44,7 @@ public static partial class GameLogic
 
     public static void SetRelease(ReleaseManager release) => State.Release = release;
 
-    /// <summary>A battle is over: what it has left behind ends with it.</summary>
+    /// <summary>Forgets what belonged to the last battle.</summary>
     internal static void ForgetFight()
     {
         State.Fight = new();

@@ -5,10 +5,10 @@ namespace Game.Battle;
 /// <summary>Fills the battle's pools room by room, so that nothing has to be made in the middle of a fight.</summary>
 public sealed partial class HoldManager
 {
-    private readonly List<SceneObject> made = [];
+    private readonly List<SceneObject> instances = [];
     private int lastPreload = -1;
 
-    /// <summary>Applies a row of table Preload_load, once a battle and only in rising order.</summary>
+    /// <summary>Fills the pools by a row of Preload_load. In one battle the numbers of the rows must rise.</summary>
     public void PreLoad(int id)
     {
         if (lastPreload >= id || LocalModelManager.Instance.Preload_load.GetBeanById(id) is not { } row)
@@ -21,26 +21,29 @@ public sealed partial class HoldManager
         foreach (var (goods, count) in Counts(row.GoodsPath))
         {
             for (var i = 0; i < count; i++)
-                GameLogic.EffectGet($"Game/Food/{goods}", made.Add);
-            made.ForEach(GameLogic.EffectCache);
-            made.Clear();
+                GameLogic.EffectGet($"Game/Food/{goods}", instances.Add);
+            instances.ForEach(GameLogic.EffectCache);
+            instances.Clear();
         }
 
         foreach (var atlas in row.PicturePath ?? [])
             Singletons.Get<Sprites>().Find(atlas, "");
     }
 
-    /// <summary>All are taken out before the first goes back, else it would be the same one each time.</summary>
+    /// <summary>
+    /// Fills a pool with new bullets. All are taken out before the first goes back, because otherwise the same one would come
+    /// each time.
+    /// </summary>
     private void Fill(BulletManager pool, int bullet, int count)
     {
         for (var i = 0; i < count; i++)
-            pool.Get(bullet, made.Add);
-        foreach (var instance in made)
+            pool.Get(bullet, instances.Add);
+        foreach (var instance in instances)
             pool.Cache(bullet, instance);
-        made.Clear();
+        instances.Clear();
     }
 
-    /// <summary>Entries such as "1001,5".</summary>
+    /// <summary>Reads entries such as "1001,5": a number and how many are needed.</summary>
     private static IEnumerable<(int Id, int Count)> Counts(string[]? texts) =>
         from text in texts ?? []
         let parts = text.Split(',')

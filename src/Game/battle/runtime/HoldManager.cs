@@ -11,7 +11,7 @@ public sealed partial class HoldManager : BaseManager
 
     public GuideManager Guide { get; } = new();
 
-    /// <summary>What monsters leave behind.</summary>
+    /// <summary>What monsters drop.</summary>
     public DropManager Drop => field ??= new();
 
     /// <summary>Makes everything ready for a new battle.</summary>

@@ -1,17 +1,17 @@
 namespace Game.Battle;
 
-/// <summary>Objects that sounds come from, kept between battles.</summary>
+/// <summary>Keeps the objects that play sounds, also between battles.</summary>
 [ForScripts]
 public sealed class HoldPoolManager
 {
     private readonly IdleObjects<string> idle = new();
 
-    /// <param name="stereo">Set for sounds that come from a place in the room.</param>
-    public SceneObject Get(string path, bool stereo, Action<SceneObject>? callback) =>
-        Get(path, stereo ? GameNode.SoundNode : GameNode.SoundUINode, callback);
+    /// <param name="stereo">Whether the sound comes from a place in the room.</param>
+    public SceneObject Get(string path, bool stereo, Action<SceneObject>? onMade) =>
+        Get(path, stereo ? GameNode.SoundNode : GameNode.SoundUINode, onMade);
 
-    /// <summary>One that waits is handed out as it is; only a new one is told to the callback.</summary>
-    public SceneObject Get(string path, Transform parent, Action<SceneObject>? callback)
+    /// <summary>Hands out an idle object, or makes one. Only a new object is given to <paramref name="onMade"/>.</summary>
+    public SceneObject Get(string path, Transform parent, Action<SceneObject>? onMade)
     {
         if (idle.TryTake(path, out var kept))
         {
@@ -21,16 +21,16 @@ public sealed class HoldPoolManager
 
         var made = BattleTemplates.Make(path);
         made.Transform.SetParent(parent, keepWorldPlace: false);
-        callback?.Invoke(made);
+        onMade?.Invoke(made);
         return made;
     }
 
-    public void Cache(SceneObject? o) => Cache(o, GameNode.SoundNode);
+    public void Cache(SceneObject? source) => Cache(source, GameNode.SoundNode);
 
-    public void Cache(SceneObject? o, Transform parent)
+    public void Cache(SceneObject? source, Transform parent)
     {
-        if (o.Exists())
-            idle.Put(o.Name, o, parent, int.MaxValue);
+        if (source.Exists())
+            idle.Put(source.Name, source, parent, int.MaxValue);
     }
 
     public void Release() => idle.Clear();

@@ -6,48 +6,48 @@ namespace Game.Battle;
 
 public sealed partial class ReleaseManager
 {
-    /// <summary>Takes the battle down. A fault in one part does not keep the others.</summary>
+    /// <summary>Ends the battle and releases all of its parts. A fault in one of them does not stop the others.</summary>
     public void Release()
     {
         GameTime.Scale = 1;
-        // The run may go on later: what is taken from the hero now was his.
+        // An interrupted run may go on later, so its record must keep what is taken from the hero now.
         var run = LocalSave.Instance.BattleIn;
         LocalSave.Instance.BattleIn = null;
-        foreach (var step in end)
+        foreach (var step in endSteps)
             Guard.Call(this, step);
         LocalSave.Instance.BattleIn = run;
-        now = new();
+        managers = new();
     }
 
-    private static readonly Action<ReleaseManager>[] end =
+    private static readonly Action<ReleaseManager>[] endSteps =
     [
-        static hub => hub.Form.Release(),
-        static hub => hub.GoodsCreate.Release(),
-        static hub =>
+        static release => release.Form.Release(),
+        static release => release.GoodsCreate.Release(),
+        static release =>
         {
-            if (hub.now.HasPath)
-                hub.Path.DeInit();
+            if (release.managers.HasPath)
+                release.Path.DeInit();
         },
-        static hub => hub.Entity.DeInit(),
-        static hub => hub.EntityCache.Release(),
-        static hub => hub.Bullet.BulletCleanUp(),
-        static hub => hub.Bullet.Release(),
-        static hub => hub.PlayerBullet.Release(),
-        static hub => hub.Mode.DeInit(),
-        static hub => hub.Effect.Release(),
-        static hub => hub.MapEffect.Release(),
+        static release => release.Entity.DeInit(),
+        static release => release.EntityCache.Release(),
+        static release => release.Bullet.BulletCleanUp(),
+        static release => release.Bullet.Release(),
+        static release => release.PlayerBullet.Release(),
+        static release => release.Mode.DeInit(),
+        static release => release.Effect.Release(),
+        static release => release.MapEffect.Release(),
         static _ => LocalModelManager.Instance.Drop_Drop.ClearGoldDrop(),
         static _ => LocalModelManager.Instance.Level_main.Leave(),
         static _ => TipsManager.Instance.Clear(),
         static _ => Updater.UpdaterDeinit(),
         static _ => GameNode.m_Battle.Destroy(),
         static _ => SoundManager.Instance?.DeInit(),
-        static hub =>
+        static release =>
         {
-            if (hub.now.HasMap)
-                hub.MapCreatorCtrl.Deinit();
+            if (release.managers.HasMap)
+                release.MapCreatorCtrl.Deinit();
         },
-        static hub => hub.Entity.SceneObject.Destroy(),
+        static release => release.Entity.SceneObject.Destroy(),
         static _ => TimeClock.Clear(),
         static _ => GameTools.DestroyChildren(GameNode.m_HP),
         static _ => GameLogic.ForgetFight(),

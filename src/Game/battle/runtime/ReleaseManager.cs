@@ -5,44 +5,44 @@ using Com.Manager;
 namespace Game.Battle;
 
 /// <summary>
-/// What belongs to one battle. Each manager is made when it is first asked for, and <see cref="Release"/> lets go of them all,
-/// so the next battle begins with new ones. The launcher puts the hub on the root object.
+/// The managers of one battle. Each is made when it is first asked for, and <see cref="Release"/> ends them all,
+/// so the next battle begins with new ones. The launcher adds this component to the root object.
 /// </summary>
 public sealed partial class ReleaseManager : BaseManager
 {
-    private BattleManagers now = new();
+    private BattleManagers managers = new();
 
     public GameManager Game => AppFacade.getInstance().GameMgr!;
 
-    /// <summary>Everybody and everything that is in the battle.</summary>
-    public EntityManager Entity => now.Entity;
+    /// <summary>All fighters of the battle.</summary>
+    public EntityManager Entity => managers.Entity;
 
     /// <summary>The enemies' bullets.</summary>
-    public BulletManager Bullet => now.Bullet;
+    public BulletManager Bullet => managers.Bullet;
 
-    public BulletManager PlayerBullet => now.PlayerBullet;
+    public BulletManager PlayerBullet => managers.PlayerBullet;
 
-    public EffectManager Effect => now.Effect;
+    public EffectManager Effect => managers.Effect;
 
-    public MapEffectManager MapEffect => now.MapEffect;
+    public MapEffectManager MapEffect => managers.MapEffect;
 
-    public EntityCacheManager EntityCache => now.EntityCache;
+    public EntityCacheManager EntityCache => managers.EntityCache;
 
-    /// <summary>Empty after a battle, but the next one goes on with it.</summary>
+    /// <summary>The pool of things on the floor. It is emptied after each battle, and used again in the next.</summary>
     public GoodsCacheManager GoodsCache { get; } = new();
 
-    public GameFormManager Form => now.Form;
+    public GameFormManager Form => managers.Form;
 
-    public MapCreator MapCreatorCtrl => now.MapCreatorCtrl;
+    public MapCreator MapCreatorCtrl => managers.MapCreatorCtrl;
 
-    public FindPath Path => now.Path;
+    public FindPath Path => managers.Path;
 
-    public GoodsCreateManager GoodsCreate => now.GoodsCreate;
+    public GoodsCreateManager GoodsCreate => managers.GoodsCreate;
 
-    public ReleaseModeManager Mode => now.Mode;
+    public ReleaseModeManager Mode => managers.Mode;
 
-    /// <summary>The hero, without making anything.</summary>
-    public EntityHero? Self => now.HasEntity ? now.Entity.Self : null;
+    /// <summary>The hero; null when there is none. Asking for it makes no manager.</summary>
+    public EntityHero? Self => managers.HasEntity ? managers.Entity.Self : null;
 
     protected override void Awake()
     {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What rules in the tables ask about the running battle, answered by the battle.</summary>
+/// <summary>Answers what the rules of tables ask about the running battle.</summary>
 internal sealed class RunningBattle : BattleView
 {
     private FightingHero? heroView;
@@ -40,8 +40,8 @@ internal sealed class RunningBattle : BattleView
 
     private sealed class FightingHero(EntityHero hero) : HeroView
     {
-        /// <summary>The skill that promises a wizard, once.</summary>
-        private const int Promise = 1003003;
+        /// <summary>The skill that lets a wizard come once.</summary>
+        private const int WizardSkill = 1003003;
 
         public EntityHero Hero => hero;
 
@@ -61,7 +61,7 @@ internal sealed class RunningBattle : BattleView
         {
             if (hero.m_EntityData.attribute.WizardShowNum.Value < 1)
                 return false;
-            hero.RemoveSkill(Promise);
+            hero.RemoveSkill(WizardSkill);
             return true;
         }
     }

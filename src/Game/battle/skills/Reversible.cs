@@ -4,27 +4,27 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Changes a fighter for a while: a skill's effect, a buff. What is done through the calls below is taken back by itself at the end,
-/// the last first, so a class says only what it gives and cannot forget a part of it.
+/// Something that changes a fighter for a while, such as a skill's effect or a buff. What is done through the methods below is undone
+/// by itself at the end, the last change first. So a subclass cannot forget to undo anything.
 /// </summary>
 public abstract class Reversible
 {
-    private readonly List<Action> debts = [];
+    private readonly List<Action> undoSteps = [];
     private readonly SequencePool later = new();
 
     /// <summary>Names an event of a fighter: <c>fighter => ref fighter.OnKillAction</c>.</summary>
     public delegate ref T? EventOf<T>(EntityBase fighter) where T : Delegate;
 
-    /// <summary>Whom it changes; set before anything else happens.</summary>
+    /// <summary>The fighter that is changed.</summary>
     public EntityBase m_Entity { get; protected set; } = null!;
 
     protected EntityData Data => m_Entity.m_EntityData;
 
-    /// <summary>The name under which it leaves values for others.</summary>
+    /// <summary>The name under which it shares values with other classes.</summary>
     protected string ClassName => field ??= GetType().Name;
 
     /// <summary>Does something when the change ends.</summary>
-    protected void AtEnd(Action action) => debts.Add(action);
+    protected void AtEnd(Action action) => undoSteps.Add(action);
 
     /// <summary>Does one thing now and another at the end.</summary>
     protected void Hold(Action now, Action atEnd)
@@ -33,11 +33,11 @@ public abstract class Reversible
         AtEnd(atEnd);
     }
 
-    /// <summary>Does something by 1 now and by -1 at the end: counters, switches.</summary>
+    /// <summary>Changes something by 1 now and by -1 at the end.</summary>
     protected void Hold(Action<int> change) => Hold(() => change(1), () => change(-1));
 
     /// <summary>
-    /// Something that comes and goes: by 1 when it is switched on, by -1 when it is switched off, at the end at the latest.
+    /// Makes a switch: on calls <paramref name="change"/> with 1, off with -1. At the end it is switched off.
     /// </summary>
     protected Action<bool> Switch(Action<int> change)
     {
@@ -54,10 +54,10 @@ public abstract class Reversible
         }
     }
 
-    /// <summary>An attribute text that comes and goes, also on the dead: they may live again.</summary>
+    /// <summary>Makes a switch for an attribute text. It also changes the dead, because they may come back to life.</summary>
     protected Action<bool> Switch(string att) => Switch(sign => GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true));
 
-    /// <summary>An attribute text that acts several times over; the call says how often from now on. At the end it does not.</summary>
+    /// <summary>Applies an attribute text several times; the returned action sets how often. At the end all of that is undone.</summary>
     protected Action<int> Stacks(string att)
     {
         var count = 0;
@@ -73,7 +73,7 @@ public abstract class Reversible
         }
     }
 
-    /// <summary>Hears of something that happens to its fighter.</summary>
+    /// <summary>Listens to an event of the fighter.</summary>
     protected void On<T>(EventOf<T> name, T handler) where T : Delegate => On(m_Entity, name, handler);
 
     protected void On<T>(EntityBase? fighter, EventOf<T> name, T handler) where T : Delegate
@@ -89,40 +89,40 @@ public abstract class Reversible
         }
     }
 
-    /// <summary>Hears of each room to which the hero comes after the first.</summary>
+    /// <summary>Calls the handler for each room to which the hero comes after the first.</summary>
     protected void OnNextRoom(Action<RoomGenerateBase.Room> handler)
     {
         if (GameLogic.Release.Mode is { } mode)
             Hold(() => mode.OnGotoNextRoom += handler, () => mode.OnGotoNextRoom -= handler);
     }
 
-    /// <summary>Hears of each new room, but not of the one in which a battle is taken up again: what it had is spent.</summary>
+    /// <summary>Calls the handler for each new room, but not for the one in which an interrupted battle goes on.</summary>
     protected void OnNewRoom(Action<RoomGenerateBase.Room> handler) => OnNextRoom(room =>
     {
         if (!Save.LocalSave.Instance.Resumption.IsDue())
             handler(room);
     });
 
-    /// <summary>Acts again and again in battle time, the first time after one period.</summary>
+    /// <summary>Repeats an action in battle time, the first time after one period.</summary>
     protected void Every(float seconds, Action action)
     {
         var clock = TimeClock.Register(ClassName, seconds, action);
         AtEnd(() => TimeClock.Unregister(clock));
     }
 
-    /// <summary>Acts once, some seconds of game time from now, unless the end comes first.</summary>
+    /// <summary>Does something once after some seconds of game time, unless the end comes first.</summary>
     protected Sequence After(float seconds, Action action) => later.After(seconds, action);
 
-    /// <summary>Several steps of game time, one after the other, unless the end comes first.</summary>
+    /// <summary>A sequence of steps in game time, which the end stops.</summary>
     protected Sequence Steps() => later.Get();
 
-    /// <summary>Acts in each frame of the battle.</summary>
+    /// <summary>Does something in each frame of the battle.</summary>
     protected void EachFrame(Action<float> action) =>
         Hold(() => Updater.AddUpdate(ClassName, action), () => Updater.RemoveUpdate(ClassName, action));
 
     /// <summary>
-    /// Leaves a number where other skills, bullets and monsters look for it: on the hero, under the name of the class. Those of
-    /// several effects add up, unless the last one is to replace the others.
+    /// Shares a number with other skills, bullets and monsters: at the hero, under the name of this class. The numbers of several
+    /// effects are added, unless the last one replaces the others.
     /// </summary>
     protected void Publish<T>(string key, T value, string? under = null,
         EntityBase? on = null, bool over = false) where T : struct, INumber<T>
@@ -133,7 +133,7 @@ public abstract class Reversible
             () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
     }
 
-    /// <summary>Leaves a text for others, which replaces an earlier one.</summary>
+    /// <summary>Shares a text, which replaces an earlier one.</summary>
     protected void Publish(string key, string? text, string? under = null, EntityBase? on = null)
     {
         var store = on ?? GameLogic.Self;
@@ -142,15 +142,15 @@ public abstract class Reversible
             () => GameLogic.SetEntityDataArgs(store, name, key, "", true));
     }
 
-    /// <summary>Takes everything back.</summary>
+    /// <summary>Undoes everything, the last change first.</summary>
     protected void Settle()
     {
         later.Clear();
-        while (debts.Count > 0)
+        while (undoSteps.Count > 0)
         {
-            var debt = debts[^1];
-            debts.RemoveAt(debts.Count - 1);
-            Engine.Guard.Call(debt, static d => d());
+            var undo = undoSteps[^1];
+            undoSteps.RemoveAt(undoSteps.Count - 1);
+            Engine.Guard.Call(undo, static d => d());
         }
     }
 }

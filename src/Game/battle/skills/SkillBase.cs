@@ -1,10 +1,10 @@
 namespace Game.Battle;
 
-/// <summary>Something that a fighter has learned: all the effects and buffs that its row names, as long as it has it.</summary>
+/// <summary>A skill that a fighter has, with all effects and buffs that its row names.</summary>
 public sealed class SkillBase
 {
-    /// <summary>Above this number the effects of one family may share the class that ends with 0.</summary>
-    private const int Families = 9000000;
+    /// <summary>Effects with higher numbers may share the class whose number ends with 0.</summary>
+    private const int FirstFamilyNumber = 9000000;
 
     private readonly List<SkillAloneBase> effects = [];
     private EntityBase entity = null!;
@@ -26,7 +26,7 @@ public sealed class SkillBase
         InstallEffects(args);
     }
 
-    /// <summary>Begins anew at another level: nothing of the old one stays.</summary>
+    /// <summary>Installs the skill anew at another level.</summary>
     public void UpdateSkillLevel(int newLevel)
     {
         if (newLevel == mSkillLevel)
@@ -48,7 +48,7 @@ public sealed class SkillBase
         effects.Clear();
     }
 
-    /// <summary>Gives the fighter the skill's own buffs, or takes them with a symbol below 1.</summary>
+    /// <summary>Gives the fighter the skill's own buffs for a symbol of 1, and takes them back for -1.</summary>
     public void UpdateAttributes(int symbol)
     {
         foreach (var buff in m_Data.SelfBuffIDs ?? [])
@@ -73,7 +73,7 @@ public sealed class SkillBase
         foreach (var id in m_Data.Effects ?? [])
             if (MakeEffect(id) is { } effect)
             {
-                // One that fails half way is kept: what it did is taken back with the others.
+                // An effect that fails half way is kept too, so that what it did is undone with the others.
                 effects.Add(effect);
                 Guard.Call((effect, skill: this, args),
                     static e => e.effect.Install(e.skill.entity, e.skill.m_Data, e.skill.mSkillLevel, e.skill.mSkillType, e.args));
@@ -89,16 +89,17 @@ public sealed class SkillBase
 
     private static SkillAloneBase? MakeEffect(int id)
     {
-        var effect = SkillAloneBase.Create($"SkillAlone{id}");
-        if (effect is not null)
-            return effect;
-        if (id > Families)
+        if (SkillAloneBase.Create($"SkillAlone{id}") is { } own)
+            return own;
+        var name = $"SkillAlone{id}";
+        if (id > FirstFamilyNumber)
         {
-            id = id / 10 * 10;
-            effect = SkillAloneBase.Create($"SkillAlone{id}");
+            name = $"SkillAlone{id / 10 * 10}";
+            if (SkillAloneBase.Create(name) is { } shared)
+                return shared;
         }
-        if (effect is null)
-            Debug.LogWarningFormat("InstallEffects type is null:{0}", $"SkillAlone{id}");
-        return effect;
+
+        Debug.LogWarningFormat("InstallEffects type is null:{0}", name);
+        return null;
     }
 }

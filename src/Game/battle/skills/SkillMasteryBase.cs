@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A mastery that a skill brings, as in "101:sword": the class and what it is told. It stays for the battle.</summary>
+/// <summary>A mastery that a skill gives for the rest of the battle. "101:sword" names the class and its data.</summary>
 [Family]
 public abstract partial class SkillMasteryBase
 {

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// What the hero does on a double tap, as often as the skill's row allows. The class of skill 1001 is <c>SuperSkill1001</c>.
+/// A super skill, which a double tap sets off. Its row says how often. The class of skill 1001 is <c>SuperSkill1001</c>.
 /// </summary>
 [Family]
 public abstract partial class SuperSkillBase : Reversible
@@ -24,7 +24,7 @@ public abstract partial class SuperSkillBase : Reversible
 
     public void DeInit() => Settle();
 
-    /// <summary>The first use has nothing to wait for.</summary>
+    /// <summary>Whether enough time has passed since the last use.</summary>
     public bool CanUseSkill() =>
         m_superData is { } row && (lastUseTime is not { } last || Updater.AliveTime - last >= row.GetFloat("CD", 0));
 

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Follows each bullet of a fight to its end, for tests and measurements: how far it comes, and whom it hurts.</summary>
+/// <summary>Records how far each bullet of a fight flies and what it hits, for tests and measurements.</summary>
 public sealed partial class ShotLog
 {
     private readonly Dictionary<uint, Shot> flying = [];
 
-    /// <summary>In the order in which they were fired.</summary>
+    /// <summary>The bullets in the order in which they were fired.</summary>
     public List<Shot> Shots { get; } = [];
 
-    /// <summary>Counts what hurts somebody.</summary>
+    /// <summary>Counts the hits on a fighter.</summary>
     [ForScripts]
     public void Watch(EntityBase target) => target.OnHitted += (_, change, hit) =>
     {
@@ -40,10 +40,10 @@ public sealed partial class ShotLog
         return shot;
     }
 
-    /// <summary>One bullet, from its shot on.</summary>
+    /// <summary>The record of one bullet.</summary>
     public sealed partial class Shot(BulletBase bullet)
     {
-        private Vector3 last = bullet.Transform.Position;
+        private Vector3 lastPosition = bullet.Transform.Position;
 
         /// <summary>How far it has flown.</summary>
         public float Flown { get; private set; }
@@ -52,8 +52,8 @@ public sealed partial class ShotLog
 
         internal void Follow(BulletBase bullet)
         {
-            Flown += Vector3.Distance(last, bullet.Transform.Position);
-            last = bullet.Transform.Position;
+            Flown += Vector3.Distance(lastPosition, bullet.Transform.Position);
+            lastPosition = bullet.Transform.Position;
             Frames++;
         }
     }

@@ -7,16 +7,18 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// A room in which any fighter, weapon or skill meets any other, without stages, doors and rewards: behind the window of the hunters,
-/// for the gallery, for tests and for measurements. The same seed and the same calls give the same fight.
+/// A room in which any fighters, weapons and skills can meet, without stages, doors and rewards. It is used behind the window of the
+/// hunters, in the gallery, and for tests and measurements. The same seed and the same calls give the same fight.
 /// </summary>
 public sealed class SparringGround : Component, IUpdate
 {
     private const string HeroPath = "Game/Player/PlayerNode";
     private const int HeroID = 1001;
 
-    /// <summary>The first room of the first chapter: nothing stands in it but lamps.</summary>
-    private const int RoomSize = 2, EmptyRoom = 11001;
+    private const int RoomSize = 2;
+
+    /// <summary>The first room of the first chapter, in which only lamps stand.</summary>
+    private const int EmptyRoom = 11001;
 
     /// <summary>A room of the same size with a stone in its middle, and one at each corner.</summary>
     public const int StoneRoom = 11002;
@@ -26,15 +28,15 @@ public sealed class SparringGround : Component, IUpdate
     public static EntityHero? Hero => GameLogic.Self;
 
     /// <summary>Begins a fight; the room is empty.</summary>
-    /// <param name="look">What the room looks like.</param>
-    /// <param name="isHunting">The fight goes on behind a window, and nothing drops.</param>
-    /// <param name="map">What stands in it.</param>
+    /// <param name="look">The style of the room.</param>
+    /// <param name="isHunting">Whether the fight runs behind a window, where nothing drops.</param>
+    /// <param name="map">The map that tells what stands in the room.</param>
     public static SparringGround Open(long seed, string look = RoomLooks.First, bool isHunting = false, int map = EmptyRoom)
     {
-        // Battles ask the game's manager for the state of their room. One that is switched off starts no game.
+        // Battles need the game's manager for the state of their room. It is disabled, so that it starts no game.
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
         LocalSave.Instance.Resumption.Load();
-        // Whoever trains knows how to fight.
+        // Without this the fight would begin with the guide for new players.
         LocalSave.Instance.CustomData[PlayerSlot.Taught] = 1;
         GameLogic.nRandom.setSeed(seed);
         GameRandom.Seed((ulong)seed);
@@ -44,7 +46,7 @@ public sealed class SparringGround : Component, IUpdate
         var ground = new SceneObject(nameof(SparringGround)).AddComponent<SparringGround>();
         ground.clock.StartLogic();
         MakeRoom(look, isHunting, map);
-        // The hub has its turn after the clock.
+        // The updater is made last, so that it runs after the clock.
         Updater.GetUpdater();
         return ground;
     }
@@ -65,7 +67,7 @@ public sealed class SparringGround : Component, IUpdate
         return Hero!;
     }
 
-    /// <summary>Puts somebody else there, by the number of the character.</summary>
+    /// <summary>Puts another character into the room.</summary>
     public EntityBase? Add([IdOf("Character_Char")] int character, float x, float z)
     {
         EntityBase? made = null;

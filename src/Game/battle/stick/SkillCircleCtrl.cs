@@ -4,7 +4,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Two buttons with the skills of the player's cards: each acts for a while, then it cools down, but only in fights.</summary>
+/// <summary>
+/// Two buttons with the skills of the player's cards. A skill acts for a while and then cools down, which it does only during
+/// fights.
+/// </summary>
 public sealed partial class SkillCircleCtrl : Component, IUpdate
 {
     private readonly Side left = new("cid_201");
@@ -20,7 +23,7 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
     [ForScripts]
     public void UseRightSkill() => right.Use();
 
-    /// <summary>Between the last monster of a room and the next room no time counts.</summary>
+    /// <summary>Pauses the buttons between the last monster of a room and the next room.</summary>
     public static void PauseSkillCD(bool isPause) => StickState.Current.SkillsRest = isPause;
 
     protected override void OnEnable()
@@ -40,23 +43,20 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
     private sealed class Side(string card)
     {
         [IdOf("Skill_skill")] private int skill;
-        private float coolDown = 60;
-        private float active = 5;
+        private float coolDownSeconds = 60;
+        private float activeSeconds = 5;
 
-        /// <summary>Seconds until it can be used again.</summary>
-        private float left;
+        /// <summary>Seconds until the skill can be used again.</summary>
+        private float secondsLeft;
         private Image cover = null!;
 
         public void Init(SceneObject root, Image icon, Image cover, Button button)
         {
             this.cover = cover;
             skill = LocalSave.Instance.GetCardSkill(card);
-            if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args is { } args)
-            {
-                coolDown = args.Length >= 1 ? Seconds(args[0], coolDown) : coolDown;
-                active = args.Length >= 2 ? Seconds(args[1], active) : active;
-            }
-
+            var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args ?? [];
+            coolDownSeconds = Seconds(args, 0, coolDownSeconds);
+            activeSeconds = Seconds(args, 1, activeSeconds);
             root.SetActive(skill != 0);
             SpriteManager.GetSkillIconByID(skill, icon);
             button.Click = Use;
@@ -65,13 +65,13 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
 
         public void Use()
         {
-            if (skill == 0 || left > 0)
+            if (skill == 0 || secondsLeft > 0)
                 return;
-            left = coolDown;
+            secondsLeft = coolDownSeconds;
             if (GameLogic.Self is { } hero)
             {
-                hero.AddSkill(skill, 1, -1);
-                hero.After(active, () => hero.RemoveSkill(skill));
+                hero.AddSkill(skill);
+                hero.After(activeSeconds, () => hero.RemoveSkill(skill));
             }
 
             Show();
@@ -79,15 +79,18 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
 
         public void Step()
         {
-            if (left <= 0)
+            if (secondsLeft <= 0)
                 return;
-            left -= GameTime.Delta;
+            secondsLeft -= GameTime.Delta;
             Show();
         }
 
-        /// <summary>The seconds that a skill's row gives; most rows hold something else there.</summary>
-        private static float Seconds(string text, float usual) => ValueHelper.ConvertFloat(text, out var seconds) ? seconds : usual;
+        /// <summary>
+        /// Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.
+        /// </summary>
+        private static float Seconds(string[] args, int index, float usual) =>
+            index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : usual;
 
-        private void Show() => cover.FillAmount = Math.Clamp(left / Math.Max(coolDown, 0.01f), 0, 1);
+        private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);
     }
 }

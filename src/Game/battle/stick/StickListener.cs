@@ -1,15 +1,15 @@
 namespace Game.Battle;
 
-/// <summary>Hears what the player does with the sticks, from one call until the other; asked twice, it still hears once.</summary>
+/// <summary>Listens to the sticks between Listen and Stop. A second call of Listen changes nothing.</summary>
 public sealed class StickListener(Action<JoyData, bool> start, Action<JoyData, bool> moving, Action<JoyData, bool> end)
 {
-    private bool listens;
+    private bool isListening;
 
     public void Listen()
     {
-        if (listens)
+        if (isListening)
             return;
-        listens = true;
+        isListening = true;
         ScrollCircle.On_JoyTouchStart += start;
         ScrollCircle.On_JoyTouching += moving;
         ScrollCircle.On_JoyTouchEnd += end;
@@ -17,9 +17,9 @@ public sealed class StickListener(Action<JoyData, bool> start, Action<JoyData, b
 
     public void Stop()
     {
-        if (!listens)
+        if (!isListening)
             return;
-        listens = false;
+        isListening = false;
         ScrollCircle.On_JoyTouchStart -= start;
         ScrollCircle.On_JoyTouching -= moving;
         ScrollCircle.On_JoyTouchEnd -= end;

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// How the stick and the loot feel, as somebody has set it on this device. The window that tunes them writes them by name.
+/// The settings of the stick and of pickups on this device. The window that changes them writes them by their names.
 /// </summary>
 public sealed class StickSettings
 {
@@ -10,16 +10,18 @@ public sealed class StickSettings
 
     private readonly SettingsStore store = Singletons.Get<SettingsStore>();
 
-    /// <summary>Called after each change; the stick that came last listens.</summary>
+    /// <summary>Called after each change. The newest stick sets it.</summary>
     public Action? OnValueChange { get; set; }
 
-    /// <summary>Seconds between two taps that belong together.</summary>
+    /// <summary>The most seconds between two taps that count as a double tap.</summary>
     public float DoubleClick => store.GetFloat(DoubleClickString, 0.3f);
 
-    /// <summary>Milliseconds for which loot lies where it fell before it comes to the hero.</summary>
+    /// <summary>Milliseconds for which a pickup lies on the floor before it can fly to the hero.</summary>
     public int AbsorbDelay => store.GetInt(AbsorbDelayString);
 
-    /// <summary>The size of the ring, of the knob and of its way, in percent of the usual one.</summary>
+    /// <summary>
+    /// The size of the ring. The others are the size of the knob and how far it can be pulled; all in per cent of the usual ones.
+    /// </summary>
     public int JoyScaleBG => store.GetInt(JoyScaleBGString, 100);
 
     /// <inheritdoc cref="JoyScaleBG"/>

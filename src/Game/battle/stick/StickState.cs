@@ -1,13 +1,13 @@
 namespace Game.Battle;
 
-/// <summary>What all sticks of one game share, and the AI that holds them in place of the player.</summary>
+/// <summary>What all sticks of the game share, and the fighter that imitates a player.</summary>
 internal sealed class StickState
 {
     public static StickState Current => Singletons.Get<StickState>();
 
     public EntityHeroAI? HeroAI { get; set; }
 
-    /// <summary>Set while the skills of cards do not cool down.</summary>
+    /// <summary>Whether the skills of cards do not cool down now.</summary>
     public bool SkillsRest { get; set; }
 
     public Action? DoubleClick { get; set; }

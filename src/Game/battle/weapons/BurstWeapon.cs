@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Fires several salvos one after the other, each along the same angles.</summary>
+/// <summary>Fires several salvos one after the other, each in the same directions.</summary>
 public abstract class BurstWeapon(int salvos, float pause, params float[] angles) : WeaponBase
 {
     private readonly Action?[] steps = new Action?[salvos];
@@ -9,13 +9,13 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
 
     protected float Pause => pause;
 
-    /// <param name="sound">Made with each salvo.</param>
+    /// <param name="sound">The sound of each salvo.</param>
     protected BurstWeapon(int salvos, float pause, [IdOf("Sound_sound")] int sound, float[] angles)
         : this(salvos, pause, angles) => Sound = sound;
 
     [IdOf("Sound_sound")] protected int Sound { get; }
 
-    /// <summary>Whether the next attack waits after the last salvo, too.</summary>
+    /// <summary>Whether there is a pause after the last salvo too.</summary>
     protected virtual bool RestsAtEnd => true;
 
     protected override void OnStartAttack()
@@ -28,7 +28,7 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
         }
     }
 
-    /// <summary>One of the salvos, to be called in its turn.</summary>
+    /// <summary>The action that fires one of the salvos.</summary>
     protected Action Step(int number) => steps[number] ??= () => Salvo(number);
 
     protected virtual void Salvo(int number)
@@ -39,7 +39,7 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
     }
 }
 
-/// <summary>Keeps exact time: the first salvo comes at once, and a second attack fires beside the first.</summary>
+/// <summary>Fires its salvos at exact times. They do not queue, so the salvos of two attacks can overlap.</summary>
 public abstract class TimedBurst(int salvos, float pause, params float[] angles) : BurstWeapon(salvos, pause, angles)
 {
     protected override void OnStartAttack()

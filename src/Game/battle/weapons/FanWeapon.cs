@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Fires one bullet along each of its angles, all at once.</summary>
+/// <summary>Fires one bullet in each of its directions, all at once.</summary>
 public abstract class FanWeapon(params float[] angles) : WeaponBase
 {
-    /// <param name="sound">Made with each volley.</param>
+    /// <param name="sound">The sound of each volley.</param>
     protected FanWeapon([IdOf("Sound_sound")] int sound, float[] angles) : this(angles) => Sound = sound;
 
     [IdOf("Sound_sound")] protected int Sound { get; }

@@ -2,12 +2,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Effects that a weapon shows, at most until it is put away.</summary>
+/// <summary>The effects of a weapon. They end with the weapon at the latest.</summary>
 public sealed class ShownEffects(SequencePool time)
 {
     private readonly List<OwnEffect> effects = [];
 
-    /// <param name="seconds">How long it stays if nobody takes it away earlier.</param>
+    /// <param name="seconds">Seconds until the effect ends, unless it is cleared before that.</param>
     public void Add(SceneObject? effect, float seconds)
     {
         if (effect is null)
@@ -15,7 +15,7 @@ public sealed class ShownEffects(SequencePool time)
         var shown = new OwnEffect();
         shown.ShowInRoom(effect);
         effects.Add(shown);
-        // Its own clock must not take it away first.
+        // The effect must not end by itself before that.
         effect.GetComponent<AutoDespawn>()?.LastFor(seconds + 1);
         time.Get().Wait(seconds).Call(() =>
         {

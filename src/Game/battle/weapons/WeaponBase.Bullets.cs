@@ -3,14 +3,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Single bullets. Angles are in degrees, to the right of where the fighter looks.</summary>
+/// <summary>Fires single bullets. Angles are in degrees, clockwise from where the fighter looks.</summary>
 public partial class WeaponBase
 {
-    /// <summary>The bullets take over only the fighter's attack, and no ability.</summary>
+    /// <summary>Whether the bullets have only the fighter's attack, and none of its abilities.</summary>
     protected bool bClear { get; set; }
 
-    /// <summary>Fires a bullet with all that the fighter can do.</summary>
-    /// <param name="offsetpos">Where it begins, seen from the muzzle: x to the right, z ahead.</param>
+    /// <summary>Fires a bullet with all abilities of the fighter.</summary>
+    /// <param name="offsetpos">Where the bullet starts, relative to the muzzle: x to the right, z ahead.</param>
     protected BulletBase? CreateBulletOverride(Vector3 offsetpos, float rota = 0)
     {
         var bullet = CreateBullet(offsetpos, Spread() + rota);
@@ -23,16 +23,16 @@ public partial class WeaponBase
 
     protected BulletBase? CreateBulletOverride(float rota = 0) => CreateBulletOverride(Vector3.Zero, rota);
 
-    /// <summary>Fires a bullet that has no strength yet: its user gives it some with <see cref="BulletBase.SetBulletAttribute"/>.</summary>
+    /// <summary>Fires a bullet without attributes. The caller has to set them with <see cref="BulletBase.SetBulletAttribute"/>.</summary>
     protected BulletBase? CreateBullet(Vector3 offsetpos, float rota)
     {
         if (m_Data is null || !m_Entity.Exists() || m_Entity.GetBulletCreateNode(m_Data.CreateNode) is not { } node)
             return null;
-        var isHeros = m_Entity.IsSelf;
-        if (GameLogic.TakeBullet(BulletID, isHeros) is not { } model)
+        var isHeroBullet = m_Entity.IsSelf;
+        if (GameLogic.TakeBullet(BulletID, isHeroBullet) is not { } model)
             return null;
-        // The hero's bullets begin at a place that its clips do not move, and at the same distance however large it is.
-        var position = isHeros && m_Entity.m_Body is { } body
+        // The hero's bullets start at a node that no clip moves, and at the same distance for any size of the body.
+        var position = isHeroBullet && m_Entity.m_Body is { } body
             ? body.GetWeaponNode(m_Data.CreateNode, node).TransformPoint(offsetpos / body.GetBodyScale())
             : node.TransformPoint(offsetpos);
         var transform = model.Transform;
@@ -44,7 +44,10 @@ public partial class WeaponBase
         return model.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
     }
 
-    /// <summary>Fires a bullet that is as strong as the weapon with the bullet's own number: neither astray nor aimed.</summary>
+    /// <summary>
+    /// Fires a bullet with the damage of the weapon that has the bullet's number. It flies exactly in the direction and has no
+    /// target.
+    /// </summary>
     protected BulletBase? CreateOwnBullet(float rota)
     {
         var bullet = CreateBullet(Vector3.Zero, rota);
@@ -52,7 +55,7 @@ public partial class WeaponBase
         return bullet;
     }
 
-    /// <summary>Such a bullet that begins somewhere in the room, in place of the fighter's hand.</summary>
+    /// <summary>Places a bullet anywhere in the room, with the damage of the weapon that has the bullet's number.</summary>
     protected BulletBase? PlaceBullet(Vector3 position)
     {
         if (CreateBullet(Vector3.Zero, 0) is not { } bullet)
@@ -68,20 +71,20 @@ public partial class WeaponBase
     {
     }
 
-    /// <summary>What the bullet remembers of the fighter.</summary>
+    /// <summary>The attributes that a bullet takes over from the fighter.</summary>
     protected BulletTransmit NewTransmit(BulletBase bullet) => bullet.NewTransmit(m_Entity, m_Data?.WeaponID ?? 0, bClear);
 
-    /// <summary>Makes one of the hero's bullets beforehand.</summary>
+    /// <summary>Makes one of the hero's bullets in advance, so that the first shot finds it in the pool.</summary>
     protected void CacheBullet()
     {
         if (m_Entity.IsSelf && GameLogic.TakeBullet(BulletID, true) is { } bullet)
             GameLogic.BulletCache(BulletID, bullet);
     }
 
-    /// <summary>How far one shot is beside where it was aimed.</summary>
+    /// <summary>A random angle by which a shot misses its direction.</summary>
     protected float Spread() => m_Data is { RandomAngle: not 0 and var most } ? GameLogic.Random(-most, most) : 0;
 
-    /// <summary>The angles of a fan of that width, with its middle ahead.</summary>
+    /// <summary>The angles of a fan of a width, with its middle straight ahead.</summary>
     protected static float[] Fan(float width, int count)
     {
         var angles = new float[count];
@@ -90,7 +93,7 @@ public partial class WeaponBase
         return angles;
     }
 
-    /// <summary>The angles of a ring, the first one ahead.</summary>
+    /// <summary>The angles of a full ring, the first one straight ahead.</summary>
     protected static float[] Ring(int count)
     {
         var angles = new float[count];

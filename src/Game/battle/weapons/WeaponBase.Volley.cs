@@ -2,17 +2,18 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>The ordinary attack: rows and fans of bullets, as many as the fighter's skills allow.</summary>
+/// <summary>The usual attack: rows and fans of bullets, as many as the fighter's attributes say.</summary>
 public partial class WeaponBase
 {
-    private const float Pause = 0.1f, Gap = 0.7f;
+    private const float SecondsBetweenVolleys = 0.1f;
+    private const float BulletGap = 0.7f;
 
     private Action? createBullets;
 
-    /// <summary>Volleys so far; each bullet knows to which it belongs.</summary>
+    /// <summary>The number of volleys so far. Each bullet gets the number of its volley.</summary>
     protected int CreateBulletNum { get; private set; }
 
-    /// <summary>How far beside the target a lob may land, in cells.</summary>
+    /// <summary>How far from the target a bullet that is lobbed may land, in cells.</summary>
     protected int ParabolaSize { get; set; } = 1;
 
     protected virtual void OnStartAttack()
@@ -20,7 +21,7 @@ public partial class WeaponBase
         if (TakeBullets())
             CreateBullets();
         for (var i = 1; i < m_Entity.m_EntityData.attribute.Bullet_Continue.Value; i++)
-            action.AddActionWaitDelegate(Pause, createBullets ??= CreateBullets);
+            action.AddActionWaitDelegate(SecondsBetweenVolleys, createBullets ??= CreateBullets);
     }
 
     protected void CreateBullets()
@@ -33,7 +34,7 @@ public partial class WeaponBase
         CreateBullets_LeftRight(attribute.Bullet_Side.Value);
     }
 
-    /// <summary>Bullets side by side.</summary>
+    /// <summary>Fires bullets side by side.</summary>
     protected void CreateBullets_(long count, float rotaoffset)
     {
         var angle = Spread() + rotaoffset;
@@ -41,7 +42,7 @@ public partial class WeaponBase
             VolleyBullet(new(OffsetOf(i, count), 0, 0), angle);
     }
 
-    /// <summary>A fan of bullets on each side, between ahead and sideways.</summary>
+    /// <summary>Fires a fan of bullets on each side, between straight ahead and sideways.</summary>
     protected void CreateBullets_Side(long count)
     {
         var spread = Spread();
@@ -50,7 +51,7 @@ public partial class WeaponBase
                 VolleyBullet(Vector3.Zero, side * (spread - i * 90f / (count + 1)));
     }
 
-    /// <summary>Bullets one behind the other, to the right and to the left.</summary>
+    /// <summary>Fires bullets to the right and to the left, side by side.</summary>
     protected void CreateBullets_LeftRight(long count)
     {
         var spread = Spread();
@@ -59,16 +60,18 @@ public partial class WeaponBase
                 VolleyBullet(new(0, 0, OffsetOf(i, count)), spread + side);
     }
 
-    /// <summary>Bullets that fly somewhere ahead.</summary>
+    /// <summary>Fires bullets in random directions ahead.</summary>
     protected void CreateBullets_Scatter(long count)
     {
         for (var i = 0; i < count; i++)
             VolleyBullet(Vector3.Zero, Spread(), isNumbered: false);
     }
 
-    private static float OffsetOf(int i, long count) => Gap * (i - (count - 1) * 0.5f);
+    private static float OffsetOf(int i, long count) => BulletGap * (i - (count - 1) * 0.5f);
 
-    /// <summary>Takes what one attack costs out of the magazine. The volleys that follow the first one are free.</summary>
+    /// <summary>
+    /// Takes the bullets for an attack out of the magazine; false when there are too few. Further volleys of the attack are free.
+    /// </summary>
     private bool TakeBullets()
     {
         var cost = m_Data!.ConsumeBulletNum;

@@ -4,20 +4,23 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Turns each attack of a fighter into bullets. The table names its class by the weapon's number; most classes are a pattern of
-/// angles and pauses (<see cref="FanWeapon"/>, <see cref="BurstWeapon"/>). A monster takes up a weapon for each attack, the hero
-/// keeps one. Weapons are used again: <see cref="OnInstall"/> sets what a class keeps.
+/// Turns the attacks of a fighter into bullets. The number of a weapon names its class; most classes are a pattern of
+/// angles and pauses (<see cref="FanWeapon"/>, <see cref="BurstWeapon"/>). A monster gets a weapon for each attack, the hero
+/// keeps one. Weapons are used again, so a class has to set its fields in <see cref="OnInstall"/>.
 /// </summary>
 [Family]
 public partial class WeaponBase
 {
-    /// <summary>What the fighter's clips tell the weapon: it draws, it has fired, it fires, it is done, it was interrupted.</summary>
+    /// <summary>
+    /// Called by the fighter's clips: at the start and end of preparing an attack, at the start and end of what follows, and on
+    /// an interruption.
+    /// </summary>
     public Action? OnAttackStartStartAction, OnAttackStartEndAction, OnAttackEndStartAction, OnAttackEndEndAction, OnAttackInterruptAction;
 
-    /// <summary>For the bullets of weapons that wait for them.</summary>
+    /// <summary>Called when a bullet has ended, for weapons that wait for that.</summary>
     protected Action? OnBulletCache { get; set; }
 
-    /// <summary>The attack is over, and the monster may think of something else.</summary>
+    /// <summary>Called when the attack is over, so that the AI of a monster can go on.</summary>
     public Action? Event_EntityAttack_AttackEnd;
 
     private readonly List<Action<float>> frames = [];
@@ -32,12 +35,12 @@ public partial class WeaponBase
         onAttackEnd = OnAttackEnd;
     }
 
-    /// <summary>Its row; without one it fires nothing.</summary>
+    /// <summary>The row of the weapon; without one it fires nothing.</summary>
     public Weapon_weapon? m_Data { get; private set; }
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>What it fires: the row says it, unless a class sets another one in <see cref="OnInit"/>.</summary>
+    /// <summary>The bullet that the weapon fires. It is that of the row, unless a class sets another one in <see cref="OnInit"/>.</summary>
     protected int BulletID { get; set; }
 
     protected EntityBase? Target { get; private set; }
@@ -48,13 +51,13 @@ public partial class WeaponBase
     /// <summary>Changes in time; they end with the weapon.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
-    /// <summary>Its marks and glows; they end with the weapon.</summary>
+    /// <summary>Effects of the weapon; they end with it.</summary>
     protected ShownEffects Shown => field ??= new(mSeqPool);
 
-    /// <summary>A stun takes the weapon away; set until it is in the hand.</summary>
+    /// <summary>Whether a stun takes the weapon away. It has to be set before the weapon is installed.</summary>
     protected bool bDizzyRemove { get; set; }
 
-    /// <summary>Off while the weapon is still busy after the fighter's clip is over.</summary>
+    /// <summary>False while the attack goes on after the fighter's clip.</summary>
     public bool bAttackEndActionEnd
     {
         get;
@@ -116,7 +119,7 @@ public partial class WeaponBase
         OnBulletCache = null;
     }
 
-    /// <summary>Fires, unless its fighter is afraid.</summary>
+    /// <summary>Fires, unless the fighter is afraid.</summary>
     public void Attack()
     {
         if (isInit && m_Data is not null && !IsFear())
@@ -125,7 +128,7 @@ public partial class WeaponBase
 
     public void SetTarget(EntityBase? entity) => Target = entity;
 
-    /// <summary>The attack stick is pressed.</summary>
+    /// <summary>Called when the attack stick is pressed.</summary>
     public virtual void AttackJoyTouchDown()
     {
     }
@@ -140,16 +143,16 @@ public partial class WeaponBase
             Event_EntityAttack_AttackEnd?.Invoke();
     }
 
-    /// <summary>The hero is never afraid.</summary>
+    /// <summary>Whether the fighter is afraid. For weapons the hero never is.</summary>
     public bool IsFear() => m_Entity.Exists() && m_Entity != GameLogic.Self && m_Entity.m_EntityData.GetIsFear();
 
-    /// <summary>Called when it has its row, and not yet its place in the fighter's hand.</summary>
+    /// <summary>Called when the weapon has its row, before the fighter holds it.</summary>
     protected virtual void OnInit()
     {
     }
 
     /// <summary>
-    /// The fighter holds it. What is set here in the hooks, by <see cref="EachFrame"/> and <see cref="LendSkill"/>, ends with the weapon.
+    /// Called when the fighter holds the weapon. Its actions, <see cref="EachFrame"/> and <see cref="LendSkill"/> are undone with the weapon.
     /// </summary>
     protected virtual void OnInstall()
     {
@@ -159,12 +162,12 @@ public partial class WeaponBase
     {
     }
 
-    /// <summary>A stun is about to take it away.</summary>
+    /// <summary>Called when a stun is about to take the weapon away.</summary>
     protected virtual void OnDizzyUnInstall()
     {
     }
 
-    /// <summary>Calls in each frame of battle.</summary>
+    /// <summary>Calls an action in each frame of the battle.</summary>
     protected void EachFrame(Action<float> call)
     {
         frames.Add(call);

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Throws a bullet out of which a creature comes, to where the fighter wants it.</summary>
+/// <summary>Throws a bullet to a position of the fighter's choice, where a creature comes out of it.</summary>
 public abstract class WeaponCallBase : WeaponBase
 {
     protected override void OnStartAttack()

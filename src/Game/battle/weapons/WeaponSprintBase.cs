@@ -3,26 +3,26 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Its fighter dashes forward while it strikes.</summary>
+/// <summary>A weapon whose fighter dashes forward while it attacks.</summary>
 public abstract class WeaponSprintBase : WeaponBase
 {
     private bool isStriking, isDashing;
     private float dashTime;
     private Vector3 dashOffset;
 
-    /// <summary>How far it dashes.</summary>
+    /// <summary>The length of the dash.</summary>
     protected float distance { get; set; } = 2;
 
-    /// <summary>Seconds before it dashes.</summary>
+    /// <summary>Seconds before the dash.</summary>
     protected float delaytime { get; set; } = 0.4f;
 
-    /// <summary>Seconds that it takes.</summary>
+    /// <summary>Seconds that the dash takes.</summary>
     protected float updatetime { get; set; } = 0.1f;
 
     /// <summary>The part of the dash that is done, from 0 to 1.</summary>
     protected float percent { get; private set; }
 
-    /// <summary>Whose damage a touch deals meanwhile; 0 for the body's own.</summary>
+    /// <summary>The weapon whose damage a touch deals during the dash; 0 for that of the body.</summary>
     [IdOf("Weapon_weapon")] protected int SprintWeaponID { get; set; }
 
     protected override void OnInstall()
@@ -33,18 +33,18 @@ public abstract class WeaponSprintBase : WeaponBase
         OnAttackStartEndAction = OnAttackStartEnd;
     }
 
-    /// <summary>A stun may have cut the dash short.</summary>
+    /// <summary>Ends the damage of the dash, which a stun may have interrupted.</summary>
     protected override void OnUnInstall() => m_Entity.SprintWeaponID = 0;
 
-    /// <summary>Called when it begins to dash.</summary>
+    /// <summary>Called when the dash begins.</summary>
     protected virtual void OnDash()
     {
     }
 
-    /// <summary>Walls and whatever else is in the fighter's way stop it.</summary>
+    /// <summary>Moves the fighter by a step of the dash. Obstacles stop it.</summary>
     protected virtual void Move(Vector3 step) => m_Entity.SetPositionBy(step);
 
-    /// <summary>After each step of the dash, with its length.</summary>
+    /// <summary>Called after each step of the dash, with the length of the step.</summary>
     protected virtual void OnUpdateMove(float currentdis)
     {
     }

@@ -5,7 +5,7 @@ namespace ClientLogic;
 /// <summary>Reads and writes the files of the tables: one object graph each, either a table or the pool of their texts.</summary>
 public static class ConfigSerializer
 {
-    /// <summary>Far above any real table; a file that claims more is not read.</summary>
+    /// <summary>The largest file that is read. Real tables are much smaller.</summary>
     private const int MaxBytes = 64 << 20;
 
     /// <summary>The object in a file; null, with a warning, when it is damaged or holds anything but a table or texts.</summary>
@@ -24,11 +24,11 @@ public static class ConfigSerializer
         }
     }
 
-    /// <summary>Reads a file, which may be missing or closed to us.</summary>
+    /// <summary>Reads the object in a file; null if the file is missing or cannot be read.</summary>
     public static object? DeserializeConfig(string path, StringPool texts) =>
         DeserializeObject(ReadFile(path), Path.GetFileNameWithoutExtension(path), texts);
 
-    /// <summary>Null, with a warning, when the file is missing or closed to us.</summary>
+    /// <summary>The bytes of a file; null, with a warning, when the file is missing or cannot be read.</summary>
     public static byte[]? ReadFile(string path)
     {
         try
@@ -42,7 +42,7 @@ public static class ConfigSerializer
         }
     }
 
-    /// <summary>Writes a table or texts in the form that the others read. What cannot be written is a line in the log.</summary>
+    /// <summary>Writes a table or texts into a file. A fault is only logged.</summary>
     [ForScripts]
     public static void SerializeConfig(string path, object? item)
     {
@@ -66,7 +66,7 @@ public static class ConfigSerializer
     {
         if (data.Length > MaxBytes)
             throw new InvalidDataException($"it has {data.Length} bytes, {MaxBytes} are allowed.");
-        // What the stream holds is only described. Nothing is made but what the reader of tables makes.
+        // NrbfReader only describes what the file holds, so no file can make it create other objects.
         if (NrbfReader.Read(data) is not NrbfObject root)
             throw new InvalidDataException("it holds no object.");
         if (root.Type == typeof(ConfigTable).FullName)

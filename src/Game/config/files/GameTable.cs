@@ -4,23 +4,24 @@ using Game.App;
 namespace ClientLogic;
 
 /// <summary>
-/// Brings the tables into the store when the game starts: the pool of texts, the list of tables, then all tables.
-/// Those that have a file of their own on this device are only registered.
+/// Loads the tables when the game starts: the pool of texts, the list of tables, then all tables.
+/// Tables with a file of their own on this device are only registered, and read when they are needed.
 /// </summary>
 public sealed partial class GameTable
 {
     public const string STRING_CONFIG_NAME = "StringData";
 
-    /// <summary>Tells the answers of this start from late ones of the start before.</summary>
+    /// <summary>The number of this start. Late answers for an earlier start have another one and are ignored.</summary>
     private int startNumber;
 
     public static GameTable Instance => Singletons.Get<GameTable>();
 
-    /// <summary>Calls back once, when all is there or when nothing can come.</summary>
+    /// <summary>Loads all tables, and calls back once: when all are there, or when nothing can be loaded.</summary>
     public void CacheConfig(Action callback)
     {
         var store = LogicClientConfig.Instance;
-        var thisStart = ++startNumber;
+        startNumber++;
+        var thisStart = startNumber;
         Fetch(STRING_CONFIG_NAME, pool =>
         {
             if (thisStart != startNumber)
@@ -42,7 +43,7 @@ public sealed partial class GameTable
     }
 
     /// <summary>
-    /// What a table's file holds. Where an installed one is faulty, that of the package serves; null when it is faulty, too.
+    /// Reads the content of a table's file. If an installed file is faulty, that of the package is used; null if that is faulty too.
     /// </summary>
     internal static object? Read(byte[]? bytes, string name, StringPool texts)
     {
@@ -56,7 +57,7 @@ public sealed partial class GameTable
             : null;
     }
 
-    /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>
+    /// <summary>Called before the game starts anew. Tables that are still being loaded are ignored.</summary>
     public void ClearTable() => startNumber++;
 
     private void FetchTables(LogicClientConfig store, byte[]? list, Action callback)
@@ -87,7 +88,8 @@ public sealed partial class GameTable
                     return;
                 if (bytes is not null)
                     store.AddSourceTable(name, bytes);
-                if (--missing == 0)
+                missing--;
+                if (missing == 0)
                     callback();
             }
         }
@@ -95,6 +97,6 @@ public sealed partial class GameTable
 
     private static string PathOf(string name) => $"{AssetsPath.CONFIG_RES}{name}.dat";
 
-    /// <summary>Null when the file is missing.</summary>
+    /// <summary>Loads a file of the package; the answer is null if it is missing.</summary>
     private static void Fetch(string name, Action<byte[]?> answer) => PackedFiles.LoadData(PathOf(name), answer);
 }

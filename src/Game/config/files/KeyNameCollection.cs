@@ -9,7 +9,9 @@ public sealed record KeyNameValues(string? StrValue, int IntValue)
     public const int NoNumber = int.MinValue;
 }
 
-/// <summary>The names that cells may write in square brackets in place of a number. The map added first is asked first.</summary>
+/// <summary>
+/// The names that cells may have in square brackets in place of a number. Of equal names the one that was added first counts.
+/// </summary>
 public sealed class KeyNameCollection
 {
     private readonly List<IReadOnlyDictionary<string, KeyNameValues>> maps = [];

@@ -5,7 +5,7 @@ using ClientLogic.Common.Base;
 
 namespace ClientLogic;
 
-/// <summary>Values that need no table around them. A list needs at least one number, and nothing else in it.</summary>
+/// <summary>Converts texts to values without a table. A list needs at least one number, and can have nothing but numbers.</summary>
 public sealed partial class TableConverter
 {
     private static readonly char[] numberCombine = ['|', ',', ';'];
@@ -33,9 +33,9 @@ public sealed partial class TableConverter
         return true;
     }
 
-    /// <summary>Reads "1" and "true", "0" and "false", whatever follows them.</summary>
+    /// <summary>Reads "1" and "true", "0" and "false", with any text after them.</summary>
     [ForScripts]
-    public static bool TryConvertBool(string s, out bool b) => ConfigFunction.TryConvertBool(s, out b);
+    public static bool TryConvertBool(string s, out bool value) => ConfigFunction.TryConvertBool(s, out value);
 
     private static bool TryConvertArray<T>(string s, [NotNullWhen(true)] out T[]? array) where T : struct, INumber<T>
     {

@@ -1,6 +1,6 @@
 namespace ClientLogic;
 
-/// <summary>Turns the text of a cell into what a row holds. Equal lists of one table are read once and shared.</summary>
+/// <summary>Converts the text of a cell to the value in a row. Equal lists of a table are read once and shared.</summary>
 public sealed partial class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
 {
     private readonly TableSetRefrenceData shared = new();
@@ -21,11 +21,11 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     /// Reads a cell: an int, a text, a list or null. False when the
     /// text does not fit the type; the cell is then 0 or null.
     /// </summary>
-    /// <param name="row">What an empty cell of the first column stands for.</param>
-    public bool OnParseString(ConfigDataType type, bool first, int row, string text, out object? cell)
+    /// <param name="row">The value of an empty cell in the first column.</param>
+    public bool OnParseString(ConfigDataType type, bool isFirst, int row, string text, out object? cell)
     {
         var fits = true;
-        var emptyNumber = first ? row : -1;
+        var emptyNumber = isFirst ? row : -1;
         cell = type switch
         {
             ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? emptyNumber : Number(text, out fits),
@@ -68,6 +68,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
 
     private delegate bool Reader<T>(string text, out T? list);
 
+    /// <summary>Reads a list. An empty cell is null, which is no fault.</summary>
     private static T? List<T>(string text, Reader<T> read, out bool fits) where T : class
     {
         T? list = null;

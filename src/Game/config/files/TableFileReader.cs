@@ -5,7 +5,7 @@ namespace ClientLogic;
 /// </summary>
 internal sealed class TableFileReader(StringPool texts)
 {
-    /// <summary>List cells and their entries. What is the same in the file is one object.</summary>
+    /// <summary>Lists and entries that were read. Cells that share one in the file share the object here too.</summary>
     private readonly Dictionary<object, object> shared = new(ReferenceEqualityComparer.Instance);
 
     public static Dictionary<int, string> ReadTexts(NrbfObject map)
@@ -114,7 +114,7 @@ internal sealed class TableFileReader(StringPool texts)
         return made;
     }
 
-    /// <summary>Lists have room for more than they hold.</summary>
+    /// <summary>The used part of a list. The file also has its free places.</summary>
     private static ReadOnlySpan<T> Items<T>(NrbfObject list, T[]? items)
     {
         var size = list.GetInt("_size");

@@ -14,7 +14,7 @@ public sealed partial class TableTextException(string message, string file, int 
     }
 }
 
-/// <summary>Remembers where tables, rows and cells were written, for whoever finds a fault in them later.</summary>
+/// <summary>Remembers the file and the line of tables, rows and cells, to report faults that are found later.</summary>
 internal sealed class TablePlaces
 {
     public Dictionary<string, TableLine> Names { get; } = [];
@@ -45,7 +45,7 @@ internal static class TableText
         return files.ToDictionary(file => file, ReadLines);
     }
 
-    /// <summary>The lines that count: those that begin with # or a double quote are remarks.</summary>
+    /// <summary>The lines of a file, without empty ones and remarks, which begin with # or a double quote.</summary>
     public static List<TableLine> ReadLines(string file)
     {
         var lines = new List<TableLine>();
@@ -60,7 +60,7 @@ internal static class TableText
         return lines;
     }
 
-    /// <summary>Without a mark at its start a file is UTF-8, or Chinese as old editors saved it.</summary>
+    /// <summary>The text of a file. Without a mark at the start it is UTF-8, or the Chinese encoding of old editors.</summary>
     private static string ReadText(byte[] bytes)
     {
         var encoding = FileEncoder.GetEncoding(bytes, CodePagesEncodingProvider.Instance.GetEncoding(Chinese)!, out var mark);

@@ -12,7 +12,7 @@ public sealed record TextTableOptions
     /// <summary>Texts stay in the rows instead of going to the pool.</summary>
     public bool KeepTexts { get; init; }
 
-    /// <summary>Columns that are not read.</summary>
+    /// <summary>The columns that are not read.</summary>
     public IReadOnlyCollection<string> LeftOut { get; init; } = [];
 
     public KeyNameCollection Names { get; init; } = new();
@@ -62,11 +62,11 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         {
             if (types[i][0] == '#' || options.LeftOut.Contains(columns[i]))
                 continue;
-            // Enum.TryParse would take a number, too.
-            var isType = char.IsLetter(types[i][0]) & Enum.TryParse<ConfigDataType>(types[i], out var type);
+            // Enum.TryParse also accepts numbers, which are no types here.
+            var isType = Enum.TryParse<ConfigDataType>(types[i], out var type) && char.IsLetter(types[i][0]);
             if (!isType || TableConverter.KindOf(type, options.KeepTexts) is not { } kind)
                 throw new TableTextException($"'{types[i]}' is no type of cells.", typeLine, i + 1);
-            if (headers.Any(h => h.valueName == columns[i]))
+            if (headers.Any(header => header.valueName == columns[i]))
                 throw new TableTextException($"There are two columns '{columns[i]}'.", nameLine, i + 1);
             var index = counts.GetValueOrDefault(kind);
             counts[kind] = index + 1;
@@ -94,7 +94,8 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     {
         var texts = line.Text.Split('\t');
         if (texts.Length <= cellNumbers[^1])
-            throw new TableTextException($"The row has {texts.Length} cells, but there are {cellNumbers[^1] + 1} columns: empty ones at its end need their tabs, too.", line);
+            throw new TableTextException($"The row has {texts.Length} cells, but there are {cellNumbers[^1] + 1} columns: "
+                + "empty ones at its end need their tabs, too.", line);
         List<int> numbers = [];
         List<string> strings = [];
         List<object?> lists = [];
@@ -136,7 +137,10 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         return cell.Replace('；', ';').Trim();
     }
 
-    /// <summary>The rows by their key. Only neighbours may share one, and only where the list of tables allows it.</summary>
+    /// <summary>
+    /// Reads the rows and groups them by their keys. Only rows that follow each other can share a key, if the list of tables
+    /// allows it.
+    /// </summary>
     private Dictionary<TKey, List<RowData>> ReadSingleFile<TKey>(List<TableLine> lines, Func<RowData, TKey> keyOf) where TKey : notnull
     {
         var groups = new Dictionary<TKey, List<RowData>>();
@@ -147,7 +151,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             row.Init(table, 0);
             places.Rows[row] = lines[i];
             var key = keyOf(row);
-            if (options.LineKey is not null && key is -1 || key is "")
+            if ((options.LineKey is not null && key is -1) || key is "")
                 throw new TableTextException("The row has no key.", lines[i]);
             if (!groups.TryGetValue(key, out var group))
                 groups.Add(key, group = []);
@@ -160,6 +164,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         return groups;
     }
 
+    /// <summary>The end of a fault's text that names the next free key.</summary>
     private string NextFree<TKey>(TKey key, List<TableLine> lines)
     {
         if (key is not int number || options.LineKey is not null)

@@ -1,7 +1,7 @@
 namespace ClientLogic;
 
 /// <summary>
-/// The tables as their authors write them: a folder with a file, or a folder of files, for each. Every one of them is read
+/// The tables as their authors write them: each is a text file, or a folder of them. Every table is read
 /// in the same way; the file TableConfig.txt only lists those that need something else, Const.txt the names that cells may use.
 /// </summary>
 public sealed partial class TextTables
@@ -9,6 +9,8 @@ public sealed partial class TextTables
     private readonly LogicClientConfig store;
     private readonly ConfigTable? constants;
     private readonly TablePlaces places = new();
+
+    private const int HeaderLines = 3;
 
     public TextTables(LogicClientConfig store, string folder)
     {
@@ -30,7 +32,7 @@ public sealed partial class TextTables
         return File.Exists(file) ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
     }
 
-    /// <summary>The list of tables: the rows that are written, and an ordinary one for every other file.</summary>
+    /// <summary>The list of tables: the rows of its file, and a usual row for every other table.</summary>
     private ConfigTable LoadMainTable()
     {
         var file = Folder + LogicClientConfig.Table_Config_Path;
@@ -46,7 +48,7 @@ public sealed partial class TextTables
         return Read(LogicClientConfig.Table_Config_Name, lines, new());
     }
 
-    /// <summary>What an ordinary table would have in a column of the list.</summary>
+    /// <summary>The cell of a usual table in a column of the list.</summary>
     private static string Ordinary(string column, string name) => column switch
     {
         "Type" => name,
@@ -54,9 +56,7 @@ public sealed partial class TextTables
         _ => "",
     };
 
-    private const int HeaderLines = 3;
-
-    /// <summary>Several files are one table: their rows follow each other, and their headers are the same.</summary>
+    /// <summary>Joins several files to one table. Their headers must be the same.</summary>
     private static List<TableLine> Join(Dictionary<string, List<TableLine>> files)
     {
         var (first, lines) = files.First();

@@ -1,7 +1,7 @@
 namespace TableTool;
 
 /// <summary>
-/// What rules in the tables ask about the running battle. These are the answers while there is none; the battle puts its own
+/// What rules in the tables ask about the running battle. These are the answers while there is none; a battle sets its own
 /// view into <see cref="LocalModelManager.Battle"/>.
 /// </summary>
 public class BattleView
@@ -9,7 +9,7 @@ public class BattleView
     /// <summary>The game mode of a run through a chapter.</summary>
     public const int LevelMode = 1001;
 
-    /// <summary>Set from the start of a battle to its end: rooms that were built for it stay.</summary>
+    /// <summary>Whether a battle has started and is not over. Meanwhile its rooms are kept.</summary>
     public virtual bool IsStarting => false;
 
     /// <summary>The chapter.</summary>
@@ -52,13 +52,13 @@ public abstract class HeroView
     /// <summary>Tells the hero that the spring offers something that is not yet bought.</summary>
     public abstract void OfferSpring(int spring);
 
-    /// <summary>More monsters, as a share of them.</summary>
+    /// <summary>By which part there are more monsters than usual.</summary>
     public abstract float EnemyNumPercent { get; }
 
     public abstract bool CanLearnGodSkill(int type);
 
     public abstract bool IsSkillActive(int skill);
 
-    /// <summary>A wizard was promised: true once for each promise.</summary>
+    /// <summary>Whether a skill has promised a wizard. A yes uses the promise up.</summary>
     public abstract bool TakePromisedWizard();
 }

@@ -1,21 +1,21 @@
 namespace TableTool;
 
-// What the cells of a column hold beside their type. The build of the tables checks it, and so the game can rely on it.
+// Attributes that tell more about the cells of a column than their type. The build checks the tables by them.
 
 /// <summary>
-/// The number of a row in another table; 0 and -1 stand for none. On a parameter or a constant the compiler checks what code
-/// itself names. "any" stands for a number whose table only its users know.
+/// The number of a row in another table; 0 and -1 stand for none. On parameters and constants the compiler checks the numbers
+/// in the code. "any" stands for a number whose table only its users know.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
 public sealed class IdOfAttribute(string table) : Attribute
 {
     public string Table => table;
 
-    /// <summary>Numbers above this one say something more about the row, whose own number is the rest.</summary>
+    /// <summary>Numbers above this one are marked: without this part they are the number of the row.</summary>
     [ForScripts]
     public int Marked { get; init; } = int.MaxValue;
 
-    /// <summary>What the row must be for, as its second column says; null when every row will do.</summary>
+    /// <summary>The purpose that the row must have in its second column; null for any.</summary>
     [ForScripts]
     public string? Use { get; init; }
 }

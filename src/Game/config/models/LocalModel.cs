@@ -13,14 +13,14 @@ public interface ModelBase
     int Count { get; }
 
     /// <summary>
-    /// The next question reads the rows again, as the server may have changed some. Rows handed out before keep their values.
+    /// Lets the rows be read again when they are next needed, because the server may have changed some. Older row objects stay as they are.
     /// </summary>
     void Reload();
 }
 
 /// <summary>
-/// One table as typed rows, in table order and by their key. They are read when
-/// somebody first asks for one. Queries that belong to the table stand in its model.
+/// A table as typed rows, in their order and by their keys. They are read when
+/// they are first needed. Queries for a table are in its model.
 /// </summary>
 public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRow, new() where TKey : notnull
 {
@@ -42,7 +42,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     /// <summary>The models of the other tables.</summary>
     protected LocalModelManager Tables { get; }
 
-    /// <summary>The row with that key, the last one if several have it; null when there is none.</summary>
+    /// <summary>The row with a key; the last one if several have it, null if none has.</summary>
     public T? GetBeanById(TKey key) => Read().ByKey.GetValueOrDefault(key);
 
     public List<T> GetAllBeans() => Read().Beans;
@@ -57,7 +57,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     public TKey GetBeanKey(T bean) => bean.RowKey;
 
-    /// <summary>Tables are written by their authors, never by the game.</summary>
+    /// <summary>Does nothing: the game never writes tables.</summary>
     [ForScripts]
     public void SaveToLocation()
     {
@@ -69,7 +69,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
         OnReload();
     }
 
-    /// <summary>Forgets what was derived from the rows before.</summary>
+    /// <summary>Called when the rows will be read again, to forget what was derived from them.</summary>
     protected virtual void OnReload()
     {
     }

@@ -89,9 +89,7 @@ public sealed partial class LocalModelManager
     public LocalModel<Preload_load, int> Preload_load => field ??= new(this);
     public Goods_foodModel Goods_food => field ??= new(this);
     public Beat_beatModel Beat_beat => field ??= new(this);
-
     public LocalModel<HellTreasure, int> HellTreasure => field ??= new(this);
-
     public LocalModel<ChaseAndRun, int> ChaseAndRun => field ??= new(this);
     public LocalModel<Collection, int> Collection => field ??= new(this);
 

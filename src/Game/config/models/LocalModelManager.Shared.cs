@@ -1,9 +1,9 @@
 namespace TableTool;
 
-/// <summary>Whose a table is.</summary>
+/// <summary>Tells which tables the game servers have too.</summary>
 public sealed partial class LocalModelManager
 {
-    /// <summary>Whether every game server has the table as well, and not the client alone.</summary>
+    /// <summary>Whether the game servers have a table too, and not only the client.</summary>
     public static bool IsShared(string tableName) => tableName is
         "BuildList" or "Character_Baby" or "Character_Level" or "Currency_Info"
         or "EquipAttr_Fight" or "EquipStarUp" or "Equip_Upgrade" or "Equip_equip"

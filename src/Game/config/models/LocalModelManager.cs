@@ -8,7 +8,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
 {
     private readonly Dictionary<string, Action> reloads = [];
 
-    /// <summary>Tables that are still to be read ahead.</summary>
+    /// <summary>Tables that are still to be read in advance.</summary>
     private Queue<ModelBase> unread = [];
 
     public LocalModelManager() : this(null)
@@ -27,10 +27,10 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     /// <summary>What the rules ask about the running battle.</summary>
     public BattleView Battle { get; set; } = new();
 
-    /// <summary>Says how a table's model is read again. The last word counts.</summary>
+    /// <summary>Registers how the model of a table is read again. The last call for a table counts.</summary>
     public void RegisterConfig(string tableName, Action reload) => reloads[tableName] = reload;
 
-    /// <summary>Reads a table's model again, and what was made from it.</summary>
+    /// <summary>Reads the model of a table again, and updates what depends on it.</summary>
     public void ReloadConfig(string tableName)
     {
         reloads.GetValueOrDefault(tableName)?.Invoke();
@@ -42,7 +42,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
             Singletons.Find<LanguageManager>()?.ReInitLangTable();
     }
 
-    /// <summary>The tables are there: forgets those of an earlier start, and from now on reads ahead.</summary>
+    /// <summary>Called when the tables are loaded. Forgets those of an earlier start, and prepares reading in advance.</summary>
     public void InitializeAll()
     {
         foreach (var reload in reloads.Values)
@@ -67,7 +67,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     {
         if (!unread.TryDequeue(out var next))
             return false;
-        _ = next.Count; // the first question reads the table
+        _ = next.Count; // this reads the table
         return true;
     }
 }

@@ -5,8 +5,8 @@ using Game.Save;
 namespace TableTool;
 
 /// <summary>
-/// What rules in the tables ask about the player. These are the answers for a newcomer; the player's state puts a better
-/// informed view into <see cref="LocalModelManager.Player"/>.
+/// What rules in the tables ask about the player. These are the answers for a new player; the player's real state sets another
+/// view in <see cref="LocalModelManager.Player"/>.
 /// </summary>
 public class PlayerView
 {
@@ -29,7 +29,7 @@ public class PlayerView
     /// <summary>The battle that goes on, or could be taken up again; null when there is none.</summary>
     public virtual LocalSave.BattleInBase? Run => null;
 
-    /// <summary>The chapter that the secret realm has drawn.</summary>
+    /// <summary>The chapter that was drawn for the secret realm.</summary>
     public virtual int GodsPunishStage { get; set; }
 
     /// <summary>The player's number on the server; 0 before the login.</summary>
@@ -47,7 +47,7 @@ public class PlayerView
     /// <summary>The level of a building of the tribe; 0 when it is not built.</summary>
     public virtual int GetBuildLevel(int type) => 0;
 
-    /// <summary>Buildings count from their first level on; the secret cave never does.</summary>
+    /// <summary>Whether a building has its first level. The secret cave never counts.</summary>
     public bool GetBuildIsOpen(int type) => type != Building.SecretCave && GetBuildLevel(type) > 0;
 
     public virtual bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => false;

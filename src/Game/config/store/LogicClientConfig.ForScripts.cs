@@ -99,7 +99,7 @@ public sealed partial class LogicClientConfig
         shops = null;
         shopsByType = null;
         dailyQuests = null;
-        knowsForbiddenWords = false;
+        areForbiddenWordsLoaded = false;
         InitAllGetFunc();
     }
 

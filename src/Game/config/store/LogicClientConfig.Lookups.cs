@@ -21,7 +21,7 @@ public sealed partial class LogicClientConfig
     private Dictionary<int, RowData>? shops;
     private ILookup<int, RowData>? shopsByType;
     private List<ushort>? dailyQuests;
-    private bool knowsForbiddenWords;
+    private bool areForbiddenWordsLoaded;
 
     /// <summary>The quests that start again each day.</summary>
     public List<ushort> DailyQuestList => dailyQuests ??= OnLoadQuest();
@@ -40,7 +40,7 @@ public sealed partial class LogicClientConfig
             case GET_FUNC.GetRandShopConf:
                 shopsByType ??= RowsOf("Shop").Where(row => row.GetInt("ID", -1) != -1).ToLookup(row => row.GetInt("ShopType", -1));
                 break;
-            case GET_FUNC.GetLoadStringCheckerNameTB when !knowsForbiddenWords:
+            case GET_FUNC.GetLoadStringCheckerNameTB when !areForbiddenWordsLoaded:
                 OnLoadStringCheckerNameTB();
                 break;
             case GET_FUNC.GetQuestConf:
@@ -75,7 +75,7 @@ public sealed partial class LogicClientConfig
         return null;
     }
 
-    /// <summary>The last row of a name counts.</summary>
+    /// <summary>The rows by their name. Of several with one name the last counts.</summary>
     private Dictionary<string, RowData> OnLoadUIRes()
     {
         var index = new Dictionary<string, RowData>();
@@ -85,7 +85,7 @@ public sealed partial class LogicClientConfig
         return index;
     }
 
-    /// <summary>The first row of an id counts.</summary>
+    /// <summary>The rows by their id. Of several with one id the first counts.</summary>
     private Dictionary<int, RowData> OnLoadShop()
     {
         var index = new Dictionary<int, RowData>();
@@ -97,7 +97,7 @@ public sealed partial class LogicClientConfig
 
     private void OnLoadStringCheckerNameTB()
     {
-        knowsForbiddenWords = true;
+        areForbiddenWordsLoaded = true;
         StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
     }
 

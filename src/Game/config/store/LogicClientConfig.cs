@@ -36,9 +36,13 @@ public sealed partial class LogicClientConfig
     /// <summary>A table, or null when there is none of that name or its file is faulty.</summary>
     public ConfigTable? GetTable(string name)
     {
-        if (!tables.TryGetValue(name, out var table) && GetSourceTable(name) is { } source)
-            table = tables[name] = source.GetDataObject() as ConfigTable;
-        return table;
+        if (tables.TryGetValue(name, out var table))
+            return table;
+        if (GetSourceTable(name) is not { } source)
+            return null;
+        var read = source.GetDataObject() as ConfigTable;
+        tables[name] = read;
+        return read;
     }
 
     public RowData? GetRow(string tableName, int key) => GetTable(tableName)?.GetRow(key);

@@ -14,7 +14,7 @@ public sealed partial class RowData
     public void SetObjectValues(object?[]? values) => objectValues = values;
 
     /// <summary>The column's place among the cells of its kind, or -1.</summary>
-    public int GetIndex(ColumnKey column) => column.In(table);
+    public int GetIndex(ColumnKey column) => column.IndexIn(table);
 
     /// <summary>Whether the row knows its table; without one its cells have no names.</summary>
     public bool DataInited => table is not null;

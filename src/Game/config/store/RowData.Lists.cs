@@ -41,7 +41,7 @@ public sealed partial class RowData
     /// <summary>A text cell that holds a list of numbers: [1.5,2].</summary>
     public float[]? GetFloats(ColumnKey column) => Utils.ParseStringToFloat(GetString(column));
 
-    /// <summary>The numbers of columns that are counted: "Column1", "Column2" and so on.</summary>
+    /// <summary>The cells of numbered columns: "Column1", "Column2" and so on.</summary>
     public T[] GetColumns<T>(string name, int first, int last, Converter<string, T> read) =>
         table is null ? [] : Array.ConvertAll(table.CountedColumns(name, first, last), read);
 }

@@ -7,13 +7,13 @@ namespace ClientLogic.Common.ConfigBase;
 [Serializable]
 public sealed partial class RowData
 {
-    /// <summary>Numbers, switches, the bits of floats, and the hashes of texts.</summary>
+    /// <summary>The cells that fit into a number: numbers, switches, the bits of floats, and the hashes of texts.</summary>
     public int[]? ushortValues;
 
-    /// <summary>Texts of those tables that keep theirs in the rows.</summary>
+    /// <summary>The text cells of those tables that keep their texts in the rows.</summary>
     public string[] stringValues = [];
 
-    /// <summary>Lists.</summary>
+    /// <summary>The list cells.</summary>
     public object?[]? objectValues;
 
     [NonSerialized] private ConfigTable? table;
@@ -61,7 +61,7 @@ public sealed partial class RowData
 
     private bool TryGet<T>(T[]? cells, ColumnKey column, out T cell)
     {
-        var index = column.In(table);
+        var index = column.IndexIn(table);
         var found = cells is not null && (uint)index < (uint)cells.Length;
         cell = found ? cells![index] : default!;
         return found;
@@ -69,7 +69,7 @@ public sealed partial class RowData
 
     private void Set<T>(T[]? cells, ColumnKey column, T cell)
     {
-        var index = column.In(table);
+        var index = column.IndexIn(table);
         if (cells is not null && (uint)index < (uint)cells.Length)
             cells[index] = cell;
     }

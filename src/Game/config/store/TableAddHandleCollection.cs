@@ -8,7 +8,7 @@ public sealed class TableAddHandleData(Action handle, params string[] names)
 
     public bool IsTrigged() => missing.Count == 0;
 
-    /// <summary>A table was added; with the last one the action runs.</summary>
+    /// <summary>A table was added. When it is the last one that was missing, the action runs.</summary>
     public void AddName(string name)
     {
         if (missing.Remove(name) && IsTrigged())
@@ -16,7 +16,7 @@ public sealed class TableAddHandleData(Action handle, params string[] names)
     }
 }
 
-/// <summary>All that waits for tables.</summary>
+/// <summary>The actions that wait for tables.</summary>
 [ForScripts]
 public sealed class TableAddHandleCollection
 {
@@ -28,7 +28,7 @@ public sealed class TableAddHandleCollection
 
     public void AddHandleData(string name, string name2, string name3, Action handle) => waiting.Add(new(handle, name, name2, name3));
 
-    /// <summary>A table was added. Whoever has all of his is called, once.</summary>
+    /// <summary>A table was added. The actions that waited only for this one run, once.</summary>
     public void AddName(string name)
     {
         foreach (var waiter in waiting.ToArray())

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Utility;
 
-/// <summary>Gives back the smallest first.</summary>
+/// <summary>A heap, which gives back its smallest element first.</summary>
 public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable<T>
 {
     private const int DEFAULT_SIZE = 4;
 
     private T[] data;
 
-    /// <summary>Sorted, the elements are a heap as well; whoever looks through them all sorts them once.</summary>
+    /// <summary>Whether the elements stand in ascending order, which is a heap as well. Searches and enumerations need it.</summary>
     private bool isSorted;
 
     public BinaryHeap() : this(new T[DEFAULT_SIZE], 0)
@@ -39,7 +39,8 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
     {
         if (Count == Capacity)
             Capacity = Math.Max(1, Capacity * 2);
-        var hole = Count++;
+        var hole = Count;
+        Count++;
         while (hole > 0)
         {
             var parent = (hole - 1) / 2;
@@ -58,7 +59,8 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
         var index = Find(item);
         if (index < 0)
             return false;
-        Array.Copy(data, index + 1, data, index, --Count - index);
+        Count--;
+        Array.Copy(data, index + 1, data, index, Count - index);
         data[Count] = default!;
         return true;
     }
@@ -95,7 +97,7 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
     }
 }
 
-/// <summary>Gives back the smallest first, and says so when its order is lost: its elements must not change in here.</summary>
+/// <summary>A heap that can tell whether it is still in order: elements that change while they are in it would spoil it.</summary>
 public sealed partial class BinaryHeapMin<T> where T : IComparable<T>
 {
     private readonly List<T> list = [];

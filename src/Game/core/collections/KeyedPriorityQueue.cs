@@ -3,24 +3,27 @@ namespace Qel.Collections;
 public delegate void KeyedPriorityQueueHeadChangeDelegate<TQueue, TValue>(TQueue queue, TValue? oldHead, TValue? newHead);
 
 /// <summary>
-/// Gives back what has the least priority first; of equals, what came first. What waits can be found and taken out by its key.
+/// Gives back the value with the least priority first; of equals, the one that came first. Values can be found and taken out by
+/// their key.
 /// </summary>
 public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
 {
     private const string Empty = "Empty Queue";
 
     private readonly Dictionary<K, Node> byKey = [];
-    private readonly List<Node> heap = []; // those behind Count wait for their next use
+    private readonly List<Node> heap = []; // the nodes behind Count are free for reuse
     private long lastOrder;
 
     public delegate int CompareDelegate(P a, P b);
 
-    /// <summary>Orders priorities in place of their own order.</summary>
+    /// <summary>Compares priorities; without it their natural order counts.</summary>
     public CompareDelegate? priorityComparer { get; set; }
 
     public event KeyedPriorityQueueHeadChangeDelegate<KeyedPriorityQueue<K, V, P>, V>? onHeadChanged;
 
     public int Count => byKey.Count;
+
+    private V? Head => Count > 0 ? heap[0].Value : default;
 
     public void Enqueue(K key, V value, P priority)
     {
@@ -33,7 +36,8 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         node.Key = key;
         node.Value = value;
         node.Priority = priority;
-        node.Order = ++lastOrder;
+        lastOrder++;
+        node.Order = lastOrder;
         node.Index = Count;
         byKey.Add(key, node);
         Lift(node);
@@ -94,8 +98,6 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         priority = node.Priority;
         return true;
     }
-
-    private V? Head => Count > 0 ? heap[0].Value : default;
 
     private void Put(Node node, int index)
     {

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine.Ui;
 
 /// <summary>
-/// Shows how many frames the game really makes in a second, in a small window that can be dragged: blue while that is fluent,
-/// yellow when it is hardly a game any more. A driven run always makes 60.
+/// Shows how many frames the game really makes in a second, in a small window that can be dragged: blue from 30 on, red for fewer,
+/// yellow for 10 or fewer. A driven run always makes 60.
 /// </summary>
 public sealed class FPSBehaviour : Component, IUpdate
 {
@@ -11,8 +11,8 @@ public sealed class FPSBehaviour : Component, IUpdate
 
     private Label? label;
     private int frames;
-    private double begun;
-    private float due;
+    private double measuredSince;
+    private float nextMeasurement;
 
     /// <summary>Left, top, width and height, in units of the screen.</summary>
     public Vector4 startRect { get; set; } = new(UiScreen.Width - 180, 20, 150, 50);
@@ -21,7 +21,7 @@ public sealed class FPSBehaviour : Component, IUpdate
 
     public bool allowDrag { get; set; } = true;
 
-    /// <summary>Seconds of the game between two looks.</summary>
+    /// <summary>Seconds of game time between two measurements.</summary>
     public float frequency { get; set; } = 0.5f;
 
     public float cur_fps { get; private set; }
@@ -38,24 +38,24 @@ public sealed class FPSBehaviour : Component, IUpdate
     {
         label = FrameLabel.Add(SceneObject, startRect, 26);
         label.SceneObject.AddComponent(new Handle(this));
-        begun = GameTime.Elapsed;
-        Evaluate();
+        measuredSince = GameTime.Elapsed;
+        Measure();
     }
 
     void IUpdate.Update()
     {
         frames++;
-        if (GameTime.Now >= due)
-            Evaluate();
+        if (GameTime.Now >= nextMeasurement)
+            Measure();
     }
 
-    private void Evaluate()
+    private void Measure()
     {
-        var seconds = GameTime.Elapsed - begun;
+        var seconds = GameTime.Elapsed - measuredSince;
         cur_fps = seconds > 0 ? MathF.Truncate((float)(frames / seconds) + 0.01f) : 0;
         frames = 0;
-        begun = GameTime.Elapsed;
-        due = GameTime.Now + frequency;
+        measuredSince = GameTime.Elapsed;
+        nextMeasurement = GameTime.Now + frequency;
         label!.SetText($"{cur_fps} FPS");
         label.Color = updateColor ? ColorOf(cur_fps) : Color.White;
     }
@@ -79,13 +79,13 @@ namespace FC.Tool
     {
         private Label? label;
         private float deltaTime;
-        private double last;
+        private double lastFrame;
 
         public string Text => $"{deltaTime * 1000:0.0} ms ({1 / deltaTime:0.} fps)";
 
         protected override void Start()
         {
-            last = GameTime.Elapsed;
+            lastFrame = GameTime.Elapsed;
             var height = Singletons.Get<UiScreen>().Height * 2 / 100;
             label = FrameLabel.Add(SceneObject, new(0, 0, UiScreen.Width, height), height);
             label.Align = Vector2.Zero;
@@ -95,14 +95,14 @@ namespace FC.Tool
         void IUpdate.Update()
         {
             var now = GameTime.Elapsed;
-            deltaTime += ((float)(now - last) - deltaTime) * 0.1f;
-            last = now;
+            deltaTime += ((float)(now - lastFrame) - deltaTime) * 0.1f;
+            lastFrame = now;
             label?.SetText(Text);
         }
     }
 }
 
-/// <summary>Words above everything else.</summary>
+/// <summary>Makes a label that lies above all windows.</summary>
 internal static class FrameLabel
 {
     private const int Top = 10_000;

@@ -9,8 +9,8 @@ namespace Game.Core;
 /// <summary>What the player sees first on the home screen.</summary>
 public sealed partial class ApplicationEvent
 {
-    /// <summary>Seconds away after which the village welcomes the player back.</summary>
-    private const int WorthTelling = 3600;
+    /// <summary>How long the player must have been away for the village to welcome him back.</summary>
+    private const int WelcomeAfterSeconds = 3600;
 
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
     private static readonly (int Event, int Mode)[] seasons =
@@ -18,19 +18,20 @@ public sealed partial class ApplicationEvent
         (GameEvent.SeasonPlay, Station.Season), (GameEvent.SeasonPlay2, Station.Season2),
     ];
 
-    /// <summary>The login, and what it opens as it goes.</summary>
+    /// <summary>The windows of a player's arrival: the login, and those that open after it.</summary>
     private static readonly WindowID[] greetings =
     [
-        WindowID_Login, WindowID_CreateName, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
+        WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
     ];
 
-    /// <summary>On the way to a battle or a new login, which ask by themselves whether to go on.</summary>
-    private static readonly WindowID[] asking = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
+    /// <summary>Windows that lead to a battle or to a new login, after which the player is asked anyway whether to go on.</summary>
+    private static readonly WindowID[] departures = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
 
-    /// <summary>Set while the player comes home: news of the village would lie over what greets him.</summary>
-    public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened);
+    /// <summary>Whether one of the greetings is open. News of the village wait until then, so that they don't lie over it.</summary>
+    public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened)
+        || WaitingOffers.Instance.OwesGreeting && WindowUI.IsWindowOpened(WindowID_CreateName);
 
-    private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WorthTelling;
+    private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WelcomeAfterSeconds;
 
     /// <summary>Opens what the player should see first when he has arrived on the home screen. False when there is nothing.</summary>
     public static bool check_app_start()
@@ -57,7 +58,10 @@ public sealed partial class ApplicationEvent
         return Greet();
     }
 
-    /// <summary>Opens what waits for who has been away. Who went on with his battle first is greeted when he is home again.</summary>
+    /// <summary>
+    /// Opens the first window that waits for a player who has been away: mail, what was earned meanwhile, or the harvest. False
+    /// when there is none.
+    /// </summary>
     public static bool Greet()
     {
         var save = LocalSave.Instance;
@@ -67,20 +71,20 @@ public sealed partial class ApplicationEvent
             AskForFreshSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())
             return true;
-        if (isLoggedIn && WasAway && Show(WindowID_OffLine))
-            return true;
+        if (isLoggedIn && WasAway)
+            return Show(WindowID_OffLine);
         save.Talents.FillBasket();
-        return isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket()
-            && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
+        var isHarvestReady = isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket()
+            && save.mSaveData.mHarvest.get_can_reward();
+        return isHarvestReady && Show(WindowID_AdHarvest);
     }
 
     /// <summary>
-    /// The guide goes before the question whether the player wants to go on
-    /// with a battle. It comes back as soon as nothing is taught any more.
+    /// Asks whether the player wants to go on with a battle, as soon as the guide has nothing to teach any more. The guide goes first.
     /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {
-        if (!LocalSave.Instance.Resumption.IsDue() || !WindowUI.IsWindowOpened(WindowID_Main) || asking.Any(WindowUI.IsWindowOpened))
+        if (!LocalSave.Instance.Resumption.IsDue() || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
             AskToGoOnLater();

@@ -8,8 +8,8 @@ namespace Game.Core;
 /// <summary>What follows when windows come and go: back on the home screen, and a battle that waits for its player.</summary>
 public sealed partial class ApplicationEvent
 {
-    /// <summary>Over a battle with one of these the pause window has no place.</summary>
-    private static readonly WindowID[] holding =
+    /// <summary>Windows that hold up a battle by themselves: the pause window does not open over them.</summary>
+    private static readonly WindowID[] battleWindows =
     [
         WindowID_Pause, WindowID_GameOver, WindowID_BabyTalent, WindowID_GetSkillList, WindowID_EventZhongShi, WindowID_LuckDraw,
         WindowID_BattleReborn, WindowID_XuanZeShiZhuangUI,
@@ -17,7 +17,7 @@ public sealed partial class ApplicationEvent
 
     private bool checkOnlyMain;
 
-    /// <summary>The last window over the home screen has closed.</summary>
+    /// <summary>Called when the last window over the home screen has closed.</summary>
     public event Action? OnOnlyMain;
 
     protected override void Awake()
@@ -32,10 +32,10 @@ public sealed partial class ApplicationEvent
         WindowUI.OnInGameWindowClose -= OnWindowClose;
     }
 
-    /// <summary>A battle does not go on before the player has looked at it.</summary>
+    /// <summary>Pauses a running battle until the player goes on with it. A match against another player has no pause.</summary>
     private static void ShowPause()
     {
-        if (!GameLogic.InGame || GameLogic.Paused || holding.Any(WindowUI.IsWindowOpened))
+        if (!GameLogic.InGame || GameLogic.Paused || battleWindows.Any(WindowUI.IsWindowOpened))
             return;
         if (GameLogic.Hold.BattleData.GetMode() != GameMode.eMatchDefenceTime)
             WindowUI.ShowWindow(WindowID_Pause);

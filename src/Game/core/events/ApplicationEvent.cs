@@ -8,8 +8,8 @@ namespace Game.Core;
 /// </summary>
 public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicationEvents
 {
-    private bool firstInGame = true;
-    private long lastgametime;
+    private bool isFirstReport = true;
+    private long lastCountedSecond;
 
     /// <summary>Called for each change: true when the game goes into the background.</summary>
     public event Action<bool>? OnAppPause;
@@ -17,8 +17,8 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     public void OnApplicationPause(bool paused)
     {
         // The first report may only say that the game has begun.
-        var isBeginning = firstInGame && !paused;
-        firstInGame = false;
+        var isBeginning = isFirstReport && !paused;
+        isFirstReport = false;
         if (isBeginning)
             return;
         OnAppPause?.Invoke(paused);
@@ -50,9 +50,9 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     {
         CheckOnlyMain();
         var now = (long)GameTime.Real;
-        if (!GameLogic.InGame || now == lastgametime)
+        if (!GameLogic.InGame || now == lastCountedSecond)
             return;
-        lastgametime = now;
+        lastCountedSecond = now;
         PlayerPrefsMgr.Instance.gametime.value++;
     }
 

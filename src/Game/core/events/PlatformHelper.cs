@@ -13,9 +13,10 @@ public static partial class PlatformHelper
 
     public static bool IsIOS() => false;
 
-    /// <summary>How far windows keep from the top, for a notch, and from the bottom.</summary>
+    /// <summary>How far windows keep from the top of the screen, where a notch may be.</summary>
     public static float GetFringeHeight() => 0;
 
+    /// <summary>How far windows keep from the bottom of the screen.</summary>
     public static float GetBottomHeight() => 0;
 
     public static string GetUUID() => AssetsPath.GetDeviceUniqueID();

@@ -13,7 +13,8 @@ public static partial class FileEncoder
         new UnicodeEncoding(true, true), new UnicodeEncoding(false, true),
     ];
 
-    /// <summary>The encoding, and how long its mark is.</summary>
+    /// <summary>The encoding of a text.</summary>
+    /// <param name="byteCount">The length of the mark at its start.</param>
     public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int byteCount)
     {
         byteCount = 0;
@@ -32,10 +33,10 @@ public static partial class FileEncoder
 
     public static bool IsUTF8Byte(byte[] bytes) => Utf8.IsValid(bytes);
 
-    /// <summary>The text without its mark.</summary>
+    /// <summary>Decodes a text, and leaves out the mark at its start.</summary>
     public static string Decode(byte[] bytes)
     {
-        var encoding = GetEncoding(bytes, Encoding.Default, out var mark);
-        return encoding.GetString(bytes, mark, bytes.Length - mark);
+        var encoding = GetEncoding(bytes, Encoding.Default, out var markLength);
+        return encoding.GetString(bytes, markLength, bytes.Length - markLength);
     }
 }

@@ -20,7 +20,7 @@ public static partial class FileIO
         return null;
     }
 
-    /// <summary>All lines; with the filter without empty ones and without those that hold a #.</summary>
+    /// <summary>The lines of a file. The filter leaves out empty ones and those that hold a #.</summary>
     public static List<string> ReadFileByLine(string path, bool isFilter)
     {
         if (ReadFile(path) is not { } text)

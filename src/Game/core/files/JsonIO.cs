@@ -15,7 +15,7 @@ public static class JsonIO
     };
     private static readonly JsonSerializerOptions readable = new(ascii) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <param name="inToHex">Writes everything outside ASCII by its number.</param>
+    /// <param name="inToHex">Whether characters outside ASCII are written by their numbers.</param>
     public static void SaveJson(object? obj, string path, bool inToHex = true)
     {
         if (obj is null)

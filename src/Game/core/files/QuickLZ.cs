@@ -18,10 +18,11 @@ public static class QuickLZ
             throw new InvalidDataException($"The packed data have {packed.Length} bytes, not {packedSize}.");
         if ((flags & 1) == 0)
             return size == rest.Length ? rest.ToArray() : throw new InvalidDataException($"{rest.Length} bytes lie there, not {size}.");
-        if ((flags >> 2 & 3) != Level)
-            throw new InvalidDataException($"The data are packed at the level {flags >> 2 & 3}, not {Level}.");
+        var level = (flags >> 2) & 3;
+        if (level != Level)
+            throw new InvalidDataException($"The data are packed at the level {level}, not {Level}.");
 
-        // It grows with what is really there: the size is no more than a claim.
+        // A list, because the size is only what the data claim: an array of that size could exhaust the memory.
         var data = new List<byte>();
         for (var control = 1u; data.Count < size; control >>= 1)
         {
@@ -45,7 +46,7 @@ public static class QuickLZ
         return [.. data];
     }
 
-    /// <summary>The nearer and shorter a copy is, the fewer bytes tell of it.</summary>
+    /// <summary>Reads how far back a copy begins and how long it is. The nearer and shorter it is, the fewer bytes say so.</summary>
     private static (uint Back, uint Length) TakeCopy(ref ReadOnlySpan<byte> rest)
     {
         var first = rest.IsEmpty ? 0 : rest[0];
@@ -58,24 +59,24 @@ public static class QuickLZ
                 return (Take(ref rest, 2) >> 2, 3);
             case 2:
                 code = Take(ref rest, 2);
-                return (code >> 6, (code >> 2 & 0xF) + 3);
+                return (code >> 6, ((code >> 2) & 0xF) + 3);
             case 3 when (first & 0x7F) == 3:
                 code = Take(ref rest, 4);
-                return (code >> 15, (code >> 7 & 0xFF) + 3);
+                return (code >> 15, ((code >> 7) & 0xFF) + 3);
             default:
                 code = Take(ref rest, 3);
-                return (code >> 7, (code >> 2 & 0x1F) + 2);
+                return (code >> 7, ((code >> 2) & 0x1F) + 2);
         }
     }
 
-    /// <summary>A number of so many bytes, the lowest first.</summary>
+    /// <summary>Reads a number of that many bytes, the lowest first.</summary>
     private static uint Take(ref ReadOnlySpan<byte> rest, int count)
     {
         if (rest.Length < count)
             throw new InvalidDataException("The packed data end too early.");
         var number = 0u;
         for (var i = count - 1; i >= 0; i--)
-            number = number << 8 | rest[i];
+            number = (number << 8) | rest[i];
         rest = rest[count..];
         return number;
     }

@@ -4,7 +4,7 @@ namespace Assets.Scripts.Utility;
 [ForScripts]
 public static partial class Toolkit
 {
-    /// <summary>With its dot.</summary>
+    /// <summary>The extension with its dot.</summary>
     public static string GetExtension(string path) => Path.GetExtension(path);
 
     public static string GetFileNameWithoutExtension(string path) => Path.GetFileNameWithoutExtension(path);
@@ -21,7 +21,7 @@ public static partial class Toolkit
 
     public static string GetRandomFileName() => Path.GetRandomFileName();
 
-    /// <summary>The name of a new, empty file.</summary>
+    /// <summary>Makes a new, empty file and answers its name.</summary>
     public static string GetTempFileName() => Path.GetTempFileName();
 
     public static string GetTempPath() => Path.GetTempPath();
@@ -30,13 +30,13 @@ public static partial class Toolkit
 
     public static bool IsPathRooted(string path) => Path.IsPathRooted(path);
 
-    /// <summary>All before the last dot.</summary>
+    /// <summary>The text before its last dot.</summary>
     public static string RemoveExtensionName(string str)
     {
         var dot = str.LastIndexOf('.');
         return dot < 0 ? str : str[..dot];
     }
 
-    /// <summary>All after the last slash.</summary>
+    /// <summary>The text after its last slash.</summary>
     public static string RemovePath(string str) => str[(str.LastIndexOf('/') + 1)..];
 }

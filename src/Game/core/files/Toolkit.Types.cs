@@ -35,7 +35,7 @@ public static partial class Toolkit
         EngineObject = 24,
     }
 
-    /// <summary>The kinds that have a name, in the order in which a name is looked for.</summary>
+    /// <summary>The types that have a kind of their own. The first one that fits a value counts.</summary>
     private static readonly (OBJECT_TYPE Kind, Type Type)[] kinds =
     [
         (OBJECT_TYPE.Boolean, typeof(bool)), (OBJECT_TYPE.Int32, typeof(int)),
@@ -45,7 +45,7 @@ public static partial class Toolkit
         (OBJECT_TYPE.SceneObj, typeof(SceneObject)), (OBJECT_TYPE.EngineObject, typeof(Component)),
     ];
 
-    /// <summary>Numbers of other sizes count as nothing, as does null.</summary>
+    /// <summary>The kind of a value. Null and numbers of other sizes are Empty.</summary>
     public static OBJECT_TYPE OBJ_TYPE_OF(object? obj)
     {
         foreach (var (kind, type) in kinds)
@@ -60,7 +60,7 @@ public static partial class Toolkit
     /// <summary>The type of a name such as "Int32" or "Vector3".</summary>
     public static Type? GetObjectTypeByName(string? obj) => Array.Find(kinds, kind => kind.Type.Name == obj).Type;
 
-    /// <summary>What the loader makes of a file, by its extension; of an unknown one it is just an object.</summary>
+    /// <summary>The type of object that the loader makes from a file, by the file's extension.</summary>
     public static Type GetAssetTypeByPath(string path) => GetExtension(path).ToLowerInvariant() switch
     {
         ".prefab" => typeof(ITemplate),

@@ -18,13 +18,14 @@ public sealed class TxtBuilder
         if (!File.Exists(path))
             return null;
         var bytes = File.ReadAllBytes(path);
-        en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var mark);
-        var lines = en.GetString(bytes, mark, bytes.Length - mark).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+        en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var markLength);
+        var text = en.GetString(bytes, markLength, bytes.Length - markLength);
+        var lines = text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
         return [.. lines.Where(line => line[0] != '\n' && !(isFilter && IsRemark(line)))];
     }
 
     /// <summary>
-    /// How a text is written, be it a single letter; null when it can't be read. The stream stands at its start afterwards.
+    /// The encoding of a text, even of a single letter; null when the stream can't be read. It stands at its start afterwards.
     /// </summary>
     public static Encoding? GetEncoding(FileStream stream, Encoding defEnc)
     {

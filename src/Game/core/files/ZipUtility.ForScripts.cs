@@ -17,7 +17,7 @@ public sealed partial class ZipUtility
     /// <summary>Packs files and whole folders. False when one of them is missing or cannot be read; then there is no archive.</summary>
     public static bool Zip(string[] _fileOrDirectoryArray, string _outputPathName, ZipCallback? _zipCallback = null)
     {
-        var done = false;
+        var isComplete = false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_outputPathName))!);
@@ -27,7 +27,7 @@ public sealed partial class ZipUtility
                         ZipDirectory(item, "", archive, _zipCallback);
                     else
                         ZipFile(item, "", archive, _zipCallback);
-            return done = true;
+            return isComplete = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -37,7 +37,7 @@ public sealed partial class ZipUtility
         }
         finally
         {
-            _zipCallback?.OnFinished(done);
+            _zipCallback?.OnFinished(isComplete);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed partial class ZipUtility : IDisposable
         TOTAL_PACK,
     }
 
-    private const int Chunk = 10240;
+    private const int ChunkBytes = 10240;
 
     private CancellationTokenSource stop = new();
     private Thread? zipThread;
@@ -64,29 +64,23 @@ public sealed partial class ZipUtility : IDisposable
 
     private static bool Unzip(Stream inputStream, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
     {
-        var done = false;
+        var isComplete = false;
         try
         {
             unzipCallback?.OnPreUnzipAll(inputStream);
             using var archive = new ZipArchive(inputStream, ZipArchiveMode.Read);
-            var folder = new SafeFolder(outputPath);
             foreach (var entry in archive.Entries)
             {
                 if (stop.IsCancellationRequested)
                     return false;
                 if (unzipCallback?.OnPreUnzip(entry) == false)
                     continue;
-                if (!folder.TryResolve(entry.FullName, out var target))
-                    Debug.LogError($"The archive's entry {entry.FullName} lies outside {outputPath} and is left out.");
-                else if (entry.FullName.EndsWith('/'))
-                    Directory.CreateDirectory(target);
-                else if (!Extract(entry, target, stop))
+                if (!UnzipEntry(entry, outputPath, unzipCallback, stop))
                     return false;
-                else
-                    unzipCallback?.OnPostUnzip(entry);
             }
 
-            return done = true;
+            isComplete = true;
+            return true;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
@@ -95,19 +89,44 @@ public sealed partial class ZipUtility : IDisposable
         }
         finally
         {
-            unzipCallback?.OnFinished(done);
+            unzipCallback?.OnFinished(isComplete);
         }
     }
 
+    /// <summary>Unpacks a file or a folder of an archive to its place. False when it was stopped on the way.</summary>
+    private static bool UnzipEntry(ZipArchiveEntry entry, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
+    {
+        if (!new SafeFolder(outputPath).TryResolve(entry.FullName, out var target))
+        {
+            Debug.LogError($"The archive's entry {entry.FullName} lies outside {outputPath} and is left out.");
+            return true;
+        }
+
+        if (entry.FullName.EndsWith('/'))
+        {
+            Directory.CreateDirectory(target);
+            return true;
+        }
+
+        if (!Extract(entry, target, stop))
+            return false;
+        unzipCallback?.OnPostUnzip(entry);
+        return true;
+    }
+
+    /// <summary>Unpacks one file. False when it was stopped on the way.</summary>
     private static bool Extract(ZipArchiveEntry entry, string target, CancellationToken stop)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         using var from = entry.Open();
         using var to = File.Create(target);
-        var buffer = new byte[Chunk];
+        var buffer = new byte[ChunkBytes];
         var sum = 0u;
-        for (int read; (read = from.Read(buffer)) > 0;)
+        while (true)
         {
+            var read = from.Read(buffer);
+            if (read == 0)
+                break;
             if (stop.IsCancellationRequested)
                 return false;
             sum = Crc32.Of(buffer.AsSpan(0, read), sum);

@@ -22,10 +22,10 @@ public sealed partial class TouchAndMouseInput
     private Vector2 holdPos;
     private int touchID;
 
-    /// <summary>Lets a finger begin that was already down.</summary>
+    /// <summary>Whether a finger that was already down may begin a touch.</summary>
     public bool enableContinueCheck { get; set; }
 
-    /// <summary>Leaves touches alone that begin on something in a window.</summary>
+    /// <summary>Whether touches that begin on something in a window are left to that window.</summary>
     public bool ignorUI { get; set; } = true;
 
     public Action<Vector2>? OnStart { get; set; }
@@ -37,12 +37,12 @@ public sealed partial class TouchAndMouseInput
 
     public InputState CurrentState { get; private set; }
 
-    /// <summary>What the finger did in this frame; without one it counts as taken away.</summary>
+    /// <summary>What the finger did in this frame; Canceled while there is none.</summary>
     public TouchPhase CurrentTouchPhase { get; private set; } = TouchPhase.Canceled;
 
     public bool IsInTouch() => CurrentState == InputState.Hold;
 
-    /// <summary>A finger of this frame; one that is not there is at the corner.</summary>
+    /// <summary>A finger by its number. One that is not on the screen is at position 0, 0.</summary>
     public Touch GetTouchByID(int id) => touches.All.Find(touch => touch.Finger == id);
 
     public bool IsTouchOverUI(int touchID)

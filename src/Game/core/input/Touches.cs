@@ -24,7 +24,7 @@ internal sealed class Touches
 
     public List<Touch> All { get; } = [];
 
-    /// <summary>Where something was last touched or moved.</summary>
+    /// <summary>Where a finger or the mouse was last.</summary>
     public Vector2 Pointer { get; private set; }
 
     public void Step()
@@ -52,7 +52,7 @@ internal sealed class Touches
             return;
         }
 
-        // Its lift came while nobody looked.
+        // The finger was lifted and has come back within one frame.
         if (kind == InputKind.PointerDown)
         {
             lifted.Remove(finger);

@@ -1,6 +1,6 @@
 public static partial class Debug
 {
-    /// <summary>The device that sends a report.</summary>
+    /// <summary>The name that reports give this device.</summary>
     public static string logName { get => State.logName; set => State.logName = value; }
 
     /// <summary>The version of the game that sends a report.</summary>

@@ -1,6 +1,6 @@
 /// <summary>
-/// What the client has to say. <see cref="useDebug"/> silences all of it; what the engine itself reports is not silenced,
-/// and <see cref="LogUpload"/> brings errors of both kinds to the makers of the game.
+/// Writes the client's own lines into the log, as long as <see cref="useDebug"/> is set. The engine reports without it, and
+/// <see cref="LogUpload"/> sends the errors of both to the makers of the game.
 /// </summary>
 public static partial class Debug
 {
@@ -25,14 +25,14 @@ public static partial class Debug
 
     public static void LogErrorFormat(string format, params object?[] args) => Format(LogLevel.Error, null, format, args);
 
-    /// <summary>Says what went wrong, and what caused it.</summary>
+    /// <summary>Logs an error together with its cause.</summary>
     public static void LogError(string message, Exception cause)
     {
         if (useDebug)
             Book.Write(LogLevel.Error, message, cause);
     }
 
-    /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
+    /// <summary>Logs the same error only once: for what would else be logged in every frame.</summary>
     public static void LogErrorOnce(string message)
     {
         if (useDebug && Book.Remember(message))

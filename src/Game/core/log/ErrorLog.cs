@@ -6,9 +6,9 @@ using System.Diagnostics;
 /// </summary>
 public sealed class ErrorLog : Component
 {
-    private const float StartTime = 5.5f;
+    private const float StartSeconds = 5.5f;
 
-    private readonly int thread = Environment.CurrentManagedThreadId;
+    private readonly int ownThread = Environment.CurrentManagedThreadId;
 
     [ForScripts]
     public string message { get; private set; } = "";
@@ -19,14 +19,14 @@ public sealed class ErrorLog : Component
 
     private IEnumerator Listen()
     {
-        yield return StartTime;
+        yield return StartSeconds;
         if (IsRunning)
             Singletons.Get<LogBook>().Reported += MyLogCallback;
     }
 
     private void MyLogCallback(LogLevel level, string condition, Exception? cause)
     {
-        if (Environment.CurrentManagedThreadId != thread || level == LogLevel.Warning)
+        if (Environment.CurrentManagedThreadId != ownThread || level == LogLevel.Warning)
             return;
         var kind = cause is null ? "Error" : "Exception";
         message = level == LogLevel.Error

@@ -30,7 +30,7 @@ public sealed class LogUpload
     public int DebugVal { get; set; }
     public int MainThreadID { get; set; } = -1;
 
-    /// <summary>False for the message that was remembered last.</summary>
+    /// <summary>Remembers a message. False when the one before was the same.</summary>
     internal bool RememberNew(string message)
     {
         lock (gate)

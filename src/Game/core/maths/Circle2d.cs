@@ -29,16 +29,16 @@ public struct Circle2d(Vector2 center, float radius)
     public void Include(Circle2d circle)
     {
         var offset = circle.Center - Center;
-        var wider = circle.Radius - Radius;
-        if (wider * wider >= offset.LengthSquared())
+        var radiusDifference = circle.Radius - Radius;
+        if (radiusDifference * radiusDifference >= offset.LengthSquared())
         {
-            if (wider >= 0)
+            if (radiusDifference >= 0)
                 this = circle;
             return;
         }
 
         var length = offset.Length();
-        Center += offset * ((length + wider) / (2 * length));
+        Center += offset * ((length + radiusDifference) / (2 * length));
         Radius = (length + Radius + circle.Radius) / 2;
     }
 }
@@ -46,6 +46,12 @@ public struct Circle2d(Vector2 center, float radius)
 /// <summary>A circle in space.</summary>
 public readonly struct Circle3d
 {
+    public readonly Vector3 Center;
+    public readonly Vector3 Axis0;
+    public readonly Vector3 Axis1;
+    public readonly Vector3 Normal;
+    public readonly float Radius;
+
     public Circle3d(Vector3 center, Vector3 normal, float radius)
     {
         Center = center;
@@ -53,12 +59,6 @@ public readonly struct Circle3d
         Radius = radius;
         Vector3ex.CreateOrthonormalBasis(out Axis0, out Axis1, normal);
     }
-
-    public readonly Vector3 Center;
-    public readonly Vector3 Axis0;
-    public readonly Vector3 Axis1;
-    public readonly Vector3 Normal;
-    public readonly float Radius;
 
     [ForScripts]
     public float CalcPerimeter() => MathF.Tau * Radius;
@@ -75,7 +75,7 @@ public readonly struct Circle3d
 
 public static class Vector3ex
 {
-    /// <summary>Two unit vectors that stand upright on a third and on each other.</summary>
+    /// <summary>Makes two unit vectors u and v, which are at right angles to w and to each other.</summary>
     public static void CreateOrthonormalBasis(out Vector3 u, out Vector3 v, Vector3 w)
     {
         u = MathF.Abs(w.X) >= MathF.Abs(w.Y) ? new(-w.Z, 0, w.X) : new(0, w.Z, -w.Y);

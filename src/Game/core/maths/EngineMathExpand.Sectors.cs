@@ -5,7 +5,10 @@ namespace Utility;
 /// <summary>Circles against sectors: the part of another circle that lies ahead within an angle. Heights do not count.</summary>
 public static partial class EngineMathExpand
 {
-    /// <summary>What distance and the direction of the circle's middle tell; null when the circle lies beside the angle.</summary>
+    /// <summary>
+    /// Whether a circle meets a sector, as far as the place of its middle decides that. Null when the middle lies beside the
+    /// sector: then only the circle's edge may reach in.
+    /// </summary>
     internal static bool? IsNear(Vector3 targetCenter, float targetR,
         Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
@@ -15,6 +18,7 @@ public static partial class EngineMathExpand
             return false;
         if (sectorAngle >= 360 || toTarget.LengthSquared() <= targetR * targetR || forward.LengthSquared() < 1e-10f)
             return true;
-        return MathF.Abs(Angles.Between(Angles.Heading(forward), Angles.Heading(toTarget))) <= sectorAngle / 2 ? true : null;
+        var angle = MathF.Abs(Angles.Between(Angles.Heading(forward), Angles.Heading(toTarget)));
+        return angle <= sectorAngle / 2 ? true : null;
     }
 }

@@ -3,13 +3,13 @@ using Game.Save;
 
 namespace Qel.Util;
 
-/// <summary>Rules of the game that are a formula.</summary>
+/// <summary>The formulas for defence and for the price of gold.</summary>
 public static class Formula
 {
-    /// <summary>The share of a hit that defence takes away, against what is usual in the room.</summary>
+    /// <summary>The share of a hit that a fighter's defence takes away. It depends on the defence that is usual in the room.</summary>
     public static float GetDefence(long defence) => defence / (float)(defence + GameConfig.MapGood.GetStandardDefence + 100);
 
-    /// <summary>What so much gold costs in the player's shop.</summary>
+    /// <summary>The diamonds that an amount of gold costs in the player's shop.</summary>
     [ForScripts]
     public static long GetNeedDiamond(long gold) => LocalSave.Instance.GoldRates.GetNeedDiamond(gold);
 }

@@ -19,7 +19,12 @@ public static partial class MathQel
     public static float Cos(float angle) => MathF.Cos(angle * MathF.PI / 180);
 
     /// <summary>The nearest number within the limits. If they are crossed, the lower one wins.</summary>
-    public static float Clamp(float v, float min, float max) => v < min ? min : v > max ? max : v;
+    public static float Clamp(float v, float min, float max)
+    {
+        if (v < min)
+            return min;
+        return v > max ? max : v;
+    }
 
     public static float Clamp01(float v) => Clamp(v, 0f, 1f);
 

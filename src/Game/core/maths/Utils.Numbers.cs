@@ -5,9 +5,10 @@ namespace Qel.Util;
 
 public static partial class Utils
 {
+    /// <summary>Cuts a number off after two decimals.</summary>
     public static float GetFloat2(float f) => (int)(f * 100) / 100f;
 
-    /// <summary>The heading of a direction: 0 ahead, 90 to the right.</summary>
+    /// <summary>The heading of a direction in degrees: 0 ahead, 90 to the right.</summary>
     public static float getAngle(float x, float y) => GetFloat2((-MathF.Atan2(y, x) * Angles.ToDegrees + 90 + 360) % 360);
 
     public static float getAngle(Vector3 dir) => getAngle(dir.X, dir.Z);

@@ -2,22 +2,25 @@ using System.Numerics;
 
 namespace Qel.Util;
 
-/// <summary>The heading of what bounces off a wall, which is a box on the ground.</summary>
+/// <summary>The new heading of a body that bounces off a wall. Walls are boxes on the ground.</summary>
 public static partial class Utils
 {
-    /// <summary>Makes the corners belong to the sides: bullets rarely hit a wall end on.</summary>
+    /// <summary>
+    /// By how much the front and back of a wall count as narrower than they are, so that its corners belong to the sides.
+    /// </summary>
     private const float FrontShare = 1.23f;
 
-    public static float ExcuteReboundWall(Vector3 position, float angle, Collider o, float offsetdir) =>
-        Rebound(angle, position, o.SceneObject, offsetdir, 100) ?? -angle;
+    /// <param name="offsetdir">How far ahead of the position the search for the wall begins.</param>
+    public static float ExcuteReboundWall(Vector3 position, float angle, Collider wall, float offsetdir) =>
+        Rebound(angle, position, wall.SceneObject, offsetdir, length: 100) ?? -angle;
 
-    /// <summary>For the line that shows where a shot will go.</summary>
-    public static float ExcuteReboundWallRedLine(Transform transform, Collider o) =>
-        ExcuteReboundWall(transform.Position, transform.EulerAngles.Y, o, 0);
+    /// <summary>The new heading of the line that shows where a shot will go.</summary>
+    public static float ExcuteReboundWallRedLine(Transform transform, Collider wall) =>
+        ExcuteReboundWall(transform.Position, transform.EulerAngles.Y, wall, offsetdir: 0);
 
-    /// <summary>For what may already be in the wall: it looks from three units back.</summary>
-    public static float ExcuteReboundWallSkill(float angle, Vector3 position, SphereCollider? s, Collider o) =>
-        ExcuteReboundWall(position, angle, o, -3);
+    /// <summary>The new heading of a body that may already be in the wall: the search begins three units behind it.</summary>
+    public static float ExcuteReboundWallSkill(float angle, Vector3 position, SphereCollider? body, Collider wall) =>
+        ExcuteReboundWall(position, angle, wall, offsetdir: -3);
 
     private static float? Rebound(float angle, Vector3 position, SceneObject wall, float offset, float length)
     {

@@ -14,11 +14,11 @@ public static partial class Utils
         return new(window.X * GameLogic.Width, window.Y * GameLogic.Height, 0);
     }
 
-    /// <summary>The same in the units of windows, from the middle of the screen.</summary>
+    /// <summary>Where a point of the battle shows, in the units of windows from the middle of the screen.</summary>
     public static Vector3 WorldToUIPoint(Vector3 worldpos) =>
         new(Singletons.Get<UiScreen>().ToUnits(Singletons.Get<WorldCamera>().ToWindow(worldpos)), 0);
 
-    /// <summary>A place in those units, moved in from the side of the screen far enough for something so wide.</summary>
+    /// <summary>Moves a position in a window sideways, so that something of this width stays on the screen.</summary>
     public static Vector3 KeepOnScreen(Vector3 position, float width)
     {
         var most = Math.Max(0, (GameLogic.DesignWidth - width) / 2);

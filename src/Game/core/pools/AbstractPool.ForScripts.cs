@@ -10,14 +10,14 @@ public sealed partial class AbstractPool
 
     public void HeartBeat(uint tick)
     {
-        foreach (var single in pool.Values)
+        foreach (var single in pools.Values)
             single.HeartBeat(tick);
     }
 
     public void Clear()
     {
-        foreach (var single in pool.Values)
+        foreach (var single in pools.Values)
             single.Clear();
-        pool.Clear();
+        pools.Clear();
     }
 }

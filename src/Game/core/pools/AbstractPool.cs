@@ -1,17 +1,17 @@
 namespace Common;
 
-/// <summary>A pool of many classes, each with room of its own.</summary>
+/// <summary>A pool for objects of many classes. Each class has a pool of its own in it.</summary>
 public sealed partial class AbstractPool
 {
-    private readonly Dictionary<Type, SinglePool> pool = [];
+    private readonly Dictionary<Type, SinglePool> pools = [];
     private int defaultSingleMax = 10;
 
-    /// <summary>The room of classes that come from now on.</summary>
+    /// <summary>Sets how many free objects are kept of each class that is new from now on.</summary>
     public void SetDefaultSingleMax(int max) => defaultSingleMax = max;
 
     public T Create<T>() where T : class, IPoolObject, new() => (T)Of(typeof(T)).Create()!;
 
-    /// <summary>Takes the object back into the room of its own class; the caller's reference is gone.</summary>
+    /// <summary>Takes an object back into the pool of its own class, and clears the caller's reference.</summary>
     public void ReleaseT<T>(ref T? obj) where T : class, IPoolObject
     {
         if (obj is not null)
@@ -21,12 +21,14 @@ public sealed partial class AbstractPool
 
     private SinglePool Of(Type type)
     {
-        if (!pool.TryGetValue(type, out var single))
-            pool.Add(type, single = new(type, defaultSingleMax));
-        return single;
+        if (pools.TryGetValue(type, out var single))
+            return single;
+        var made = new SinglePool(type, defaultSingleMax);
+        pools.Add(type, made);
+        return made;
     }
 
-    /// <summary>The room of one class.</summary>
+    /// <summary>The pool of one class.</summary>
     public sealed class SinglePool(Type type, int max) : KeyedPool<IPoolObject>(max)
     {
         public IPoolObject? Create() => Take();

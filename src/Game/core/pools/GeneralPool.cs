@@ -5,7 +5,7 @@ public sealed class GeneralPool<T>(int max = 10) : KeyedPool<T>(max) where T : c
 {
     public T Create() => Take()!;
 
-    /// <summary>Takes the object back; the caller's reference is gone.</summary>
+    /// <summary>Takes an object back, and clears the caller's reference.</summary>
     public void Release(ref T? obj)
     {
         if (obj is not null)
@@ -14,11 +14,11 @@ public sealed class GeneralPool<T>(int max = 10) : KeyedPool<T>(max) where T : c
     }
 
     /// <summary>Takes all objects of a list back and empties it.</summary>
-    public void Release(List<T>? lst)
+    public void Release(List<T>? objects)
     {
-        foreach (var item in lst ?? [])
+        foreach (var item in objects ?? [])
             Put(item);
-        lst?.Clear();
+        objects?.Clear();
     }
 
     protected override T Make() => new();

@@ -9,16 +9,16 @@ public interface IPoolObject
     /// <summary>Called when it goes into the pool.</summary>
     void Recycle();
 
-    /// <summary>The pool gives it up: it frees what it holds.</summary>
+    /// <summary>Called when the pool gives it up, so that it frees what it holds.</summary>
     void Release();
 
     void SetActive(bool isactive);
 }
 
-/// <summary>Objects of one kind that wait for their next use: so many at most, and half a minute at most.</summary>
+/// <summary>Keeps free objects of one kind for their next use: a limited number, each for half a minute at most.</summary>
 public abstract partial class KeyedPool<T> where T : class, IPoolObject
 {
-    private const uint TimerInterval = 30000;
+    private const uint KeptMs = 30000;
 
     private readonly List<(T Object, uint Expires)> stored = [];
     private int maxCount;
@@ -49,5 +49,5 @@ public abstract partial class KeyedPool<T> where T : class, IPoolObject
         stored.Add((item, Expiry()));
     }
 
-    private static uint Expiry() => TimeAPI.GetTick() + TimerInterval;
+    private static uint Expiry() => TimeAPI.GetTick() + KeptMs;
 }

@@ -7,7 +7,7 @@ public class SceneObjectPool<T>(Func<T> actionCreate, Action<T>? actionOnGet = n
 
     protected T? origin { get; set; }
 
-    /// <summary>How many were made.</summary>
+    /// <summary>How many objects were made.</summary>
     public int countAll { get; private set; }
 
     public int countInactive => free.Count;

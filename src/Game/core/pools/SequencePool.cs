@@ -22,7 +22,7 @@ public sealed class SequencePool
     }
 
     /// <summary>
-    /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. Without one there is none to run.
+    /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. False when he has kept none.
     /// </summary>
     public bool Again([NotNullWhen(true)] Sequence? kept)
     {
@@ -40,7 +40,7 @@ public sealed class SequencePool
             list.Add(sequence);
     }
 
-    /// <summary>Stops them all where they are.</summary>
+    /// <summary>Stops all sequences where they are.</summary>
     public void Clear()
     {
         foreach (var sequence in list)

@@ -12,7 +12,7 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
     private int maxCount;
 
     /// <param name="max">How many wait at most.</param>
-    /// <param name="inWindows">Set for nodes of windows.</param>
+    /// <param name="inWindows">Whether the objects are nodes of windows.</param>
     public SimpleTimerGOPool(int max = 10, bool inWindows = false)
     {
         this.inWindows = inWindows;
@@ -20,7 +20,7 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
         poolTop = new SceneObject(defaultName + "_Pool").Transform;
     }
 
-    /// <summary>How long items wait that come from now on; below 0 for ever.</summary>
+    /// <summary>Sets for how many seconds the pool keeps an item that comes from now on; below 0 for ever.</summary>
     public void SetMaxLife(float life) => maxLife = life;
 
     /// <summary>Lets time pass. At most one item goes at a time, so that no frame has to remove many.</summary>

@@ -19,6 +19,8 @@ public class WeightRandom<T> where T : WeightRandomDataBase
 
     protected int allweight { get; private set; }
 
+    protected virtual string Name => $"WeightRandom<{GetType()}>";
+
     public int GetAllWeight() => allweight;
 
     public void Add(T t, int weight)
@@ -47,8 +49,6 @@ public class WeightRandom<T> where T : WeightRandomDataBase
 
         throw new InvalidOperationException($"{Name}.GetRandom Weight Random Error!!!");
     }
-
-    protected virtual string Name => $"WeightRandom<{GetType()}>";
 }
 
 /// <summary>Draws one of several ids by weight.</summary>
@@ -77,7 +77,7 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
         return randomcount < maxcount;
     }
 
-    /// <summary>Notes in which draw it came.</summary>
+    /// <summary>Remembers the draw in which it came.</summary>
     public void RandomSelf(int randomindex)
     {
         randomcount++;
@@ -85,7 +85,7 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
     }
 }
 
-/// <summary>Draws ids by weight, but none more often in a row than allowed: a monster that does not always attack alike.</summary>
+/// <summary>Draws ids by weight, but none more often in a row than allowed. Monsters vary their attacks by it.</summary>
 public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomCountData>
 {
     private int randomindex;
@@ -103,10 +103,11 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
     public new int GetRandom()
     {
         var drawn = base.GetRandom();
-        // With nothing else to draw, the same id goes on.
+        // When there is nothing else to draw, the same id may come again.
         while (!drawn.GetCanRandom(randomindex, maxcontinuecount) && list.Exists(entry => entry.weight > 0 && entry != drawn))
             drawn = base.GetRandom();
-        drawn.RandomSelf(++randomindex);
+        randomindex++;
+        drawn.RandomSelf(randomindex);
         return drawn.id;
     }
 }

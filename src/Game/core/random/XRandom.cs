@@ -11,12 +11,13 @@ public sealed partial class XRandom
     private const long Mask = (1L << 48) - 1;
     private const string BadBound = "bound must be positive";
 
+    /// <summary>Keeps a new seed and a stored Gaussian number together. next takes no lock: only the battle's thread draws.</summary>
     private readonly Lock gate = new();
     private long seed;
     private double nextNextGaussian;
     private bool haveNextNextGaussian;
 
-    /// <summary>Begins anywhere, but at the same place again in a run that is repeated.</summary>
+    /// <summary>Takes its seed from <see cref="RandomSource"/>, so that a driven run which is repeated draws the same numbers.</summary>
     public XRandom() : this((long)Singletons.Get<RandomSource>().Next())
     {
     }
@@ -35,12 +36,12 @@ public sealed partial class XRandom
     public int next(int bits)
     {
         seed = unchecked(seed * Multiplier + Addend) & Mask;
-        return (int)(seed >>> 48 - bits);
+        return (int)(seed >>> (48 - bits));
     }
 
     public int nextInt() => next(32);
 
-    /// <summary>From 0 to below the bound.</summary>
+    /// <summary>A random number from 0 to below the bound.</summary>
     public int nextInt(int bound)
     {
         if (bound <= 0)
@@ -48,21 +49,21 @@ public sealed partial class XRandom
         var drawn = next(31);
         var last = bound - 1;
         if ((bound & last) == 0)
-            return (int)(bound * (long)drawn >> 31);
+            return (int)(((long)bound * drawn) >> 31);
         // The highest numbers would favour small results: they are drawn again.
         while (unchecked(drawn - drawn % bound + last) < 0)
             drawn = next(31);
         return drawn % bound;
     }
 
-    /// <summary>From min to below max; min, without a draw, when nothing lies between.</summary>
+    /// <summary>A random number from min to below max; min, without a draw, when nothing lies between.</summary>
     public int nextInt(int min, int max)
     {
         var range = unchecked(max - min);
         return range <= 0 ? min : min + (int)(Math.Abs((long)nextInt()) % range);
     }
 
-    /// <summary>The numbers from 0 to below the given one in any order. The battle's own chance takes no part in it.</summary>
+    /// <summary>The numbers from 0 to below the given one in random order. It draws none of the battle's own random numbers.</summary>
     public static int[] GetRandomArray(int number)
     {
         var numbers = Enumerable.Range(0, number).ToArray();

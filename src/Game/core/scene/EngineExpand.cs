@@ -35,17 +35,17 @@ public static partial class EngineExpand
     };
 }
 
-/// <summary>Sets of layers.</summary>
+/// <summary>Questions about sets of layers, which have a bit for each layer.</summary>
 [ForScripts]
 public static class EngineLayerExpand
 {
-    public static bool ContainsLayer(this int m, int s) => (m >> s & 1) != 0;
+    public static bool ContainsLayer(this int layers, int layer) => ((layers >> layer) & 1) != 0;
 
-    public static bool ContainsLayer(this byte m, byte s) => s < 8 && (m >> s & 1) != 0;
+    public static bool ContainsLayer(this byte layers, byte layer) => layer < 8 && ((layers >> layer) & 1) != 0;
 
     /// <summary>Whether a set holds all layers of another.</summary>
-    public static bool ContainsLayerCalculated(this int m, int s) => (s & ~m) == 0;
+    public static bool ContainsLayerCalculated(this int layers, int others) => (others & ~layers) == 0;
 
     /// <inheritdoc cref="ContainsLayerCalculated(int, int)"/>
-    public static bool ContainsLayerCalculated(this byte m, byte s) => (s & ~m) == 0;
+    public static bool ContainsLayerCalculated(this byte layers, byte others) => (others & ~layers) == 0;
 }

@@ -8,7 +8,7 @@ public static class GizmosDrawFunction
 {
     private const int CirclePoints = 30;
 
-    /// <summary>A circle that lies across a direction. The answer is its points.</summary>
+    /// <summary>Draws a circle at a right angle to a direction, and answers its points.</summary>
     public static Vector3[] Draw2DShpereLine(Vector3 position, Vector3 upDirection, float r)
     {
         var first = TransformTool.GetAplombVector(upDirection);
@@ -28,7 +28,7 @@ public static class GizmosDrawFunction
         Draw2DShpereLine(bottomPosition + up, upDirection, r);
     }
 
-    /// <summary>Two upright outlines with round ends, one behind the other, and what joins them.</summary>
+    /// <summary>Draws two upright outlines with round ends, one behind the other, and the lines that join them.</summary>
     public static void DrawCapsuleLine(Vector3 position, Vector3 up, Vector3 forward, float height, float width, float r)
     {
         var upward = EngineExpand.Unit(up);

@@ -20,7 +20,7 @@ public static class ExtensionMethods
     public static float ToFloat(this int value) => value;
 
     /// <summary>Whether a mask of layers has a layer, or that of an object.</summary>
-    public static bool Contains(this uint mask, int layer) => (mask & 1u << layer) != 0;
+    public static bool Contains(this uint mask, int layer) => (mask & (1u << layer)) != 0;
 
     /// <inheritdoc cref="Contains(uint, int)"/>
     public static bool Contains(this uint mask, SceneObject sceneObject) => mask.Contains(sceneObject.Layer);

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Game.Core;
 
-/// <summary>Small steps on objects in the scene. An object that is absent or destroyed is passed over.</summary>
+/// <summary>Small changes to objects of the scene. Nothing happens to one that is absent or destroyed.</summary>
 public static partial class TransformTool
 {
     public static void SetActiveSelf(this SceneObject? sceneObject, bool active)

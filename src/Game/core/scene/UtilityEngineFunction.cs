@@ -1,85 +1,61 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Models;
+using Utility;
 
-namespace Utility
+namespace Assets.Scripts.Utility;
+
+/// <summary>Casts through the world, for placing and moving things.</summary>
+[ForScripts]
+public static class UtilityEngineFunction
 {
-    /// <summary>What lies under a place of the screen.</summary>
-    public static class EnginePhysicsExpand
+    /// <summary>How high a body steps without being stopped.</summary>
+    private const float Step = 0.1f;
+
+    public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
+        EnginePhysicsExpand.GetScreenPositionHitInfo(distance, radius, window, camera, layerMask);
+
+    /// <summary>The point where a line straight down meets a body; zero when it meets none.</summary>
+    public static Vector3 GetDownRayCastPoint(Vector3 source, float distance) =>
+        EnginePhysicsExpand.Cast(Shape.Sphere(0), source, -Vector3.UnitY, distance, uint.MaxValue).Point;
+
+    /// <summary>Whether something would stop a body on its way.</summary>
+    /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
+    public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider c, Vector3 direction, int checkLayer)
     {
-        /// <summary>
-        /// The first body before the ground that shows at a place of the window, up to a distance above it; nothing where there is none.
-        /// </summary>
-        /// <param name="radius">How far beside the line of sight a body may lie.</param>
-        [ForScripts]
-        public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
-            Cast(Shape.Sphere(radius), camera.ToGround(window) - View.Forward * distance, View.Forward, distance, (uint)layerMask);
-
-        internal static CastHit Cast(in Shape shape, Vector3 from, Vector3 direction, float length, uint layers)
-        {
-            var hits = new List<CastHit>();
-            Singletons.Get<CollisionWorld>().Cast(shape, from, Quaternion.Identity, direction, length, layers, hits);
-            return hits.FirstOrDefault();
-        }
+        var scale = c.Transform.WorldScale.X;
+        var lift = hightOffset < 0 ? Step : hightOffset;
+        var radius = c.Radius * scale;
+        var height = c.Height * scale;
+        var from = c.Transform.Position + c.Center + new Vector3(0, lift / 2, 0);
+        var hits = new List<CastHit>();
+        Singletons.Get<CollisionWorld>()
+            .CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
+        return hits.Exists(hit => hit.Collider != c);
     }
-}
 
-namespace Assets.Scripts.Utility
-{
-    using global::Utility;
-
-    /// <summary>Casts through the world, for placing and moving things.</summary>
-    [ForScripts]
-    public static class UtilityEngineFunction
+    /// <summary>Draws a thing once more, with a material that lies over its own. Adding it again changes nothing.</summary>
+    public static void AddMaterial(IPainted? renderer, Material? m)
     {
-        /// <summary>How high a body steps without being stopped.</summary>
-        private const float Step = 0.1f;
-
-        public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
-            EnginePhysicsExpand.GetScreenPositionHitInfo(distance, radius, window, camera, layerMask);
-
-        /// <summary>What lies below a point; zero when nothing does.</summary>
-        public static Vector3 GetDownRayCastPoint(Vector3 source, float distance) =>
-            EnginePhysicsExpand.Cast(Shape.Sphere(0), source, -Vector3.UnitY, distance, uint.MaxValue).Point;
-
-        /// <summary>Whether something would stop a body on its way.</summary>
-        /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
-        public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider c, Vector3 direction, int checkLayer)
-        {
-            var scale = c.Transform.WorldScale.X;
-            var lift = hightOffset < 0 ? Step : hightOffset;
-            var radius = c.Radius * scale;
-            var height = c.Height * scale;
-            var from = c.Transform.Position + c.Center + new Vector3(0, lift / 2, 0);
-            var hits = new List<CastHit>();
-            Singletons.Get<CollisionWorld>()
-                .CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
-            return hits.Exists(hit => hit.Collider != c);
-        }
-
-        /// <summary>Draws a thing once more, with a material that lies over it; the same one twice lies there once.</summary>
-        public static void AddMaterial(IPainted? renderer, Material? m)
-        {
-            if (renderer is { Materials.Length: > 0 } && m is not null)
-                renderer.Materials = [.. Others(renderer, m), m];
-        }
-
-        /// <summary>Takes a material away, and copies of it.</summary>
-        public static void RemoveMateria(IPainted? renderer, Material? m)
-        {
-            if (renderer is { Materials.Length: > 0 } && m is not null)
-                renderer.Materials = [.. Others(renderer, m)];
-        }
-
-        public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
-            EngineExpand.GetInputWorldDirction(camera, direction);
-
-        public static Transform? FindChild(Transform? root, string name, bool deepSearch) => EngineExpand.FindChild(root, name, deepSearch);
-
-        public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) =>
-            EngineExpand.GetNormalRotation(normal, t, frozenY);
-
-        private static IEnumerable<Material> Others(IPainted renderer, Material m) =>
-            renderer.Materials.Where(material => material.Name != m.Name);
+        if (renderer is { Materials.Length: > 0 } && m is not null)
+            renderer.Materials = [.. Others(renderer, m), m];
     }
+
+    /// <summary>Takes a material away, and copies of it.</summary>
+    public static void RemoveMateria(IPainted? renderer, Material? m)
+    {
+        if (renderer is { Materials.Length: > 0 } && m is not null)
+            renderer.Materials = [.. Others(renderer, m)];
+    }
+
+    public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
+        EngineExpand.GetInputWorldDirction(camera, direction);
+
+    public static Transform? FindChild(Transform? root, string name, bool deepSearch) => EngineExpand.FindChild(root, name, deepSearch);
+
+    public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) =>
+        EngineExpand.GetNormalRotation(normal, t, frozenY);
+
+    private static IEnumerable<Material> Others(IPainted renderer, Material m) =>
+        renderer.Materials.Where(material => material.Name != m.Name);
 }

@@ -11,7 +11,7 @@ public static class SDerializeToolkit
     private const string TextError = "SerializeToString error !";
     private const string ReadError = "DeserializeStringToObject error : ";
 
-    /// <summary>What is longer in the file already stays behind the object; nobody reads that.</summary>
+    /// <summary>Writes over the start of a file. The rest of a longer one stays behind the object, where nobody reads it.</summary>
     public static void SerializeToFile(string? fileName, object? obj)
     {
         Check(IsWritable(obj) && !string.IsNullOrEmpty(fileName), FileError + fileName);
@@ -31,7 +31,7 @@ public static class SDerializeToolkit
         File.WriteAllText(fileName!, SerializeToString(obj), FileIO.GetDefaultEncoding(false));
     }
 
-    /// <summary>Readers pass over the zeros behind the object.</summary>
+    /// <summary>The object as text. It ends with the unused part of the buffer, which readers ignore.</summary>
     public static string SerializeToString(object? obj)
     {
         Check(IsWritable(obj), TextError);
@@ -56,9 +56,9 @@ public static class SDerializeToolkit
 
     private static bool IsWritable(object? obj) => obj?.GetType().IsDefined(typeof(SerializableAttribute), false) == true;
 
-    private static void Check(bool isSound, string otherwise)
+    private static void Check(bool condition, string error)
     {
-        if (!isSound)
-            throw new InvalidOperationException(otherwise);
+        if (!condition)
+            throw new InvalidOperationException(error);
     }
 }

@@ -9,7 +9,7 @@ public partial class SerializableDictionary<TKey, TValue> where TKey : notnull
     {
     }
 
-    /// <summary>Shares the lists with who gives them.</summary>
+    /// <summary>Keeps the given lists themselves, not copies.</summary>
     public SerializableDictionary(List<TKey>? keys, List<TValue>? values) => (_Keys, _Values) = (keys ?? [], values ?? []);
 
     public SerializableDictionary(SerializableDictionary<TKey, TValue>? other) : this([.. other?._Keys ?? []], [.. other?._Values ?? []])
@@ -26,7 +26,7 @@ public partial class SerializableDictionary<TKey, TValue> where TKey : notnull
         _Values.Clear();
     }
 
-    /// <summary>Takes these in place of all that was there.</summary>
+    /// <summary>Replaces all entries by the given ones.</summary>
     public void AddRange(IReadOnlyDictionary<TKey, TValue>? values)
     {
         Clear();
@@ -34,7 +34,7 @@ public partial class SerializableDictionary<TKey, TValue> where TKey : notnull
         _Values.AddRange(values?.Values ?? []);
     }
 
-    /// <summary>Goes through a copy: the dictionary may change meanwhile.</summary>
+    /// <summary>Goes through the entries by index, so that some may be added or removed meanwhile.</summary>
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
     {
         for (var i = 0; i < Count; i++)

@@ -6,13 +6,13 @@ public class XmlDataItem : ICloneable
 {
     public int ID = -1;
 
-    /// <summary>A copy that shares nothing; of a class that is not marked serialisable one that shares what it refers to.</summary>
+    /// <summary>A copy that shares nothing with the original. A class that is not marked serialisable gets a shallow copy.</summary>
     public object Clone() => GetType().IsDefined(typeof(SerializableAttribute), false)
         ? SerializeHelper.DeserializeWithBinary(SerializeHelper.SerializeToBinary(this))!
         : MemberwiseClone();
 }
 
-/// <summary>Keeps objects, and lists of items, in files. What cannot be read is a warning and nothing.</summary>
+/// <summary>Keeps objects, and lists of items, in files. A file that cannot be read gives null and a warning.</summary>
 public sealed partial class XmlSaveLoad
 {
     /// <summary>Whether an item may be saved.</summary>

@@ -10,7 +10,7 @@ namespace Game.Core;
 /// </summary>
 public static partial class PlayerPrefsEncrypt
 {
-    private const int Block = 16;
+    private const int BlockBytes = 16;
 
     private static SettingsStore Store => Singletons.Get<SettingsStore>();
 
@@ -49,7 +49,7 @@ public static partial class PlayerPrefsEncrypt
     {
         // The last block is filled with zeros; a text that fills its blocks gets none.
         var plain = Encoding.UTF8.GetBytes(text);
-        Array.Resize(ref plain, (plain.Length + Block - 1) / Block * Block);
+        Array.Resize(ref plain, (plain.Length + BlockBytes - 1) / BlockBytes * BlockBytes);
         return Convert.ToBase64String(Cipher.Aes.EncryptCbc(plain, Cipher.Vector, PaddingMode.None));
     }
 

@@ -11,7 +11,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 
 namespace Common
 {
-    /// <summary>As the global <c>Singleton</c>, but it says so when there are two, or when somebody comes too late.</summary>
+    /// <summary>Like the global <c>Singleton</c>, but it warns when there are two of them, or when it is asked for after its end.</summary>
     public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>, new()
     {
         /// <inheritdoc cref="global::Singleton{T}.Instance"/>
@@ -33,7 +33,7 @@ namespace Common
 
 namespace Qel
 {
-    /// <summary>A component that knows its place.</summary>
+    /// <summary>A component that gives its transform a short name.</summary>
     public abstract class QelComponent : Component
     {
         [ForScripts]

@@ -30,7 +30,8 @@ internal sealed class ComponentSlot<T> where T : Component, new()
             if (tellOfTwo && found.Count > 1)
                 Debug.LogWarning(
                     "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");
-            return Instance = found.FirstOrDefault() ?? new SceneObject(name).AddComponent<T>();
+            Instance = found.FirstOrDefault() ?? new SceneObject(name).AddComponent<T>();
+            return Instance;
         }
     }
 }

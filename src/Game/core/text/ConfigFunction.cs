@@ -4,9 +4,9 @@
 /// </summary>
 public static partial class ConfigFunction
 {
-    public static readonly char[] NUMBER_COMBINE = ['|', ',', ';'];
-
     private const string Nothing = "null";
+
+    public static readonly char[] NUMBER_COMBINE = ['|', ',', ';'];
 
     private delegate bool Reader<T>(string text, out T value);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Utility;
 
-/// <summary>Turns values into others; what cannot be turned is nothing, and mostly a word in the log.</summary>
+/// <summary>Converts values to other types. One that cannot be converted gives the type's default, mostly with a line in the log.</summary>
 [ForScripts]
 public static class Convert
 {
@@ -54,7 +54,7 @@ public static class Convert
 
     public static Vector4 GetVector4(object value) => value is DBNull ? default : new(Parts(value, 4));
 
-    /// <summary>Any value as one of another kind.</summary>
+    /// <summary>Converts a value to any type.</summary>
     public static T? Get<T>(object? value)
     {
         if (value is DBNull)

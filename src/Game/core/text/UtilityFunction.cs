@@ -13,7 +13,7 @@ public static class UtilityFunction
 
     public static string ConvertSpace(string text) => text.Replace("\\n", "\n").Replace("\\t", "\t");
 
-    /// <summary>Negative ones stand last.</summary>
+    /// <summary>The values of an enumeration in ascending order, but negative ones last.</summary>
     public static int[] GetEnumValues(Type type) => [.. Enum.GetValuesAsUnderlyingType(type).Cast<object>()
         .Select(static value => (int)System.Convert.ToInt64(value, null))
         .OrderBy(static value => (uint)value)];

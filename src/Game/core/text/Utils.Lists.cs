@@ -5,20 +5,20 @@ public static partial class Utils
 {
     private const string WrongFormat = "数据格式错误";
 
-    public static int[]? ParseStringToInt(string? input) => ParseNumbers(input, int.Parse, input);
+    public static int[]? ParseStringToInt(string? input) => ParseNumbers(input, int.Parse, logPrefix: input);
 
     public static float[]? ParseStringToFloat(string? input) => ParseNumbers(input, ValueHelper.ConvertFloatParse);
 
     public static string[]? ParseStringToString(string? input) =>
-        Inner(input, input) is { } inner ? inner.Split("\",\"", StringSplitOptions.RemoveEmptyEntries) : null;
+        Inner(input, logPrefix: input)?.Split("\",\"", StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>What stands inside the brackets, and inside the quotes if there are any; a text without brackets stays as it is.</summary>
     public static string RemoveStringBracket(string input) => TryOpen(input, out var inner) ? inner : input;
 
-    /// <param name="told">What the log says of an input that is no list.</param>
-    private static T[]? ParseNumbers<T>(string? input, Func<string, T> parse, string? told = "")
+    /// <param name="logPrefix">Stands before the error in the log when the input is no list.</param>
+    private static T[]? ParseNumbers<T>(string? input, Func<string, T> parse, string? logPrefix = "")
     {
-        if (Inner(input, told) is not { } inner)
+        if (Inner(input, logPrefix) is not { } inner)
             return null;
         return inner.Length == 0 ? [] : Array.ConvertAll(inner.Split(','), piece => parse(piece));
     }
@@ -26,7 +26,7 @@ public static partial class Utils
     /// <summary>
     /// The inside of a list: empty for an empty one, null when there is no list, which is an error unless the cell is empty.
     /// </summary>
-    private static string? Inner(string? input, string? told)
+    private static string? Inner(string? input, string? logPrefix)
     {
         if (string.IsNullOrEmpty(input))
             return null;
@@ -34,7 +34,7 @@ public static partial class Utils
             return inner;
         if (input == "[]")
             return "";
-        Debug.LogError(told + WrongFormat);
+        Debug.LogError(logPrefix + WrongFormat);
         return null;
     }
 

@@ -10,10 +10,10 @@ public sealed class Clock
 {
     private const int Values = 7;
 
-    /// <summary>What the page said last, in its own order; all 0 before.</summary>
+    /// <summary>The numbers that the page gave last, in its own order; all 0 before.</summary>
     public int[] netTime { get; } = new int[Values];
 
-    /// <summary>Of the page: a line of its own, then lines "name=value;" with the line end of Windows.</summary>
+    /// <summary>The address of the page. It has a heading, then lines "name=value;" with the line end of Windows.</summary>
     public string timeURL { get; set; } = BaseInterface.GetGameConfig("TIME_PAGE", "");
 
     [ForScripts]
@@ -41,9 +41,13 @@ public sealed class Clock
         if (StringToolkit.SplitByLine(page) is not { Count: > Values } lines)
             return;
         for (var i = 0; i < Values; i++)
-            netTime[i] = StringToolkit.Split(lines[i + 1], StringToolkit.separatorDict) is [_, var value, ..]
-                ? int.Parse(value[..^2])
-                : throw new FormatException(lines[i + 1]);
+        {
+            var line = lines[i + 1];
+            if (StringToolkit.Split(line, StringToolkit.separatorDict) is not [_, var value, ..])
+                throw new FormatException(line);
+            netTime[i] = int.Parse(value[..^2]); // without ";" and the rest of the line end
+        }
+
         Debug.Log("end get web time");
     }
 }

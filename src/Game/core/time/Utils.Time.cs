@@ -6,12 +6,12 @@ namespace Qel.Util;
 /// <summary>Moments in seconds since 1970, and texts for them. A moment is shown as the clock in Greenwich has it.</summary>
 public static partial class Utils
 {
-    /// <summary>The server's time from the login on; what the server says of it later counts too.</summary>
+    /// <summary>The server's time; before the login that of the device.</summary>
     public static long GetTimeStamp() => NetManager.NetTime == 0 ? NetManager.LocalTime : TimeAPI.GetTime();
 
     public static DateTime GetCurrentDataTime() => ConvertIntDateTime(TimeAPI.GetTime());
 
-    public static DateTime ConvertIntDateTime(double d) => DateTime.UnixEpoch.AddSeconds(d);
+    public static DateTime ConvertIntDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
     /// <summary>Hours, minutes and seconds: 01:02:05.</summary>
     public static string GetSecond3String(long second) => $"{second / 3600:D2}:{second % 3600 / 60:D2}:{second % 60:D2}";
@@ -20,9 +20,9 @@ public static partial class Utils
     public static string GetSecond2String(int second) => $"{second / 60:D2}:{second % 60:D2}";
 
     /// <summary>How long ago a moment was, in the player's language.</summary>
-    public static string GetTimeGo(double d)
+    public static string GetTimeGo(double seconds)
     {
-        var span = GetCurrentDataTime() - ConvertIntDateTime(d);
+        var span = GetCurrentDataTime() - ConvertIntDateTime(seconds);
         var (key, number) = span switch
         {
             { Days: > 364 } => ("几年前", span.Days / 365),

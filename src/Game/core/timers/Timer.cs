@@ -43,8 +43,10 @@ public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, obje
         if (!IsDead)
             return;
         State = TimerState.Running;
-        NextTime = startTime = GetNowTime();
-        pauseTime = usedPauseTime = 0;
+        startTime = GetNowTime();
+        NextTime = startTime;
+        pauseTime = 0;
+        usedPauseTime = 0;
         Step();
         TimerManager.Instance.Add(this);
     }

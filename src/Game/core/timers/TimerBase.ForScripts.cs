@@ -9,12 +9,12 @@ public abstract partial class TimerBase<T>
 
     public static void Register(string key, float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            IdOf(key), delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+            IdOf(key), delay, new() { Interval = interval, OnTimer = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <param name="onTimer">Gets by how many seconds it is late.</param>
     public static void Register(string key, float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            IdOf(key), delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+            IdOf(key), delay, new() { Interval = interval, OnTimerLate = onTimer, OnCanceled = onCanceled, Times = times });
 
     public static void Register(string key, float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>
         Register(key, timeout, timeout, onTimer, onCanceled, times);
@@ -25,12 +25,12 @@ public abstract partial class TimerBase<T>
     /// <summary>Without a name: the answer is the number by which it can be taken out.</summary>
     public static ulong Register(float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            null, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+            null, delay, new() { Interval = interval, OnTimer = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            null, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+            null, delay, new() { Interval = interval, OnTimerLate = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>

@@ -37,8 +37,8 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
                 queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, next);
             }
 
-            Guard.Call((data, late: (float)(now - due)), static call => call.data.OnTimer1?.Invoke(call.late));
-            Guard.Call(data, static data => data.OnTimer2?.Invoke());
+            Guard.Call((data, late: (float)(now - due)), static call => call.data.OnTimerLate?.Invoke(call.late));
+            Guard.Call(data, static data => data.OnTimer?.Invoke());
             Changed();
         }
     }
@@ -62,9 +62,9 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
     {
         public float Interval { get; init; }
 
-        public Action<float>? OnTimer1 { get; init; }
+        public Action<float>? OnTimerLate { get; init; }
 
-        public Action? OnTimer2 { get; init; }
+        public Action? OnTimer { get; init; }
 
         public Action? OnCanceled { get; init; }
 

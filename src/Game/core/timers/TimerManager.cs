@@ -48,7 +48,7 @@ public sealed class TimerCollection
         return type == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false) : null;
     }
 
-    /// <summary>As <see cref="CreatTimer"/>, and it belongs to the group. Its owner activates it.</summary>
+    /// <summary>Adds a new timer of a kind to the group. The caller activates it.</summary>
     public Timer GetTimer(Type type, float time, Timer.OnTimer onTimer)
     {
         var timer = CreatTimer(type, time, onTimer) ?? throw new ArgumentException($"A group has no {type.Name}.");

@@ -7,7 +7,7 @@ namespace Qel.Util;
 internal sealed class HubCallbacks<T>(Action<T, float> call) where T : Delegate
 {
     private readonly List<T> members = [];
-    private T[] turn = new T[16];
+    private T[] running = new T[16];
 
     public void Add(T callback) => members.Add(callback);
 
@@ -22,21 +22,21 @@ internal sealed class HubCallbacks<T>(Action<T, float> call) where T : Delegate
     public void Run(float delta)
     {
         var count = members.Count;
-        if (count > turn.Length)
-            turn = new T[count * 2];
-        members.CopyTo(turn);
+        if (count > running.Length)
+            running = new T[count * 2];
+        members.CopyTo(running);
         for (var i = 0; i < count; i++)
         {
             try
             {
-                call(turn[i], delta);
+                call(running[i], delta);
             }
             catch (Exception e)
             {
-                Guard.Report(turn[i].Target, e);
+                Guard.Report(running[i].Target, e);
             }
         }
 
-        Array.Clear(turn, 0, count);
+        Array.Clear(running, 0, count);
     }
 }

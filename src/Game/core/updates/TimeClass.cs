@@ -26,7 +26,7 @@ public sealed class TimeClass
 
     public void StartCallBack(float aliveTime, Action callback) => StartCallBack(aliveTime, 0, callback);
 
-    /// <summary>Takes the first one back that was started with this callback.</summary>
+    /// <summary>Ends the first wait that was started with this callback.</summary>
     public void RemoveCallBack(Action callback)
     {
         var first = waiting.FindIndex(wait => wait.callback == callback);

@@ -18,7 +18,8 @@ public sealed class TimeClock
         if (!clocks.clockPool.TryPop(out var clock))
             clock = new();
         clock.SetTimeClockOne(name, delta, action);
-        clocks.runningClocks.Add(++clocks.clockIndex, clock);
+        clocks.clockIndex++;
+        clocks.runningClocks.Add(clocks.clockIndex, clock);
         return clocks.clockIndex;
     }
 

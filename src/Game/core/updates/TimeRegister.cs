@@ -9,11 +9,13 @@ public sealed class TimeRegister
 
     private static TimeRegister All => Singletons.Get<TimeRegister>();
 
-    /// <summary>The first call comes after the delay, and one period later unless it is wanted first.</summary>
+    /// <summary>Calls back again and again, for the first time after the delay and one period. The answer is its number.</summary>
+    /// <param name="firstdo">Whether the first call comes after the delay alone.</param>
     public static int Register(string name, float updatetime, Action? callback, bool firstdo = false, float delaytime = 0)
     {
         var all = All;
-        all.repeats.Add(++all.index, new(name, updatetime, callback, firstdo, delaytime));
+        all.index++;
+        all.repeats.Add(all.index, new(name, updatetime, callback, firstdo, delaytime));
         return all.index;
     }
 

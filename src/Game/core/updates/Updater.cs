@@ -43,8 +43,12 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
     public event Action onFixedUpdate { add => fixedUpdate.Add(value); remove => fixedUpdate.Remove(value); }
 
     /// <summary>The hub of this battle, made when there is none.</summary>
-    public static Updater GetUpdater() =>
-        State.updater.Exists() ? State.updater : State.updater = new SceneObject("updater").AddComponent<Updater>();
+    public static Updater GetUpdater()
+    {
+        if (!State.updater.Exists())
+            State.updater = new SceneObject("updater").AddComponent<Updater>();
+        return State.updater;
+    }
 
     public static void UpdaterDeinit()
     {
@@ -58,9 +62,13 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
         State.updater = null;
     }
 
-    /// <summary>The name only tells the reader who asks.</summary>
-    public static void AddUpdate(string name, Action<float> callback, bool ignoreTimeScale = false) =>
-        (ignoreTimeScale ? GetUpdater().updateIgnoreTime : GetUpdater().update).Add(callback);
+    /// <summary>Calls back in each frame of the battle. The name only tells the reader of the code who asks.</summary>
+    public static void AddUpdate(string name, Action<float> callback, bool ignoreTimeScale = false)
+    {
+        var updater = GetUpdater();
+        var callbacks = ignoreTimeScale ? updater.updateIgnoreTime : updater.update;
+        callbacks.Add(callback);
+    }
 
     public static void RemoveUpdate(string name, Action<float> callback)
     {
@@ -92,7 +100,7 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
     }
 }
 
-/// <summary>Which hub there is, and what it takes for the length of a frame.</summary>
+/// <summary>The hub of the running battle, and the length of a frame that was set for it.</summary>
 public sealed class UpdaterState
 {
     public Updater? updater { get; set; }

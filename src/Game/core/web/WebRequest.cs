@@ -34,7 +34,7 @@ public sealed class WebRequest : IDisposable
     /// <summary>The bytes as text, without the mark that some editors put in front.</summary>
     public string Text => Encoding.UTF8.GetString(Bytes is [0xEF, 0xBB, 0xBF, ..] ? Bytes.AsSpan(3) : Bytes);
 
-    /// <summary>Ends it, if it still runs.</summary>
+    /// <summary>Ends the request, if it still runs.</summary>
     public void Dispose()
     {
         if (!isDone)

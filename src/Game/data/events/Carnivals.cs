@@ -23,14 +23,14 @@ public sealed partial class CarnivalKey
 [DataRecord]
 public sealed partial class CarnivalStatus
 {
+    public const int IS_ACTIVE = 0;
+    public const int STATUS_NUM = 1;
+
     [Wire] public readonly CarnivalKey CarnivalID = new();
     [Wire] public uint ActiveTime;
     [Wire] public uint CloseTime;
     [Wire] public readonly CustomBitArray StatusFlag = new(STATUS_NUM);
     [Wire] public byte ClientStatus = byte.MaxValue;
-
-    public const int IS_ACTIVE = 0;
-    public const int STATUS_NUM = 1;
 
     public bool IsValid() => CarnivalID.IsValid();
 
@@ -46,7 +46,7 @@ public sealed partial class CarnivalInfo
     [Wire] public byte CompleteState;
     [Wire] public readonly CArray<byte> CarnivalFlag = new(10, 0);
 
-    /// <summary>The same event. One without a number is like no other.</summary>
+    /// <summary>Whether both are of the same event. One without a number equals no other.</summary>
     public override bool Equals(object? obj) => obj is CarnivalInfo other && IsValid() && other.CarnivalID == CarnivalID;
 
     public override int GetHashCode() => (int)CarnivalID;

@@ -4,6 +4,11 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class RetrieveInfo
 {
+    public const int FT_LAST_ACTIVE = 0; // it was open in the last period
+    public const int FT_ACTIVE = 1; // it is open now
+    public const int FT_NUM = 2;
+    public const int MAX_DAY_NUM = 7;
+
     [Wire] public ushort RetrieveID = ushort.MaxValue;
     [Wire] public ushort LastFreeCount = ushort.MaxValue;
     [Wire] public ushort LastAccCount = ushort.MaxValue;
@@ -15,11 +20,6 @@ public sealed partial class RetrieveInfo
     [Wire] public readonly CustomArrayValue<byte> DayAccCountList = new(MAX_DAY_NUM, 0);
     [Wire] public ushort TotalLastFreeCount;
     [Wire] public ushort TotalLastAccCount;
-
-    public const int FT_LAST_ACTIVE = 0; // it was open in the last period
-    public const int FT_ACTIVE = 1; // it is open now
-    public const int FT_NUM = 2;
-    public const int MAX_DAY_NUM = 7;
 
     public RetrieveInfo() => OnCleaned();
 

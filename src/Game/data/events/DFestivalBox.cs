@@ -39,9 +39,9 @@ public partial class DFestivalBox
     [Wire] public readonly QuestActivityRewardBox QuestActivity2GameFlagList = new();
     // Score of quest activity 2 per category.
     [Wire] public readonly CArray<int> QuestActivity2SeasonHotspotList = new(12, 0);
-    // A further claimed-reward list of quest activity 1.
+    // Claimed rewards for tasks on the eve of quest activity 1.
     [Wire] public readonly CustomBitArray QuestActivityGameFlagPre = new(20);
-    // A further claimed-reward list of quest activity 2.
+    // Claimed rewards for tasks on the eve of quest activity 2.
     [Wire] public readonly CustomBitArray QuestActivity2GameFlagPre = new(20);
     [Wire] public bool QuestActivityEndReward; // end reward of quest activity 1 taken
     [Wire] public bool QuestActivity2EndReward; // end reward of quest activity 2 taken
@@ -50,7 +50,7 @@ public partial class DFestivalBox
     [Wire] public readonly CustomBitArray SeasonPreBoxFestivalGameFlagList = new(20); // claimed pre-season game rewards
     [Wire] public readonly CustomBitArray SeasonPreScoreFlagList = new(60); // claimed pre-season score rewards
 
-    /// <summary>A new day: the plays and spins of the day start at nothing.</summary>
+    /// <summary>Clears the plays and spins of the day.</summary>
     public void DailyReset()
     {
         GambBox.DailyReset();

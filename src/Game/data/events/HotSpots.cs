@@ -6,15 +6,18 @@ public partial class FestivalHotSpot(int flags)
 {
     public const int MAX_FLAG_NUM = 2;
 
+    /// <summary>Values of State. A quest in progress has 0.</summary>
+    public const byte Complete = 1, Rewarded = 2;
+
     [Wire, Key] public ushort HotSpotID = ushort.MaxValue;
-    [Wire] public byte State = byte.MaxValue; // 0 in progress, 1 complete, 2 reward taken
-    [Wire] public readonly CArray<int> FlagList = new(flags, 0); // how far it is; a collection keeps a bit per piece
+    [Wire] public byte State = byte.MaxValue;
+    [Wire] public readonly CArray<int> FlagList = new(flags, 0); // its progress; a quest to collect pieces keeps a bit for each
 
     public FestivalHotSpot() : this(MAX_FLAG_NUM)
     {
     }
 
-    public bool IsComplete() => State is 1 or 2;
+    public bool IsComplete() => State is Complete or Rewarded;
 }
 
 /// <summary>One achievement with the pets.</summary>

@@ -9,15 +9,17 @@ public partial class NewAccMoneyData
     [Wire] public readonly CustomBitArray AccBigRewardFlag = new(30); // big reward open
     [Wire] public readonly CustomBitArray AccBigReward = new(30); // big reward taken
     [Wire] public readonly CarnivalKey AccMoneyKey = new();
-    [Wire] public float DayMoneyNum; // paid on the day below
-    [Wire] public int DayMoneyTime = -1; // start of that day
+    [Wire] public float DayMoneyNum; // paid on the day of DayMoneyTime
+    [Wire] public int DayMoneyTime = -1; // start of a day
 
-    /// <summary>The event begins anew.</summary>
+    /// <summary>Begins the event anew: nothing is paid or taken yet.</summary>
     public void Begin(CarnivalKey key)
     {
         AccMoneyKey.CopyFrom(key);
-        foreach (var list in (ReadOnlySpan<CustomBitArray>)[AccFlag, AccReward, AccBigRewardFlag, AccBigReward])
-            list.CleanUp();
+        AccFlag.CleanUp();
+        AccReward.CleanUp();
+        AccBigRewardFlag.CleanUp();
+        AccBigReward.CleanUp();
         DayMoneyNum = 0;
     }
 }
@@ -43,8 +45,10 @@ public sealed partial class NewAccMoneyData2
     {
         AccDayNo = edition;
         AccDayBeginTime = time;
-        foreach (var list in (ReadOnlySpan<CustomBitArray>)[AccFlag, AccReward, AccBigRewardFlag, AccBigReward])
-            list.CleanUp();
+        AccFlag.CleanUp();
+        AccReward.CleanUp();
+        AccBigRewardFlag.CleanUp();
+        AccBigReward.CleanUp();
         DayMoneyNum = 0;
     }
 }

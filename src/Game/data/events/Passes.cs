@@ -6,9 +6,10 @@ namespace ClientLogic.Data;
 [DataRecord]
 public abstract partial class TieredPass
 {
-    [Wire] public readonly CustomBitArray FreeFlagList = new(256); // rewards taken, by level
-    [Wire] public readonly CustomBitArray CurFlagList = new(256); // of the row bought with game currency
-    [Wire] public readonly CustomBitArray PayFlagList = new(256); // of the row bought with money
+    // The rewards taken by level: of the free row, of the row bought with game currency, of the row bought with money.
+    [Wire] public readonly CustomBitArray FreeFlagList = new(256);
+    [Wire] public readonly CustomBitArray CurFlagList = new(256);
+    [Wire] public readonly CustomBitArray PayFlagList = new(256);
     [Wire] public int CurBuyTime = -1;
     [Wire] public int BuyTime = -1;
     [Wire] public int Level;
@@ -25,14 +26,17 @@ public abstract partial class TieredPass
         OnReset();
     }
 
-    /// <summary>A new season. Its run is set by the caller.</summary>
+    /// <summary>Begins a new season, whose run the caller sets.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();
         CurFlagList.CleanUp();
         PayFlagList.CleanUp();
-        CurBuyTime = BuyTime = -1;
-        Level = GainLevel = Exp = 0;
+        CurBuyTime = -1;
+        BuyTime = -1;
+        Level = 0;
+        GainLevel = 0;
+        Exp = 0;
     }
 }
 
@@ -45,7 +49,7 @@ public sealed class PlayerDBFestivalPassport2 : TieredPass;
 /// <summary>The dye pass.</summary>
 public sealed class PlayerDBDyingPassport : TieredPass;
 
-/// <summary>The fine-food pass. Its level does not travel: results tell it.</summary>
+/// <summary>The fine-food pass. Its level is not sent with it: results tell it.</summary>
 [DataRecord]
 public sealed partial class PlayerDBPassportFineFood
 {
@@ -63,16 +67,21 @@ public sealed partial class PlayerDBPassportFineFood
     [ForScripts]
     public bool IsValid() => CannivalKey.IsValid();
 
-    /// <summary>A new season. Its level stays until a result tells the new one.</summary>
+    /// <summary>Begins a new season. The level stays until a result tells the new one.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();
         CurFlagList.CleanUp();
         PayFlagList.CleanUp();
-        CurBuyTime = BuyTime = -1;
+        CurBuyTime = -1;
+        BuyTime = -1;
     }
 
-    partial void OnCleaned() => Level = Exp = 0;
+    partial void OnCleaned()
+    {
+        Level = 0;
+        Exp = 0;
+    }
 }
 
 /// <summary>The elite pass, with one row that is bought.</summary>
@@ -92,12 +101,14 @@ public sealed partial class PlayerDBPassport
 
     public bool IsValid() => CannivalKey.IsValid();
 
-    /// <summary>A new season. Its run is set by the caller.</summary>
+    /// <summary>Begins a new season, whose run the caller sets.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();
         PayFlagList.CleanUp();
         BuyTime = -1;
-        Level = GainLevel = Exp = 0;
+        Level = 0;
+        GainLevel = 0;
+        Exp = 0;
     }
 }

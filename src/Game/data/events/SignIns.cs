@@ -9,9 +9,10 @@ public sealed partial class PlayerDBSignData
     [Wire] public readonly CustomBitArray LaceWeddingSignList = new(15);
     [Wire] public uint LaceWeddingResetTime; // day number of the last sign-in
 
-    /// <summary>The next day to sign, from 0; -1 when the calendar is full.</summary>
+    /// <summary>The next day to sign in the calendar of the server's opening, from 0; -1 when it is full.</summary>
     public int GetNextSevenThiry() => NextDay(SevenSignList);
 
+    /// <summary>The next day to sign in the calendar of the anniversary, from 0; -1 when it is full.</summary>
     public int GetLaceWeddingThiry() => NextDay(LaceWeddingSignList);
 
     public void ResetLaceWeddingSign()
@@ -71,7 +72,11 @@ public sealed partial class PlayerBagStartInfo
     [Wire] public uint BagSlotTime;
 
     /// <summary>All numbers of a new record are 0 until it is cleared or read.</summary>
-    public PlayerBagStartInfo() => BaseTime = BagSlotIndex = 0;
+    public PlayerBagStartInfo()
+    {
+        BaseTime = 0;
+        BagSlotIndex = 0;
+    }
 
     [ForScripts]
     public void SetBagSlotTime(ushort slotIdx, uint newTime)

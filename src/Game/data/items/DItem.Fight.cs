@@ -12,22 +12,22 @@ public sealed partial class DItem
         return EquipFight;
     }
 
-    /// <summary>Computes it anew, after sockets or properties have changed.</summary>
+    /// <summary>Computes EquipFight anew. Call it after sockets or properties have changed.</summary>
     public void UpDateEquipFight(LocalModelManager tables)
     {
         EquipFight = 0;
         if (tables.Store.GetRow("Equip_equip", (int)ItemID) is not { } row || row.GetInt("PropType", -1) != 0)
             return;
-        EquipFight = Attributes(tables, row.GetTexts("Attributes"))
+        EquipFight = WorthOfAttributes(tables, row.GetTexts("Attributes"))
             + tables.EquipAttr_Fight.WorthOf(CommonProp.IDList, CommonProp.ValList)
             + tables.EquipAttr_Fight.WorthOf(ExtProp.IDList, ExtProp.ValList)
-            + Additions(tables, Utils.ParseStringToString(row.GetSubFirstDBC("AdditionSkills")?.StrValue))
+            + WorthOfAdditions(tables, Utils.ParseStringToString(row.GetSubFirstDBC("AdditionSkills")?.StrValue))
             + Math.Max(ItemSlots.OpenSlotNum, 0) * tables.EquipAttr_Fight.GetAttrFight("GemSlot")
-            + Attributes(tables, Utils.ParseStringToString(StarBonus(tables, row)));
+            + WorthOfAttributes(tables, Utils.ParseStringToString(StarBonus(tables, row)));
     }
 
-    /// <summary>Texts such as "Attack + 10".</summary>
-    private static int Attributes(LocalModelManager tables, string[]? texts)
+    /// <summary>The combat power of texts such as "Attack + 10".</summary>
+    private static int WorthOfAttributes(LocalModelManager tables, string[]? texts)
     {
         var sum = 0;
         foreach (var text in texts ?? [])
@@ -36,8 +36,8 @@ public sealed partial class DItem
         return sum;
     }
 
-    /// <summary>Skills by their number, and attributes.</summary>
-    private static int Additions(LocalModelManager tables, string[]? texts)
+    /// <summary>The combat power of texts that are a skill's number or change an attribute.</summary>
+    private static int WorthOfAdditions(LocalModelManager tables, string[]? texts)
     {
         var sum = 0;
         foreach (var text in texts ?? [])

@@ -19,10 +19,10 @@ public sealed partial class DItem
     [Wire] public byte RecoinNum; // times its properties were drawn anew
     [Wire] public readonly EquipExtProp ExtProp = new();
 
-    /// <summary>The combat value as last computed, or -1. It does not travel.</summary>
+    /// <summary>The combat power as last computed; -1 when it has to be computed. It is not sent with the item.</summary>
     public int EquipFight { get; private set; } = -1;
 
-    /// <summary>An empty slot holds an item that is not valid.</summary>
+    /// <summary>False for the item that an empty slot holds.</summary>
     public bool IsValid() => ItemGUID != ulong.MaxValue;
 
     partial void OnCleaned() => EquipFight = -1;

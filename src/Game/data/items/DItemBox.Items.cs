@@ -8,7 +8,7 @@ public partial class DItemBox
 
     public DItem? GetItem(int boxIdx) => Get((uint)boxIdx);
 
-    /// <summary>Outside the box an item that belongs to nobody.</summary>
+    /// <summary>The item of a slot; a new one, which belongs to no slot, when the number lies outside the box.</summary>
     public DItem GetRef(uint pos) => Get(pos) ?? new DItem();
 
     public DItem[] GetItemList() => items;
@@ -20,7 +20,7 @@ public partial class DItemBox
             items[pos] = item;
     }
 
-    /// <summary>Into the first free slot, which is the result; all ones when the box is full.</summary>
+    /// <summary>Puts an item into the first free slot and answers its number; uint.MaxValue when the box is full.</summary>
     public uint Add(DItem item)
     {
         var free = (uint)Array.FindIndex(items, item => !item.IsValid());
@@ -38,15 +38,16 @@ public partial class DItemBox
 
     public ushort GetValidNum()
     {
-        var num = 0;
+        var count = 0;
         foreach (var item in items)
-            num += item.IsValid() ? 1 : 0;
-        return (ushort)num;
+            if (item.IsValid())
+                count++;
+        return (ushort)count;
     }
 
     public int GetIdleNum() => items.Length - GetValidNum();
 
-    /// <summary>Between two slots, the second one not counted.</summary>
+    /// <summary>How many slots are free from posArray[0] up to before posArray[1].</summary>
     public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(slot => !items[slot].IsValid());
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
@@ -56,6 +57,7 @@ public partial class DItemBox
     /// <summary>The first free slot that is not on the list, or -1.</summary>
     public int GetPosNumNew(List<int> posNumList) => GetPosNumNew2(posNumList, [0, items.Length]);
 
+    /// <summary>The first free slot from posArray[0] up to before posArray[1] that is not on the list, or -1.</summary>
     public int GetPosNumNew2(List<int> posNumList, int[] posArray) =>
         Range(posArray).Where(slot => IsFree(items[slot]) && !posNumList.Contains(slot)).DefaultIfEmpty(-1).First();
 

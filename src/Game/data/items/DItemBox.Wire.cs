@@ -12,7 +12,7 @@ public partial class DItemBox
         (uint)(sizeof(ushort) + (items.Length + 7) / 8 + SlotValues * sizeof(int) * items.Length)
         + GetValidNum() * items[0].GetPacketSize();
 
-    /// <summary>Free slots keep what they held, so the box is cleared first.</summary>
+    /// <summary>Reads the items and values. Free slots keep what they held, so the caller clears the box before.</summary>
     public void Read(PacketStream stream)
     {
         ushort left = 0;

@@ -13,7 +13,7 @@ public partial class DItemBox(int maxNum) : ICustomArray
     /// <summary>The time of a slot that never had one.</summary>
     public const uint BOX_SLOT_TIME_INVALID = 0;
 
-    private DItem[] items = Items(maxNum);
+    private DItem[] items = MakeItems(maxNum);
     private uint[] validTime = new uint[maxNum];
     private int[] exp = new int[maxNum];
     private int[] level = new int[maxNum];
@@ -35,10 +35,10 @@ public partial class DItemBox(int maxNum) : ICustomArray
         stage.AsSpan().Clear();
     }
 
-    /// <summary>Takes the size of the source too. The items are new ones: who holds an old one keeps it as it was.</summary>
+    /// <summary>Takes over the items and the size of another box. Items that somebody still holds from before do not change.</summary>
     public void CopyFrom(DItemBox src)
     {
-        items = Items(src.items.Length);
+        items = MakeItems(src.items.Length);
         for (var i = 0; i < items.Length; i++)
             items[i].CopyFrom(src.items[i]);
         validTime = [.. src.validTime];
@@ -50,7 +50,7 @@ public partial class DItemBox(int maxNum) : ICustomArray
 
     void ICustomArray.CopyFrom(ICustomArray src) => CopyFrom((DItemBox)src);
 
-    private static DItem[] Items(int num)
+    private static DItem[] MakeItems(int num)
     {
         var made = new DItem[num];
         for (var i = 0; i < num; i++)

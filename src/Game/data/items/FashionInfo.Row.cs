@@ -3,8 +3,7 @@ namespace ClientLogic.Data;
 /// <summary>What the table says about the fashion: -1, an empty text or nothing when no row is given.</summary>
 public sealed partial class FashionInfo
 {
-    // Fashions have no levels of their own: there is no row for any.
-
+    /// <summary>Always null: fashions have no levels of their own.</summary>
     public RowData? GetLevelData(int level) => null;
 
     private int Int(int level, string column) => GetLevelData(level)?.GetInt(column, -1) ?? -1;

@@ -4,18 +4,18 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class ItemLocker
 {
-    [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
-    [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
-
     private const int LockNum = 18;
     private const int TimedLock = 16;
 
+    [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
+    [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
+
     public bool IsLock(int idx, int nowtime) => LockFlag[idx] && (idx != TimedLock || LockTimeout[0] >= (uint)nowtime);
 
-    /// <summary>Without a time the timed lock counts only when it never ends.</summary>
+    /// <summary>Whether a lock holds. The timed one only counts if it never ends, as no time is given.</summary>
     public bool IsLock(int idx) => IsLock(idx, int.MaxValue);
 
-    /// <summary>False for a lock that does not exist. One that holds already keeps its end.</summary>
+    /// <summary>Sets a lock; one that holds already keeps its end. False when there is no such lock.</summary>
     public bool Lock(int idx, uint locktimeout, uint now)
     {
         if (idx is < 0 or >= LockNum)

@@ -22,7 +22,7 @@ public sealed partial class EquipCommonProp
     [Wire] public readonly CArray<byte> PercentList = new(5, 0); // 1 for a value in per cent
     [Wire] public byte EnchantmentIndex = byte.MaxValue; // slot index (0 to 4) of the last enchanted property
 
-    /// <summary>A slot that the item does not have changes nothing.</summary>
+    /// <summary>Sets the property of a slot. Nothing happens when the item has no such slot.</summary>
     public void SetPropertyValue(int index, byte pid, int val, byte isPercent)
     {
         IDList[index] = pid;

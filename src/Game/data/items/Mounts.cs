@@ -19,10 +19,10 @@ public sealed partial class DHorseBox
 public sealed partial class HorseInfo
 {
     [Wire, Key] public int HorseID = -1;
-    [Wire] public uint Timeout = uint.MaxValue; // invalid: it stays for ever
+    [Wire] public uint Timeout = uint.MaxValue; // uint.MaxValue: it never ends
     [Wire] public byte Star;
     [Wire] public int Exp;
-    [Wire] public uint TotalTime; // added to the time above
+    [Wire] public uint TotalTime; // added to Timeout
 
     [ForScripts]
     public uint GetRealTimeout() => Timeout == uint.MaxValue ? uint.MaxValue : Timeout + TotalTime;

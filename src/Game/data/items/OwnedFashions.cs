@@ -14,14 +14,14 @@ public sealed partial class DFashionBox
 [DataRecord]
 public sealed partial class FashionInfo
 {
+    public const int FASHION_EFFECT_MAX = 3;
+
     [Wire, Key] public int FashionID = -1;
-    [Wire] public uint Timeout = uint.MaxValue; // invalid: it stays for ever
+    [Wire] public uint Timeout = uint.MaxValue; // uint.MaxValue: it never ends
     [Wire] public byte UseEffectIndex = byte.MaxValue;
     [Wire] public readonly CustomBitArray EffectFlag = new(FASHION_EFFECT_MAX); // unlocked
     [Wire] public byte Star;
     [Wire] public int Exp;
-
-    public const int FASHION_EFFECT_MAX = 3;
 
     private readonly RowData? row;
 

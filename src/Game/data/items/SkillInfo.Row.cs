@@ -6,7 +6,13 @@ public sealed partial class SkillInfo
     private RowData? row;
     private RowData? template;
 
-    partial void OnCleaned() => (row, template, IsInit) = (null, null, false);
+    partial void OnCleaned()
+    {
+        row = null;
+        template = null;
+        IsInit = false;
+    }
+
     [ForScripts]
     public DBCKeyValue? GetSubDBC(string subKey) => row?.GetSubDBC("RuneOption", subKey);
 }

@@ -20,12 +20,17 @@ public sealed partial class SkillSlotInfo
     [Wire] public ushort RuneLevel = 1;
 
     /// <summary>All numbers of a new slot are 0 until it is cleared or read.</summary>
-    public SkillSlotInfo() => SkillID = RealSkillID = RuneLevel = 0;
+    public SkillSlotInfo()
+    {
+        SkillID = 0;
+        RealSkillID = 0;
+        RuneLevel = 0;
+    }
 
     [ForScripts]
     public bool CanUse() => IsActive != 0 && SkillID != uint.MaxValue;
 
-    /// <summary>255 when the slot does not hold the rune.</summary>
+    /// <summary>The place of a rune in the slot; 255 when the slot does not hold it.</summary>
     [ForScripts]
     public byte GetSpreadPos(uint runeID) => (byte)Array.IndexOf(RuneIDList.GetBuf(), runeID);
 }

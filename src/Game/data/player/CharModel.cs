@@ -20,7 +20,7 @@ public sealed partial class CharModel
     [ForScripts]
     public bool Equal(CharModel src) => CharGUID == src.CharGUID;
 
-    /// <summary>Name and place are then those of <paramref name="info"/> itself.</summary>
+    /// <summary>Takes over a character. Name and SceneKey are shared with <paramref name="info"/>, not copied.</summary>
     [ForScripts]
     public void Init(CharInfo info)
     {
@@ -39,10 +39,10 @@ public sealed partial class CharModel
 [DataRecord]
 public sealed partial class CharModelList
 {
+    private const int MaxChars = 8;
+
     [Wire] public byte ValidNum;
     [Wire] public readonly CArrayEx<CharModel> Chars = new(MaxChars); // only the first ValidNum travel
-
-    private const int MaxChars = 8;
 
     private int Num => Math.Min((int)ValidNum, MaxChars);
 
@@ -71,11 +71,13 @@ public sealed partial class CharModelList
             Chars[i].Write(stream);
     }
 
-    /// <summary>A full list stays as it is.</summary>
+    /// <summary>Adds a character at the end. A full list stays as it is.</summary>
     public void Add(CharModel data)
     {
-        if (ValidNum < MaxChars)
-            Chars[ValidNum++].CopyFrom(data);
+        if (ValidNum >= MaxChars)
+            return;
+        Chars[ValidNum].CopyFrom(data);
+        ValidNum++;
     }
 
     public bool Remove(long guid)
@@ -90,7 +92,7 @@ public sealed partial class CharModelList
         return true;
     }
 
-    /// <summary>255 when the account has no such character.</summary>
+    /// <summary>The place of a character in the list; 255 when the account has no such character.</summary>
     public byte GetCharIndex(long guid)
     {
         for (byte i = 0; i < Num; i++)

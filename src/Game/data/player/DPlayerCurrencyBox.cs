@@ -26,7 +26,9 @@ public sealed partial class DPlayerCurrencyBox
 
     public void SetAmount(int curType, int amount) => Amount[curType] = amount;
 
-    /// <summary>Adds up to a limit and says how much came in: less than nothing when the purse held more than the limit.</summary>
+    /// <summary>
+    /// Adds an amount up to a limit, and answers by how much the purse has changed: a negative number when it held more than the limit.
+    /// </summary>
     public int AddAmount(int curType, int amount, int maxAmount)
     {
         if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(curType))
@@ -36,7 +38,7 @@ public sealed partial class DPlayerCurrencyBox
         return Amount[curType] - before;
     }
 
-    /// <summary>Takes what is there, at most the amount, and says how much it was.</summary>
+    /// <summary>Takes an amount, or all there is when that is less, and answers how much it was.</summary>
     public int SubAmount(int curType, int amount)
     {
         if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(curType))

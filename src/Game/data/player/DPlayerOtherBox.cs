@@ -68,7 +68,7 @@ public sealed partial class AccCostData
     [Wire] public readonly CustomBitArray ContDailyAccFlag = new(4);
     [Wire] public int ContDailyAccMoney;
 
-    /// <summary>The server sends the new day's record.</summary>
+    /// <summary>Does nothing: the server sends the new day's record.</summary>
     public void OnDailyReset()
     {
     }
@@ -89,7 +89,7 @@ public sealed partial class HonorKillData
     [Wire] public int LastKillCount;
     [Wire] public int KillCount;
 
-    /// <summary>The kills stay: only a new day moves them on.</summary>
+    /// <summary>Clears the flags only. The kills stay until a new day moves them on.</summary>
     public void CleanUp() => FlagList.CleanUp();
 
     public void OnDailyReset()

@@ -26,7 +26,7 @@ public sealed partial class GotoInfo
     [Wire] public readonly POS Pos = new();
 }
 
-/// <summary>The fighters that ride a monster.</summary>
+/// <summary>The fighter that rides a monster.</summary>
 [DataRecord]
 public sealed partial class VehicleData
 {

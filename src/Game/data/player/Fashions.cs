@@ -12,7 +12,7 @@ public sealed partial class DPlayerGameFashion
     [Wire] public readonly CustomArray<PlayerFashionChildInfo> FashionChildInfoList = new(50);
     [Wire] public readonly CustomBitArray FashionBuyFlag = new(128);
 
-    /// <summary>Puts one on, which then no longer helps beside it.</summary>
+    /// <summary>Puts a fashion on. It then no longer helps as an assistant.</summary>
     public void Wear(int fashion, byte variant)
     {
         UseFashionID = fashion;
@@ -20,7 +20,11 @@ public sealed partial class DPlayerGameFashion
         StopHelp(fashion);
     }
 
-    public void TakeOff() => (UseFashionID, UseFasionParam) = (-1, byte.MaxValue);
+    public void TakeOff()
+    {
+        UseFashionID = -1;
+        UseFasionParam = byte.MaxValue;
+    }
 
     public void StopHelp(int fashion)
     {

@@ -4,11 +4,11 @@ using static ClientLogic.Data.PropertyType;
 namespace ClientLogic.Data;
 
 /// <summary>What a numbered property looks like on the wire.</summary>
-/// <param name="Type">Its number.</param>
+/// <param name="Type">The number of the property.</param>
 /// <param name="MaxType">The property that caps it, or -1.</param>
-/// <param name="TypeSize">Its width: 4, 2 or 1 bytes.</param>
+/// <param name="TypeSize">The width of its value: 4, 2 or 1 bytes.</param>
 /// <param name="PtrOffset">Where it stands when all properties are packed in their order.</param>
-/// <param name="Name">The name by which it was not looked up: the shown one, or the key.</param>
+/// <param name="Name">The shown name; the key when the property was looked up by its shown name.</param>
 public sealed record PropertyInfo(int Type, int MaxType, int TypeSize, int PtrOffset, string Name);
 
 /// <summary>Looks numbered properties up, by number or by one of their two names.</summary>
@@ -56,8 +56,13 @@ public static partial class GamePropertyHelper
     {
         var offset = 0;
         var packed = new PropertyInfo[names.Length];
-        for (var i = 0; i < names.Length; offset += size(i), i++)
-            packed[i] = new(i, names == baseNames && i == (int)HP ? (int)MAX_HP : -1, size(i), offset, names[i]);
+        for (var i = 0; i < names.Length; i++)
+        {
+            var isHealth = names == baseNames && i == (int)HP;
+            packed[i] = new(i, isHealth ? (int)MAX_HP : -1, size(i), offset, names[i]);
+            offset += size(i);
+        }
+
         return packed;
     }
 

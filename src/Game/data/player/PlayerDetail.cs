@@ -10,10 +10,13 @@ public sealed partial class PlayerDetail
     public const int CF_CURRENCY_BOX_FLAG = 0;
     public const int CF_GUILD_ID = 1;
 
-    public readonly CustomBitArray UpdateBaseFlag = new(77);
-    public readonly int[] BaseProp = new int[77];
-    public readonly CustomBitArray UpdateExtFlag = new(24);
-    public readonly int[] ExtProp = new int[24];
+    private const int BaseProperties = (int)PropertyType.LOGIC_OBJ_DETAIL_END;
+    private const int PlayerProperties = (int)PlayerPropertyType.PLAYER_DETAIL_PROP_END;
+
+    public readonly CustomBitArray UpdateBaseFlag = new(BaseProperties);
+    public readonly int[] BaseProp = new int[BaseProperties];
+    public readonly CustomBitArray UpdateExtFlag = new(PlayerProperties);
+    public readonly int[] ExtProp = new int[PlayerProperties];
     public readonly CustomBitArray UpdateCustomFlag = new(2);
     public readonly DPlayerCurrencyBox CurrencyBox = new();
 

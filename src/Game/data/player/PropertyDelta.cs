@@ -25,7 +25,7 @@ internal static class PropertyDelta
         return size;
     }
 
-    /// <summary>Two bytes carry a sign, one byte does not.</summary>
+    /// <summary>Reads the marked values. Those of two bytes are signed, those of one byte are not.</summary>
     public static void Read(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> info)
     {
         flags.Read(stream);

@@ -22,14 +22,14 @@ public sealed partial class DBQuest
     [Wire] public readonly CArray<short> Flag = new(2, 0); // progress of the two conditions
     [Wire] public uint AcceptTime = uint.MaxValue;
 
-    /// <summary>A daily quest starts anew.</summary>
+    /// <summary>Begins a daily quest anew: it stays accepted, but without progress.</summary>
     public void ResetQuestStatus()
     {
         Flag.CleanUp();
         Status = (byte)QUEST_STATUS.QS_ACCEPTED;
     }
 
-    /// <summary>Changes the progress of a condition, unless it is not at <paramref name="curVal"/> (-1: wherever it is).</summary>
+    /// <summary>Changes the progress of a condition if it is <paramref name="curVal"/> now; with -1 in any case.</summary>
     [ForScripts]
     public bool UpdateFlag(byte flagIdx, short newVal, short curVal, bool replaceOrInc)
     {
@@ -63,7 +63,7 @@ public sealed partial class DBQuestMoney
     [Wire] public ushort ChildQuestIDA = ushort.MaxValue;
     [Wire] public ushort ChildQuestIDB = ushort.MaxValue;
 
-    /// <summary>The quests that were drawn for it; none where it asks for all of its row.</summary>
+    /// <summary>The quests that were drawn for the bounty; none when all quests of its row have to be done.</summary>
     public IEnumerable<ushort> Drawn => new[] { ChildQuestIDA, ChildQuestIDB }.Where(static quest => quest != ushort.MaxValue).Distinct();
 }
 

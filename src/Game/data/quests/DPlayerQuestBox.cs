@@ -15,7 +15,7 @@ public sealed partial class DPlayerQuestBox
     [Wire] public readonly CustomBitArray DoneQuest = new(QUEST_DEFINE.MAX_QUEST_ID); // by quest id
     [Wire] public readonly CustomArray<DBQuestTimes> TimesQuest = new(QUEST_DEFINE.MAX_TIMES_QUEST_NUM); // repeat counts per quest
     [Wire] public int DailyExp; // activity points of the day
-    // daily boxes taken, the first one under 1
+    // The daily boxes that are taken. The first one has bit 1.
     [Wire] public readonly CustomBitArray DailyFlag = new(QUEST_DEFINE.MAX_QUEST_REWARD_FLAG_NUM);
     [Wire] public readonly CustomArray<DBQuestMoney> QuestMoney = new(QUEST_DEFINE.MAX_QUEST_MONEY_NUM);
     [Wire] public byte ResetQuestMoneyNum; // bounty resets used today
@@ -40,12 +40,12 @@ public sealed partial class DPlayerQuestBox
     public bool CanAccept(ushort questID) =>
         GetDoingQuest(questID) is null && (!DoingQuest.IsFull() || DoingQuest.FindEmpty() >= 0);
 
-    /// <summary>The place of the quest in the list, or -1 when the list is full.</summary>
+    /// <summary>Adds a quest and answers its place in the list; -1 when the list is full.</summary>
     public int AcceptQuest(DBQuest db) => DoingQuest.Add(db);
 
     public void Remove(DBQuest db, bool isSubmit) => DoingQuest.Remove(db);
 
-    /// <summary>The quest is as if it had never been taken.</summary>
+    /// <summary>Forgets a quest, as if it had never been taken.</summary>
     public void ResetQuest(ushort questID)
     {
         GetDoingQuest(questID)?.CleanUp();
@@ -64,11 +64,7 @@ public sealed partial class DPlayerQuestBox
         else if (input.Doing.IsValid())
             DoingQuest.Add(input.Doing);
     }
-}
 
-/// <summary>Daily counts and bounties.</summary>
-public sealed partial class DPlayerQuestBox
-{
     public void IncDayTimes(ushort questID, bool incDayTimes)
     {
         if (!incDayTimes)
@@ -88,7 +84,7 @@ public sealed partial class DPlayerQuestBox
 
     public int GetDaysQuestDayTimes(ushort questID) => GetDaysQuestTimes(questID)?.DayTimes ?? 0;
 
-    /// <summary>A new day: what counts by the day starts at nothing.</summary>
+    /// <summary>Clears what is counted by the day.</summary>
     public void ResetDaysTimes()
     {
         TimesQuest.CleanUp();

@@ -32,13 +32,13 @@ public sealed partial class DailyQuest
 [DataRecord]
 public sealed partial class EachDailyQuest
 {
+    public const int FLAG_REWARD = 0; // the reward of the day is taken
+    public const int FLAG_NUM = 2;
+
     [Wire] public readonly CustomArray<DailyQuest> QuestList = new(DAILY_QUEST_DEFINE.DQD_MAX_QUEST_NUM);
     [Wire] public readonly CustomBitArray FlagList = new(FLAG_NUM);
     [Wire] public ushort BuyCount;
     [Wire] public ushort BuyCount2;
-
-    public const int FLAG_REWARD = 0; // the reward of the day is taken
-    public const int FLAG_NUM = 2;
 
     private readonly DailyQuest probe = new();
 
@@ -58,7 +58,7 @@ public sealed partial class PlayerDBDailyQuestBox
     [Wire] public readonly CArrayEx<EachDailyQuest> DayList = new(DAILY_QUEST_DEFINE.DQD_DAY_NUM);
     [Wire] public byte CurDay = byte.MaxValue;
 
-    /// <summary>The server sends the new day.</summary>
+    /// <summary>Does nothing: the server sends the quests of the new day.</summary>
     [ForScripts]
     public void OnDailyReset()
     {

@@ -4,11 +4,11 @@ using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 namespace ClientLogic.Data;
 
 /// <summary>
-/// An event begins anew: what the player did in its last run is forgotten. Client and server do the same to their records.
+/// Begins events anew: what the player did in their last run is forgotten. Client and server do the same to their records.
 /// </summary>
 public sealed partial class DPlayerGameRunData
 {
-    /// <summary>Where the player's screens keep what they remember of a season.</summary>
+    /// <summary>The slots of custom data in which screens keep what they remember of a season.</summary>
     public static IEnumerable<CUSTOM_DATA_LIST_DEFINE> SeasonSlots =>
     [
         Cur_Activity_StageNum, SaiJiOpenZhouMuIndex, SaiJiSuccessStage, SaiJiAchieveIndex,
@@ -17,7 +17,7 @@ public sealed partial class DPlayerGameRunData
     ];
 
     /// <param name="kind">The number that results give the event.</param>
-    /// <param name="key">Its new run; without one only the scores go.</param>
+    /// <param name="key">The new run of the event. Without a valid one only the scores are forgotten.</param>
     /// <param name="opened">When the season's first week opened.</param>
     /// <param name="firstStage">Where that week begins; null when the season has none.</param>
     public void BeginFestival(FestivalKind kind, CarnivalKey key, int opened = 0, int? firstStage = null)
@@ -26,13 +26,7 @@ public sealed partial class DPlayerGameRunData
         {
             case FestivalKind.First: BeginFestival(FestivalBox, key); break;
             case FestivalKind.Second: BeginFestival(FestivalBox2, key); break;
-            case FestivalKind.Small:
-                if (key.IsValid())
-                    FestivalBox.SmallHotSpotBox.OnReset();
-                FestivalBox.SmallLottery2Count = FestivalBox.SmallHotSpotCount = 0;
-                FestivalBox.SmallBoxFestivalGameFlagList.CleanUp();
-                FestivalBox.SmallLotteryType2FlagList.CleanUp();
-                break;
+            case FestivalKind.Small: BeginSmallFestival(key); break;
             case FestivalKind.Season:
                 FestivalBox.QuestActivityCarnivalMainKey.CopyFrom(key);
                 BeginSeason(key, FestivalBox.QuestActivityBox, opened, firstStage);
@@ -64,32 +58,37 @@ public sealed partial class DPlayerGameRunData
         }
     }
 
-    /// <summary>A round of the hero road.</summary>
+    /// <summary>Begins a round of the hero road.</summary>
     public void BeginRound(CarnivalKey key, int round)
     {
         Caninval.CopyFrom(key);
         CanivalRoundNum = round;
-        GetEliteStageNum = EliteStageNum = 0;
+        GetEliteStageNum = 0;
+        EliteStageNum = 0;
         CurEliteStage = 1;
         CarnivalGameRewardFlag.CleanUp();
         EliteWeeks = GetMaxWeeks(Station.Story);
     }
 
     /// <summary>
-    /// The player has won a chapter of the hero road for the first time. Who has begun later on the road still has the first ones.
+    /// Counts a chapter of the hero road that the player has won for the first time. <see cref="CurEliteStage"/> moves on only when
+    /// it was that chapter: a player can win later ones before it.
     /// </summary>
-    /// <param name="next">The chapter behind it.</param>
-    /// <returns>How many he has won in this round.</returns>
+    /// <param name="next">The chapter behind the one that was won.</param>
+    /// <returns>How many chapters he has won in this round.</returns>
     public int WinHeroChapter(int next)
     {
         if (next == CurEliteStage + 1)
             CurEliteStage = next;
-        return ++GetEliteStageNum;
+        GetEliteStageNum++;
+        return GetEliteStageNum;
     }
 
     private static void BeginFestival(DFestivalBox box, CarnivalKey key)
     {
-        box.HotSpotCount = box.Lottery2Count = box.FestivalGameTotalScore = 0;
+        box.HotSpotCount = 0;
+        box.Lottery2Count = 0;
+        box.FestivalGameTotalScore = 0;
         box.BoxFlagList.CleanUp();
         box.BoxExchageScoreFlagList.CleanUp();
         box.BoxLotteryType2FlagList.CleanUp();
@@ -104,6 +103,16 @@ public sealed partial class DPlayerGameRunData
         box.SeasonPreFestivalGameTotalScore = 0;
         if (key.IsValid())
             box.SeasonPreScoreFlagList.CleanUp();
+    }
+
+    private void BeginSmallFestival(CarnivalKey key)
+    {
+        if (key.IsValid())
+            FestivalBox.SmallHotSpotBox.OnReset();
+        FestivalBox.SmallLottery2Count = 0;
+        FestivalBox.SmallHotSpotCount = 0;
+        FestivalBox.SmallBoxFestivalGameFlagList.CleanUp();
+        FestivalBox.SmallLotteryType2FlagList.CleanUp();
     }
 
     private void ForgetSeason()
@@ -127,7 +136,8 @@ public sealed partial class DPlayerGameRunData
         quests.OnReset();
         ActivityWeekList.CleanUp();
         ActivityWeekOpenTimeList.CleanUp();
-        CurActivityWeeks = ActivityMaxWeeks = 0;
+        CurActivityWeeks = 0;
+        ActivityMaxWeeks = 0;
         SeasonAdditionGainFlagList.CleanUp();
         SeasonAdditionActiveFlagList.CleanUp();
         SeasonGameStar.CleanUp();
@@ -138,7 +148,7 @@ public sealed partial class DPlayerGameRunData
     }
 }
 
-/// <summary>What can begin anew, as results number it.</summary>
+/// <summary>The events that can begin anew, with the numbers that results use.</summary>
 public enum FestivalKind
 {
     First = 0,

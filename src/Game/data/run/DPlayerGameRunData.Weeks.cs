@@ -12,12 +12,12 @@ public sealed partial class DPlayerGameRunData
     /// </summary>
     public Func<int> RunningGuardWeek { get; set; } = static () => -1;
 
-    /// <summary>An empty list for a mode without one of its own.</summary>
+    /// <summary>The weeks of a mode with chapters; a new, empty list for other modes.</summary>
     [ForScripts]
     public CustomArray<DWeeksInfo> GetWeekList(int isElite) =>
         Station.IsChapter(isElite) ? Weeks(isElite)! : new CustomArray<DWeeksInfo>(12);
 
-    /// <summary>The week itself, so that changes stay; or a new record that belongs to no list.</summary>
+    /// <summary>The record of a week, which the caller may change; a new one, which belongs to no list, when there is none.</summary>
     public DWeeksInfo GetWeeksInfo(int isElite, int curWeeks)
     {
         if (Weeks(isElite) is not { } list)
@@ -27,10 +27,10 @@ public sealed partial class DPlayerGameRunData
     }
 
     public DWeeksInfo GetWeeksMaxInfo(int isElite) =>
-        Station.IsChapter(isElite) || Station.IsSeason(isElite) ? GetWeeksInfo(isElite, GetMaxWeeks(isElite)) : new DWeeksInfo();
+        HasWeeks(isElite) ? GetWeeksInfo(isElite, GetMaxWeeks(isElite)) : new DWeeksInfo();
 
     public DWeeksInfo GetCurWeeksInfo(int isElite) =>
-        Station.IsChapter(isElite) || Station.IsSeason(isElite) ? GetWeeksInfo(isElite, GetCurWeeks(isElite)) : new DWeeksInfo();
+        HasWeeks(isElite) ? GetWeeksInfo(isElite, GetCurWeeks(isElite)) : new DWeeksInfo();
 
     public int GetMaxWeeks(int isElite) => isElite switch
     {
@@ -53,9 +53,13 @@ public sealed partial class DPlayerGameRunData
         _ => -1,
     };
 
-    /// <summary>The place of the new week in its list; -1 when it is there already or the list is full.</summary>
-    public int AddWeeksInfo(int isElite, int newWeeks) =>
-        Weeks(isElite) is { } list && Find(list, newWeeks) < 0 ? list.Add(new DWeeksInfo { WeeksID = newWeeks }) : -1;
+    /// <summary>Adds a week to its mode and answers its place in the list; -1 when it is there already or the list is full.</summary>
+    public int AddWeeksInfo(int isElite, int newWeeks)
+    {
+        if (Weeks(isElite) is not { } list || Find(list, newWeeks) >= 0)
+            return -1;
+        return list.Add(new DWeeksInfo { WeeksID = newWeeks });
+    }
 
     public void SetCurWeeks(int isElite, int curWeeks)
     {
@@ -79,6 +83,8 @@ public sealed partial class DPlayerGameRunData
             case Station.Guard or Station.Guard2: GuardTribe.MaxWeekID = (byte)curWeeks; break;
         }
     }
+
+    private static bool HasWeeks(int mode) => Station.IsChapter(mode) || Station.IsSeason(mode);
 
     private int CurrentGuardWeek()
     {

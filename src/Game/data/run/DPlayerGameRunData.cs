@@ -36,7 +36,7 @@ public sealed partial class DPlayerGameRunData
     [Wire] public int GodPunishValue; // god-punishment value of the secret realm
     [Wire] public int BabyLevelUpTalentTimes; // pet talent level-ups used
     [Wire] public byte BuyBabyLevelUpTalentTimes; // pet talent level-ups bought
-    [Wire] public uint ChargeDailyTime; // a recharge day stamp
+    [Wire] public uint ChargeDailyTime;
     [Wire] public byte WishingingLottery1; // draws today of wishing lottery 1
     [Wire] public byte WishingingLottery2; // draws today of wishing lottery 2
     [Wire] public byte WishingingLotteryBigCount1; // draws of lottery 1 counted toward its big reward
@@ -70,7 +70,7 @@ public sealed partial class DPlayerGameRunData
     [Wire] public byte QuickGameEndTimes; // quick finishes (raids) used today
     [Wire] public readonly EquipCommonProp EquipRecoinProp = new(); // recast properties offered and not yet accepted
     [Wire] public long EquipRecoinPropItemGUID = -1; // item that the offered recast belongs to
-    [Wire] public byte OblationNotSkill; // oblation flag of the running battle
+    [Wire] public byte OblationNotSkill; // how often gods have given offerings in place of a skill
     [Wire] public readonly CustomArrayValue<byte> ViewVideoList = new(16); // advert videos watched today, per video kind
     // Advert videos completed today, per video kind.
     [Wire] public readonly CustomArrayValue<byte> ViewVideoListFinish = new(16);
@@ -107,10 +107,10 @@ public sealed partial class DPlayerGameRunData
     [Wire] public readonly PassportQuestHotSpotBox PassportAndQuestHotSpot = new();
     [Wire] public byte PayReviveCount; // paid revives in the running battle
 
-    /// <summary>The buildings of the tribe. They travel behind this record, not in it.</summary>
+    /// <summary>The buildings of the tribe. They are sent behind this record, not in it.</summary>
     public readonly CustomArray<BuildListInfo> BuildList = new(BUILD_LIST_DEFINE.BUILD_LIST_NUM);
 
-    /// <summary>How long the last battle took. It does not travel.</summary>
+    /// <summary>How long the last battle took. It is not sent with this record.</summary>
     public int FirstDurationTime { get; set; }
 
     /// <summary>Whether today's free run in the secret realm is still there.</summary>
@@ -121,7 +121,7 @@ public sealed partial class DPlayerGameRunData
 
     public void SetRunIsElite(int isElite) => RunIsElite = isElite;
 
-    /// <summary>-1 for a week that has not opened.</summary>
+    /// <summary>When a week of the season opened; -1 when it has not.</summary>
     public int GetSeasonOpenTime(int weekID) =>
         (uint)weekID < (uint)ActivityWeekOpenTimeList.GetMaxNum() ? ActivityWeekOpenTimeList[weekID] : -1;
 

@@ -11,7 +11,7 @@ public sealed partial class DWeeksInfo
     [Wire] public readonly CustomArrayValue<int> TimeList = new(50); // by stage
     [Wire] public readonly CustomArrayValue<byte> DieNumList = new(4, 0);
 
-    /// <summary>The week starts anew.</summary>
+    /// <summary>Begins the week anew, with its first stage.</summary>
     public void Reset()
     {
         var week = WeeksID;
@@ -19,11 +19,13 @@ public sealed partial class DWeeksInfo
         WeeksID = week;
     }
 
-    /// <summary>Up to where the chapter boxes count as taken: those before the first box of the week do.</summary>
+    /// <summary>Up to where the chapter boxes count as taken: at least up to the last box before those of this week.</summary>
     [ForScripts]
-    public int GetTrueStageNum(LocalModelManager tables) =>
-        tables.Box_ChapterBox.GetCurrentList(WeeksID) is [{ ID: >= 2 } first, ..]
-            && tables.Box_ChapterBox.GetBeanById(first.ID - 1) is { } before
-            ? Math.Max(GetStageNum, before.Chapter)
-            : GetStageNum;
+    public int GetTrueStageNum(LocalModelManager tables)
+    {
+        if (tables.Box_ChapterBox.GetCurrentList(WeeksID) is not [{ ID: >= 2 } first, ..])
+            return GetStageNum;
+        var before = tables.Box_ChapterBox.GetBeanById(first.ID - 1);
+        return before is null ? GetStageNum : Math.Max(GetStageNum, before.Chapter);
+    }
 }

@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class DPlayerGameGuardTribe
 {
-    /// <summary>The phases in which there is something to win; another one ends them.</summary>
+    /// <summary>How many phases have something to win. They are numbered from 0; a higher number ends the event.</summary>
     public const int Phases = 4;
 
     [Wire] public byte ProcessType = byte.MaxValue; // phase of the event
@@ -20,7 +20,7 @@ public sealed partial class DPlayerGameGuardTribe
     [Wire] public int TotalBattleCurrentyNum; // battle currency gained in the event
     [Wire] public byte QuickGameJoinTimes; // quick finishes (raids) of event battles today
 
-    /// <summary>A new day.</summary>
+    /// <summary>Clears what is counted by the day.</summary>
     public void DailyReset()
     {
         JoinTimes = 0;
@@ -28,28 +28,30 @@ public sealed partial class DPlayerGameGuardTribe
         QuickGameJoinTimes = 0;
     }
 
-    /// <summary>A phase is told. False when it goes on already, and nothing begins anew.</summary>
+    /// <summary>
+    /// Takes over the phase that the server tells. In a new one renown, supplies and weeks begin anew. False when the phase was
+    /// known already.
+    /// </summary>
     public bool BeginPhase(byte phase)
     {
         var isNew = ProcessType != phase;
         ProcessType = phase;
         if (phase >= Phases)
             return isNew;
-        if (RenownLevel.FirstOrNull(renown => renown.RenownType == phase) is not { } renown)
+        var renown = RenownLevel.FirstOrNull(renown => renown.RenownType == phase);
+        if (renown is null)
             RenownLevel.Add(new GuardRenownInfo { RenownType = phase });
-        else if (isNew)
-            renown.Reset();
-        if (isNew)
-        {
-            Logistics.CleanUp();
-            CurWeekID = MaxWeekID = 0;
-            LogisticsRewardTime = -1;
-        }
-
-        return isNew;
+        if (!isNew)
+            return false;
+        renown?.Reset();
+        Logistics.CleanUp();
+        CurWeekID = 0;
+        MaxWeekID = 0;
+        LogisticsRewardTime = -1;
+        return true;
     }
 
-    /// <summary>A new round of the event. Its phase is told apart.</summary>
+    /// <summary>Begins a new round of the event. The phase stays: the server tells it separately.</summary>
     public void NewRoundStart_Reset()
     {
         var phase = ProcessType;
@@ -64,7 +66,7 @@ public sealed partial class DPlayerGameGuardInfo
 {
     [Wire, Key] public byte ProcessType = byte.MaxValue;
 
-    /// <summary>A phase lasts longer than a day.</summary>
+    /// <summary>Does nothing: a phase lasts longer than a day.</summary>
     [ForScripts]
     public void DailyReset()
     {
@@ -79,11 +81,15 @@ public sealed partial class GuardRenownInfo
     [Wire] public int CurrentyNum;
     [Wire] public readonly CustomBitArray RewardFlag = new(4);
 
-    /// <summary>The tables say it by the points; it does not travel.</summary>
+    /// <summary>The level that CurrentyNum has reached by the tables. It is not sent with this record.</summary>
     public byte Level { get; set; }
 
-    /// <summary>The rewards taken stay taken.</summary>
-    public void Reset() => CurrentyNum = Level = 0;
+    /// <summary>Begins anew. The rewards taken stay taken.</summary>
+    public void Reset()
+    {
+        CurrentyNum = 0;
+        Level = 0;
+    }
 
     partial void OnCleaned() => Level = 0;
 }

@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class GamePlayerGameMonsterData
 {
-    // For those that die; more of them.
+    // Rewards for monsters that die, then those for the keeper of the treasure.
     [Wire] public readonly CustomArray<DPlayerGameRewardData> PreMonRewardTotalList = new(2);
     [Wire] public int PreMonsterID = -1;
     [Wire] public int RandStage = -1;

@@ -9,14 +9,18 @@ public sealed partial class MonthCardInfo
     [Wire] public uint LastRewardTime = uint.MaxValue; // day number
 
     /// <summary>All numbers of a new card are 0 until it is cleared or read.</summary>
-    public MonthCardInfo() => ActiveTime = LastRewardTime = 0;
+    public MonthCardInfo()
+    {
+        ActiveTime = 0;
+        LastRewardTime = 0;
+    }
 
     /// <summary>How many days a card of each kind lasts.</summary>
     public static ReadOnlySpan<int> MONTH_CARD_TYPE_DAY => [7, 30, 30, 7, 7, 7];
 
     public bool IsValid() => ActiveTime != uint.MaxValue;
 
-    /// <summary>Whole days count, whatever the hour at which the card was bought.</summary>
+    /// <summary>Whether the card still runs. Whole days count, whatever the hour at which it was bought.</summary>
     public bool IsValidTime(int cardType, uint now)
     {
         var days = GetMaxCardDay(cardType);
@@ -47,7 +51,7 @@ public sealed partial class MonthCardInfo
 [DataRecord]
 public sealed partial class VipMemberInfo
 {
-    [Wire] public uint Timeout; // all ones: it never ends
+    [Wire] public uint Timeout; // uint.MaxValue: it never ends
     [Wire] public uint LastAddExpTime;
     [Wire] public readonly CustomBitArray FlagList = new(1);
 

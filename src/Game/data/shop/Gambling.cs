@@ -4,12 +4,12 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class GambData
 {
+    public const int F_MAX_GAMB_REWARD = 24;
+
     [Wire] public readonly CArrayEx<GambUnit> GambUnitList = new(8);
     [Wire] public uint GambCount;
     [Wire] public uint LuckNum;
     [Wire] public readonly CustomBitArray RewardList = new(F_MAX_GAMB_REWARD);
-
-    public const int F_MAX_GAMB_REWARD = 24;
 
     public void OnDailyReset()
     {
@@ -42,7 +42,7 @@ public sealed partial class GambDataEx
 {
     [Wire] public readonly CArrayEx<GambUnitNormal> GambNormalList = new(4);
 
-    /// <summary>They count by the week only.</summary>
+    /// <summary>Does nothing: the ordinary gambles count by the week only.</summary>
     public void OnDailyReset()
     {
     }
@@ -58,11 +58,11 @@ public sealed partial class GambDataEx
 [DataRecord]
 public sealed partial class GambUnitNormal
 {
+    public const int F_MAX_GAMB_REWARD = 24;
+
     [Wire] public uint GambCount;
     [Wire] public uint LuckNum;
     [Wire] public readonly CustomBitArray RewardList = new(F_MAX_GAMB_REWARD);
-
-    public const int F_MAX_GAMB_REWARD = 24;
 
     /// <inheritdoc cref="GambDataEx.OnDailyReset"/>
     [ForScripts]
@@ -83,7 +83,7 @@ public sealed partial class DPlayerLotteryBox
 {
     [Wire] public readonly CArrayEx<DBLotteryInfo> InfoList = new(3);
 
-    /// <summary>The second one goes on over the days.</summary>
+    /// <summary>Begins the first and the third lottery anew. The second one goes on over the days.</summary>
     [ForScripts]
     public void DailyReset()
     {

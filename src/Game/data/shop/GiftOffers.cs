@@ -18,7 +18,7 @@ public sealed partial class DWorldPayGiftData
 public sealed partial class LuaPayGiftDataInfo
 {
     [Wire] public readonly CustomArrayValue<byte> FlagList = new(100, 0); // times bought
-    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, 0); // the edition of the gift that this counts
+    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, 0); // the edition of the gift to which FlagList refers
 }
 
 /// <summary>The offers made to this player for a short time.</summary>
@@ -34,7 +34,7 @@ public sealed partial class DWorldPreciseGiftData
 public sealed partial class LuaPreciseGiftDataInfo
 {
     [Wire] public byte BuyCount;
-    [Wire] public uint EndTime = uint.MaxValue; // invalid: not running
+    [Wire] public uint EndTime = uint.MaxValue; // uint.MaxValue: not running
     [Wire] public uint UpdateTime = uint.MaxValue; // when it opened
 }
 
@@ -48,9 +48,9 @@ public sealed partial class TimeGiftData
 
     /// <summary>A gift that is not valid when there is none.</summary>
     [ForScripts]
-    public TimeGift FindGift(ushort wishID)
+    public TimeGift FindGift(ushort giftID)
     {
-        probe.ID = wishID;
+        probe.ID = giftID;
         return GiftList.FindItem(probe);
     }
 }
@@ -59,13 +59,13 @@ public sealed partial class TimeGiftData
 [DataRecord]
 public sealed partial class TimeGift
 {
+    public const int F_OFFER_REWARDED = 0; // the reward of the offer is taken
+    public const int F_NUM = 1;
+
     [Wire, Key] public ushort ID = ushort.MaxValue;
     [Wire] public uint Timeout = uint.MaxValue;
     [Wire] public uint OpenTime = uint.MaxValue;
     [Wire] public uint BuyCount;
     [Wire] public uint OfferRewardTimeout = uint.MaxValue;
     [Wire] public readonly CustomBitArray FlagList = new(F_NUM);
-
-    public const int F_OFFER_REWARDED = 0; // the reward of the offer is taken
-    public const int F_NUM = 1;
 }

@@ -2,7 +2,7 @@ using ClientLogic.Logic;
 
 namespace ClientLogic.Data;
 
-/// <summary>Some offers can be bought anew after a while.</summary>
+/// <summary>Forgets purchases of those offers that can be bought again after a while.</summary>
 public sealed partial class PlayerDBShopBox
 {
     /// <param name="offers">What the shops of festivals sell.</param>
@@ -11,8 +11,15 @@ public sealed partial class PlayerDBShopBox
     public void Reset(LocalModel<FestivalShop, int> offers, int carnival, FESTIVAL_RESET_TYPE type)
     {
         for (var i = FestivalItemList.GetSize() - 1; i >= 0; i--)
-            if (offers.GetBeanById(FestivalItemList[i].ShopID) is { } offer && ResetItem(FestivalItemList[i], offer))
+        {
+            var item = FestivalItemList[i];
+            if (offers.GetBeanById(item.ShopID) is not { } offer)
+                continue;
+            var canRemove = ResetItem(item, offer);
+            if (canRemove)
                 FestivalItemList.Remove(i);
+        }
+
         FestivalItemList.Shrink();
 
         // True when nothing of the purchase has to be kept.
@@ -29,7 +36,7 @@ public sealed partial class PlayerDBShopBox
     private static bool Has(FestivalShop offer, string flag) =>
         offer.Option?.FirstOrDefault(option => option.KeyStr == flag)?.IntValue == 1;
 
-    /// <summary>True when nothing was ever bought, so that nothing has to be kept.</summary>
+    /// <summary>Counts from 0 again. True when the item was never bought, so that nothing of it has to be kept.</summary>
     private static bool StartAnew(ShopItemInfoEx item)
     {
         item.ItemNum = 0;

@@ -10,7 +10,7 @@ public sealed partial class PlayerDBShopBox
     [Wire] public readonly CustomArray<RandShopInfo> RandShopList = new(RAND_SHOP_COUNT);
     [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(SHOP_FESTIVAL_ITEM_COUNT_NUM, typeof(ushort));
 
-    /// <summary>Purchases of a changing offer are not found: each has a key of its own.</summary>
+    /// <summary>The place of an item's purchases, or -1. Those from changing shops are not found: they have a second key.</summary>
     [ForScripts]
     public int FindItemIndex(ushort itemID) => ItemList.Find(new() { ShopID = itemID });
 
@@ -99,15 +99,15 @@ public sealed partial class MallItemData
     [Wire] public uint SellStartTime;
     [Wire] public uint SellEndTime;
 
-    /// <summary>It does not travel.</summary>
+    /// <summary>The client's own grouping of offers. It is not sent.</summary>
     public int SubType { get; set; } = -1;
 
-    /// <summary>Without a sale period it never ends.</summary>
+    /// <summary>Whether the offer is not on sale now. Without a sale period it always is.</summary>
     [ForScripts]
     public bool IsTimeout(uint nowTime) =>
         SellStartTime < SellEndTime && (nowTime < SellStartTime || nowTime >= SellEndTime);
 
-    /// <summary>Beyond all means once the offer has ended.</summary>
+    /// <summary>The price now; int.MaxValue when the offer is not on sale.</summary>
     [ForScripts]
     public int GetPrice(uint nowTime)
     {

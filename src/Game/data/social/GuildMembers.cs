@@ -54,7 +54,7 @@ public sealed partial class GUILD_APPLICANT
     [ForScripts]
     public bool IsValid() => CharGUID != ulong.MaxValue;
 
-    /// <summary>The same player. <c>Equals</c> asks whether it is the same request.</summary>
+    /// <summary>Whether both requests come from one player. <c>Equals</c> asks whether they are the same object.</summary>
     public static bool operator ==(GUILD_APPLICANT? a, GUILD_APPLICANT? b) => a?.CharGUID == b?.CharGUID;
 
     public static bool operator !=(GUILD_APPLICANT? a, GUILD_APPLICANT? b) => !(a == b);

@@ -14,6 +14,9 @@ public sealed partial class MailItemInfo
 [DataRecord]
 public sealed partial class DMailInfo
 {
+    private const int ReadFlag = 0;
+    private const int TakenFlag = 3;
+
     [Wire] public long MailID = -1;
     [Wire] public long SenderID = -1;
     [Wire] public readonly CustomArrayByte SenderName = new(101);
@@ -32,9 +35,6 @@ public sealed partial class DMailInfo
     [Wire] public readonly CustomArrayValue<long> ArgList = new(3);
     [Wire] public uint Exp; // attached experience
 
-    private const int ReadFlag = 0;
-    private const int TakenFlag = 3;
-
     /// <summary>Whether the player has opened it.</summary>
     public bool IsRead
     {
@@ -42,7 +42,7 @@ public sealed partial class DMailInfo
         set => MailFlag[ReadFlag] = value;
     }
 
-    /// <summary>What came with it is taken.</summary>
+    /// <summary>Whether the player has taken what came with it.</summary>
     public bool IsTaken
     {
         get => MailFlag[TakenFlag];

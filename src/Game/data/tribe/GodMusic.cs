@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class DGodMusic
 {
-    /// <summary>The gift for all melodies can be taken, or only looked at.</summary>
+    /// <summary>Values of FinalRewardStatus: the gift for all melodies can be taken, or only looked at.</summary>
     public const byte Ready = 1, Shown = 2;
 
     [Wire] public readonly CustomBitArray MusicList = new(128); // completed
@@ -15,7 +15,7 @@ public sealed partial class DGodMusic
     [Wire] public int CurMusicID = -1;
     [Wire] public int ProcessID = -1; // the melody whose stories are being unlocked
     [Wire] public uint OneDayTime; // seconds online earlier today
-    [Wire] public byte FinalRewardStatus; // ready, or shown
+    [Wire] public byte FinalRewardStatus; // 0, Ready or Shown
 
     public void OnDaliyReset() => OneDayTime = 0;
 

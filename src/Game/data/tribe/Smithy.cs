@@ -25,12 +25,14 @@ public sealed partial class SmithProcessData
         IsLock = 0;
     }
 
-    /// <summary>What was forged is collected; the furnace stays open.</summary>
+    /// <summary>Empties the furnace, which stays open.</summary>
     public void CleanUpData()
     {
         UID = -1;
-        CreateTime = ItemID = -1;
-        Duration = ItemNum = 0;
+        CreateTime = -1;
+        Duration = 0;
+        ItemID = -1;
+        ItemNum = 0;
         SmithMatNum.CleanUp();
     }
 }

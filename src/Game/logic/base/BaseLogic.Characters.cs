@@ -10,16 +10,18 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int MaxNameBytes = 79;
-    private const int FirstLocked = (int)GameError.ERR_LOCK_ERROR_BEGIN;
-    private const int LastLocked = (int)GameError.ERR_LOCK_ERROR_8;
+    private const int FirstLockError = (int)GameError.ERR_LOCK_ERROR_BEGIN;
+    private const int LastLockError = (int)GameError.ERR_LOCK_ERROR_8;
 
-    /// <summary>The character that plays. A new connection takes it again.</summary>
+    /// <summary>The character that plays. After a new connection it logs in by itself.</summary>
     private long loginCharGUID = -1;
 
-    /// <summary>A name that is too long or not allowed is not sent.</summary>
+    /// <summary>Asks for a new character. A name that is too long or not allowed is not sent.</summary>
+    /// <param name="isIgn">Whether to send the name without checking its words.</param>
     public void CreateChar_Request(string name, bool isIgn)
     {
-        if ((isIgn || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name)) && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes)
+        var isAllowed = isIgn || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name);
+        if (isAllowed && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes)
             Send<PDCreateChar>(GAME_PACKET_LIST.PE_CREATE_CHAR_CS, packet => packet.CharName.SetString(name));
     }
 
@@ -63,7 +65,7 @@ public sealed partial class BaseLogic
         }
 
         GetMainPlayer().SetCharGUID(-1);
-        if (answer.Result is >= FirstLocked and <= LastLocked)
+        if (answer.Result is >= FirstLockError and <= LastLockError)
             Refuse("char is lock");
     }
 
@@ -74,17 +76,17 @@ public sealed partial class BaseLogic
         GetGraphicInterface().OnCharDelete(answer);
     }
 
-    /// <summary>From one scene into another, or into the world.</summary>
+    /// <summary>Takes the player from one scene into another, or into the world.</summary>
     private void OnEnterSceneOnResult(PDEnterSceneNotify scene)
     {
         var isChange = GetMainPlayer().GetIsEnterScene();
         if (isChange)
         {
             GetGraphicInterface().OnLeaveScene();
-            GetLogicClient().OnLeaveScene(0);
+            GetLogicClient().OnLeaveScene(SceneChange);
         }
 
-        var flag = isChange ? 0 : 1;
+        var flag = isChange ? SceneChange : WorldChange;
         GetLogicClient().OnEnterScene(scene.SceneID, scene.ScenePos, scene.SceneKey, flag);
         GetGraphicInterface().OnEnterScene(scene, isChange, flag);
     }
@@ -92,7 +94,7 @@ public sealed partial class BaseLogic
     private void CharLogoutOnResult()
     {
         GetGraphicInterface().OnLeaveScene();
-        GetLogicClient().OnLeaveScene(1);
+        GetLogicClient().OnLeaveScene(WorldChange);
         GetGraphicInterface().OnCharLogout();
     }
 }

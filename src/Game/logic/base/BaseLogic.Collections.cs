@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>Things on the map that may be gathered while a quest of the season asks for them.</summary>
 public sealed partial class BaseLogic
 {
-    private const string Asked = "[指定采集物]";
+    private const string CollectThings = "[指定采集物]";
     private const int PiecesMask = 31;
 
     /// <summary>Works out anew which open quest asks for which things. Of two that ask for the same the first counts.</summary>
@@ -15,10 +15,12 @@ public sealed partial class BaseLogic
             return;
         box.CollectionList.Clear();
         foreach (var quest in box.HotSpotList.AsSpan())
-            if (IsOpen(quest))
-                foreach (var entry in ActivityRow(quest)?.GetDBCList("CompleteSet") ?? [])
-                    if (entry.StrValue == Asked)
-                        box.CollectionList.TryAdd(entry.GetArg(1, -1), quest.HotSpotID);
+        {
+            if (!IsOpen(quest))
+                continue;
+            foreach (var group in GroupsFor(ActivityRow(quest)))
+                box.CollectionList.TryAdd(group, quest.HotSpotID);
+        }
     }
 
     /// <summary>Whether the player may gather a thing of table "Collection" now.</summary>
@@ -28,12 +30,14 @@ public sealed partial class BaseLogic
         if (GetClientConfig().GetRow("Collection", collectionID) is not { } collection || OpenActivity is not { } box)
             return false;
         var group = collection.GetInt("GroupID", -1);
-        if (!box.CollectionList.TryGetValue(group, out var id) || box.FindQuest((ushort)id) is not { } quest
-            || !IsOpen(quest) || ActivityRow(quest) is not { } row)
+        if (!box.CollectionList.TryGetValue(group, out var id))
+            return false;
+        var quest = box.FindQuest((ushort)id);
+        if (!IsOpen(quest) || ActivityRow(quest) is not { } row)
             return false;
         var piece = 1 << (collection.GetInt("Index", -1) & PiecesMask);
-        return (quest.FlagList[0] & piece) == 0
-            || !Array.Exists(row.GetDBCList("CompleteSet") ?? [], entry => entry.StrValue == Asked && entry.GetArg(1, -1) == group);
+        var isGathered = (quest.FlagList[0] & piece) != 0;
+        return !isGathered || !GroupsFor(row).Contains(group);
     }
 
     private QuestActivityHotSpotBox? OpenActivity
@@ -49,7 +53,13 @@ public sealed partial class BaseLogic
     private bool IsEventOpen([IdOf("EventCalendar")] ushort id) =>
         GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;
 
-    private static bool IsOpen(FestivalHotSpot quest) => quest.HotSpotID != ushort.MaxValue && !quest.IsComplete();
+    /// <summary>The groups of things that a quest asks the player to gather.</summary>
+    private static IEnumerable<int> GroupsFor(RowData? quest) =>
+        from condition in quest?.GetDBCList("CompleteSet") ?? []
+        where condition.StrValue == CollectThings
+        select condition.GetArg(1, -1);
+
+    private static bool IsOpen(FestivalHotSpot quest) => quest.IsValid() && !quest.IsComplete();
 
     private RowData? ActivityRow(FestivalHotSpot quest) =>
         GetClientConfig().GetRow(IsEventOpen(GameEvent.SeasonPlay) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);

@@ -8,7 +8,8 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>
-    /// The slot holds the value at once; the server corrects it if it disagrees. What is the server's own is only asked for.
+    /// Asks the server to keep a value in a slot. The client's copy changes at once, except for slots that belong to the server;
+    /// the server corrects it if it disagrees.
     /// </summary>
     public void UpdateCustomData(int type, int value, bool reset)
     {

@@ -38,7 +38,8 @@ public sealed partial class BaseLogic
         if (answer.HotSpotType != (byte)PDHotSpotUpdateEx.DEFINE.HOT_SPOT_UPDATE_TYPE_0)
             return;
         var box = Run.BabyData.BabyAchHotSpotBox;
-        if (box.FindQuest(answer.HotSpot.HotSpotID) is { HotSpotID: not ushort.MaxValue } stored)
+        var stored = box.FindQuest(answer.HotSpot.HotSpotID);
+        if (stored.IsValid())
             stored.CopyFrom(answer.HotSpot);
         else
             box.HotSpotList.Add(answer.HotSpot);
@@ -48,13 +49,14 @@ public sealed partial class BaseLogic
     {
         Store(box, quest);
         QuestActivityBox_Collection();
-        if (quest.State == 1)
+        if (quest.State == FestivalHotSpot.Complete)
             SaiJiChengJiuManager.Instance.Show(quest.HotSpotID);
     }
 
     private static void Store(HotSpotBox box, FestivalHotSpot quest)
     {
-        if (box.FindQuest(quest.HotSpotID) is { HotSpotID: not ushort.MaxValue } stored)
+        var stored = box.FindQuest(quest.HotSpotID);
+        if (stored.IsValid())
             stored.CopyFrom(quest);
         else
             box.HotSpotList.Add(quest);
@@ -62,7 +64,8 @@ public sealed partial class BaseLogic
 
     private void Remove(QuestActivityHotSpotBox box, ushort id)
     {
-        if (box.FindQuest(id) is not { HotSpotID: not ushort.MaxValue } stored)
+        var stored = box.FindQuest(id);
+        if (!stored.IsValid())
             return;
         stored.CleanUp();
         box.HotSpotList.Shrink();

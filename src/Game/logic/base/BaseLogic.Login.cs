@@ -6,7 +6,7 @@ using Game.Services;
 
 namespace ClientLogic.Logic;
 
-/// <summary>From an open connection to the characters of an account. A new connection runs the same steps with the same account.</summary>
+/// <summary>Logs in to an account once the connection is open. A new connection runs the same steps with the same account.</summary>
 public sealed partial class BaseLogic
 {
     private const int Success = 0;
@@ -17,12 +17,12 @@ public sealed partial class BaseLogic
     private readonly CustomArrayByte account = new(100);
     private readonly CustomArrayByte encToken = new(16);
 
-    /// <summary>The device's name travels with each login.</summary>
+    /// <summary>Sets the name of the device, which is sent with each login.</summary>
     public void SetDeviceUniqueID(string devStr) => tempAccountLogin.DeviceUniqueID.SetString(devStr);
 
     public string GetTempAccountName() => tempAccountLogin.Account.GetString();
 
-    /// <summary>Prepares the login that follows when the connection stands.</summary>
+    /// <summary>Prepares the login, which begins as soon as the connection is open.</summary>
     public void Start(string user, string pwd, ushort platfromid, ushort deviceType, int serverID)
     {
         tempAccountLogin.Account.SetString(user.ToLowerInvariant());
@@ -33,7 +33,7 @@ public sealed partial class BaseLogic
         tempAccountLogin.ServerID = serverID;
     }
 
-    /// <summary>0: the connection stands, and the login begins.</summary>
+    /// <summary>Begins the login, if the connection was opened (0).</summary>
     public void OnConnect(int result)
     {
         if (result == Success)
@@ -65,7 +65,7 @@ public sealed partial class BaseLogic
         accountLogin = false;
     }
 
-    /// <summary>The answer to the server's challenge goes with the login; then the world is new.</summary>
+    /// <summary>Answers the server's challenge, logs in, and takes the player into the first scene.</summary>
     private void RegisterToServerOnResult(PDClientRegisterResult answer)
     {
         if (answer.Result != Success)
@@ -78,8 +78,8 @@ public sealed partial class BaseLogic
         BinaryPrimitives.WriteInt32LittleEndian(challenge, answer.RandValid);
         tempAccountLogin.RandValid = (int)EncryptAPI.CRC(challenge, challenge.Length);
         AccountReLogin_Request();
-        GetLogicClient().OnLeaveScene(1);
-        GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), 1);
+        GetLogicClient().OnLeaveScene(WorldChange);
+        GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), WorldChange);
     }
 
     private void OnAccountLoginOnResult(PDAccountLoginResult answer)

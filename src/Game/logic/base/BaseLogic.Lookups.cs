@@ -7,10 +7,10 @@ public sealed partial class BaseLogic
 {
     private readonly Dictionary<int, int> fashionQualities = [];
 
-    /// <summary>0 when the building does not stand.</summary>
+    /// <summary>The level of a building; 0 when it does not stand.</summary>
     public int GetBuildLevel(int buildType) => FindBuilding(buildType)?.Level ?? 0;
 
-    /// <summary>How good a fashion is: as good as the first item that brings it. -1 when none does.</summary>
+    /// <summary>The quality of a fashion, which is that of the first item that brings it; -1 when none does.</summary>
     public int GetFashionQuilaty(int fashionID)
     {
         if (fashionQualities.Count == 0)

@@ -9,7 +9,7 @@ using Game.Ui;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The player's data comes: the game starts from it. It also comes again after each new connection.</summary>
+/// <summary>Starts the game from the player's data, which the server sends at the login and again after each new connection.</summary>
 public sealed partial class BaseLogic
 {
     private const int FullStaminaPush = 101;
@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
 
     private void OnNewPlayer(PDNewPlayer packet)
     {
-        // What the server has not heard goes before all else. Then it tells everything anew.
+        // Requests that the server has not heard go first. Then it has to send the player's data once more.
         if (GetLogicClient().Outbox.SendAgain(packet.ModelInfo.CharGUID))
         {
             RegisterToServer_Request();
@@ -30,22 +30,7 @@ public sealed partial class BaseLogic
         var revivals = Run.PayReviveCount;
         var potions = Run.ItemReviveCount;
         Load(packet);
-        if (!GameLogic.InGame)
-            Local.Resumption.Rise();
-        if (!GameLogic.InGame && !Local.Resumption.IsDue())
-            Local.SetHeroMode(Station.Story); // that of the last battle is still remembered
-        if (isFirst)
-            GetGraphicInterface().OnMainPlayerFirstEnterScene();
-        GameLogic.Hold.Guide.Init();
-        GameLogic.Hold.Guide.RsetGuideBattle();
-        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
-        Local.SetIsFirstLogin(false);
-        if (!isKnown)
-        {
-            GetGraphicInterface().OnNewMainPlayerModel(player);
-            player.OnEnterSceneComplete();
-        }
-
+        ShowPlayer(isFirst, isKnown);
         FillLocalSave();
         AskAgain();
         Bank_Request();
@@ -56,19 +41,47 @@ public sealed partial class BaseLogic
         TellFullStamina();
         LoadDBC_ConfigData();
         GameLogic.LastSelfAttribute.Init(true);
-        Local.OnCharge(LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant),
-            (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
+        var prePaidProduct = LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant);
+        Local.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
         if (!accountLogin)
             LoginReport();
         accountLogin = false;
         SendOldReports();
-        // The hero was to get up when the connection broke, and that is paid.
+        GoOnWithBattle(revivals, potions);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
+    }
+
+    /// <param name="isFirst">Whether this is the first player since the game was started.</param>
+    /// <param name="isKnown">Whether the player already stands in the scene.</param>
+    private void ShowPlayer(bool isFirst, bool isKnown)
+    {
+        if (!GameLogic.InGame)
+            Local.Resumption.Rise();
+        if (!GameLogic.InGame && !Local.Resumption.IsDue())
+            Local.SetHeroMode(Station.Story); // the mode of the last battle is still remembered
+        if (isFirst)
+            GetGraphicInterface().OnMainPlayerFirstEnterScene();
+        GameLogic.Hold.Guide.Init();
+        GameLogic.Hold.Guide.RsetGuideBattle();
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+        Local.SetIsFirstLogin(false);
+        if (isKnown)
+            return;
+        GetGraphicInterface().OnNewMainPlayerModel(GetMainPlayer());
+        GetMainPlayer().OnEnterSceneComplete();
+    }
+
+    /// <summary>Settles what was still open in a running battle when the connection broke.</summary>
+    /// <param name="revivals">How many paid revivals the client knew of until now.</param>
+    /// <param name="potions">How many revivals by potion the client knew of until now.</param>
+    private void GoOnWithBattle(int revivals, int potions)
+    {
+        // A revival that was paid, but whose answer was lost.
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
         CheckOrder();
         if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.Resumption.IsKnown)
             EndLostBattle();
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }
 
     private void Load(PDNewPlayer packet)
@@ -90,7 +103,7 @@ public sealed partial class BaseLogic
     {
         var model = GetMainPlayer().GetModelInfo();
         Local.Purse.Repeat(-1);
-        Local.SetLevel(model.Level, false, false);
+        Local.SetLevel(model.Level, request: false, showLevelUp: false);
         Local.SetExp(model.Exp);
         Local.FirstSteps.RememberLogin();
         Local.Chests.InitSmall(Run.LotteryType1FreeTime);
@@ -120,7 +133,7 @@ public sealed partial class BaseLogic
         PlayerPrefsEncrypt.SetBool("ZhenZhuXunHuiShowRed", true);
     }
 
-    /// <summary>Once in the life of a character.</summary>
+    /// <summary>Reports that the player's stamina is full, once in the life of a character.</summary>
     private void TellFullStamina()
     {
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full) == 1 || !Local.IsKeyMax())

@@ -12,7 +12,7 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>What can be ordered. A run that waits knows it by these numbers.</summary>
+    /// <summary>What can be ordered. The numbers are kept with the run.</summary>
     private enum Ware
     {
         Cup = -1,
@@ -22,7 +22,8 @@ public sealed partial class BaseLogic
         Spring = GAME_BEHAVIOR_GOD_SPRING_OBLATION,
     }
 
-    private int Bargains => GetMainPlayer().GetSetting().CustomData[PlayerSlot.Bargains];
+    /// <summary>How many orders the server has counted as paid.</summary>
+    private int PaidOrders => GetMainPlayer().GetSetting().CustomData[PlayerSlot.Bargains];
 
     /// <summary>Pays for a cup of lemonade. Then the hero drinks it, whether he still stands at the counter or not.</summary>
     public void Game_BuyCup(int currency, int price, int slot, int potion)
@@ -31,7 +32,7 @@ public sealed partial class BaseLogic
             Order(Ware.Cup, [slot, potion], () => UpdateMoney(currency, -price));
     }
 
-    /// <summary>What is in it lasts for the run.</summary>
+    /// <summary>Gives the hero what is in a cup of lemonade. It lasts for the run.</summary>
     public void Game_DrinkCup(int slot, int potion)
     {
         var drink = LocalModelManager.Instance.Shop_item.GetBeanById(potion);
@@ -52,7 +53,7 @@ public sealed partial class BaseLogic
         TipsUIManager.Instance.ShowPotion(drink.ItemID, drink.Quality);
     }
 
-    /// <summary>Gives what was paid for, though its answer is lost.</summary>
+    /// <summary>Gives the hero what the run's order was for: it is paid, even if the server's answer was lost.</summary>
     public void TakeOrder()
     {
         var order = Local.BattleIn?.Order ?? [];
@@ -62,16 +63,17 @@ public sealed partial class BaseLogic
                 Game_DrinkCup(slot, potion);
                 break;
             case [_, (int)Ware.Doors]:
-                GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // who comes back finds all doors drawn anew
+                GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // a player who comes back finds all doors drawn anew
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
                 break;
             case [_, (int)Ware.Goods, _]:
-                OnTraderPaid(0);
+                OnTraderPaid(boughtItem: 0);
                 break;
             case [_, (int)Ware.Wish, var wish, var skill, var other]:
-                var teaches = GodWishLearnSkillProxy.Given is null && skill > 0; // else the list of skills is still open, and does it
+                // While the list of skills is still open, it teaches the skill by itself.
+                var mustTeach = GodWishLearnSkillProxy.Given is null && skill > 0;
                 OnWishBought(wish);
-                if (teaches)
+                if (mustTeach)
                     GameLogic.Self?.DoLearnSkill(skill, other);
                 break;
             case [_, (int)Ware.Spring, var spring, var offer, var other, var otherOffer]:
@@ -93,7 +95,10 @@ public sealed partial class BaseLogic
         run.Refresh();
     }
 
-    /// <summary>Keeps the order and asks the server for it: one at a time, because the server only counts what was paid.</summary>
+    /// <summary>
+    /// Keeps an order with the run and asks the server for it. There is one at a time, because the server only counts how many were
+    /// paid. The run keeps that count from before the order, then the ware and what else belongs to it.
+    /// </summary>
     private void Order(Ware ware, ReadOnlySpan<int> things, Action ask)
     {
         if (Local.BattleIn is not { } run)
@@ -104,12 +109,12 @@ public sealed partial class BaseLogic
 
         if (run.Order is [_, ..])
             return;
-        int[] order = [Bargains, (int)ware, .. things];
+        int[] order = [PaidOrders, (int)ware, .. things];
         run.Order = order;
         run.Refresh();
         run.WriteWaiting();
         // Something else may have been paid just before. A ping that others share would only come behind this order.
-        waiting.Add(new(SendPing(), () => order[0] = Bargains, null));
+        waiting.Add(new(SendPing(), () => order[0] = PaidOrders, null));
         ask();
         IfAnswered(() =>
         {
@@ -118,19 +123,20 @@ public sealed partial class BaseLogic
         });
     }
 
-    /// <summary>Called when all answers are there, or will never come.</summary>
+    /// <summary>Takes or forgets the run's order, once the server has answered or its answer can no longer come.</summary>
     private void CheckOrder()
     {
         if (Local.BattleIn is not { Order: [var before, ..] })
             return;
-        if (Bargains <= before)
+        if (PaidOrders <= before)
             ForgetOrder();
         else if (GameLogic.InGame)
             TakeOrder();
     }
 
     /// <summary>
-    /// Who closed the game before the server heard of his order is answered at the log-in: he takes it when he is back in his room.
+    /// Marks an order as paid whose answer comes at the login, because the game was closed meanwhile. The hero takes it when he is
+    /// back in his room.
     /// </summary>
     /// <returns>False for an order that can be taken now.</returns>
     private static bool TakeLater()

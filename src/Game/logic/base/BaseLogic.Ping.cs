@@ -2,37 +2,40 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Pings tell a connection that is dead without saying so. Whatever the server sends counts as an answer.</summary>
+/// <summary>Sends pings, which show whether the connection still works. Whatever the server sends counts as an answer.</summary>
 public sealed partial class BaseLogic
 {
-    private const uint PingPeriod = 2000;
+    private const uint PingPeriodMs = 2000;
+    private const uint UsualPingMs = 50; // until one was measured
     private const int MaxPingsConstant = 230;
 
     private readonly TickTimer sendPingTimer = new();
 
     /// <summary>
-    /// Who waits for the server, each behind a ping: whatever it had to say to his question comes before its answer to that.
+    /// Actions that wait for the server, each with a ping that was sent behind a question: the answer to the question comes before
+    /// the answer to the ping.
     /// </summary>
     private readonly List<Question> waiting = [];
 
-    private uint lastPingResult = 50;
-    private uint sendPingTick;
+    private uint pingMs = UsualPingMs;
+    private uint lastPingTick;
     private uint lastPing;
-    private uint sendPingTime;
-    private bool isSendPing;
-    private long askedFrame = -1;
+    private uint unansweredPings;
+    private bool isPingUnanswered;
+    private long frameOfLastQuestion = -1;
     private uint? sharedPing;
 
-    public void ResetSendPintTime() => sendPingTime = 0;
+    public void ResetSendPintTime() => unansweredPings = 0;
 
     /// <summary>
-    /// Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.
+    /// Calls back once the server has dealt with all that was sent until now, or when the connection is lost.
     /// </summary>
     public void WhenAnswered(Action then) => waiting.Add(new(PingBehind(), then, then));
 
     /// <summary>
-    /// Calls once the server has dealt with all that was sent until now: what it has not granted by then it has refused, for a refusal does
-    /// not say of what. Never calls when the connection is lost before that: then nobody knows, until the player comes again.
+    /// Calls back once the server has dealt with all that was sent until now. What it has not granted by then it has refused: its
+    /// refusals do not say what they refer to. If the connection is lost before that, it never calls back: the outcome is unknown
+    /// until the player's data comes again.
     /// </summary>
     public void IfAnswered(Action then)
     {
@@ -41,15 +44,16 @@ public sealed partial class BaseLogic
             waiting.Add(new(PingBehind(), then, null));
     }
 
-    /// <summary>Like <see cref="IfAnswered"/>, but also waits for what the game asks because of an answer.</summary>
+    /// <summary>Like <see cref="IfAnswered"/>, but also waits for the answers to what the game asks because of the first answers.</summary>
     public void IfSettled(Action then) => IfAnswered(() => IfAnswered(then));
 
     private void CleanUpPing()
     {
         Lose();
-        lastPingResult = 50;
-        sendPingTick = sendPingTime = 0;
-        isSendPing = false;
+        pingMs = UsualPingMs;
+        lastPingTick = 0;
+        unansweredPings = 0;
+        isPingUnanswered = false;
         sharedPing = null;
     }
 
@@ -59,43 +63,50 @@ public sealed partial class BaseLogic
         var now = TimeAPI.GetTick();
         if (!GetMainPlayer().GetIsConnected())
         {
-            isSendPing = false;
-            sendPingTick = now;
-            sendPingTime = 0;
-            sendPingTimer.Start(now);
-            Lose();
+            BeginAgain(now);
             return;
         }
 
-        if (isSendPing)
+        if (isPingUnanswered)
         {
-            if (now - sendPingTick < PingPeriod)
+            if (now - lastPingTick < PingPeriodMs)
                 return;
             var limit = LocalModelManager.Instance.Config_config.GetValue<int>(MaxPingsConstant);
-            if (limit >= 1 && sendPingTime >= limit)
+            if (limit >= 1 && unansweredPings >= limit)
             {
                 GetLogicClient().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
                 return;
             }
         }
 
-        if (!sendPingTimer.IsTimeout(now, PingPeriod, true))
+        if (!sendPingTimer.IsTimeout(now, PingPeriodMs, true))
             return;
-        isSendPing = true;
-        sendPingTick = now;
-        sendPingTime++;
+        isPingUnanswered = true;
+        lastPingTick = now;
+        unansweredPings++;
         SendPing();
     }
 
+    /// <summary>Prepares the pings for the next connection, and gives up those without an answer.</summary>
+    private void BeginAgain(uint now)
+    {
+        isPingUnanswered = false;
+        lastPingTick = now;
+        unansweredPings = 0;
+        sendPingTimer.Start(now);
+        Lose();
+    }
+
     /// <summary>
-    /// A ping behind all that was sent until now. The first question of a frame has one of its own. All others of that frame share the
-    /// next: "upgrade all" asks some hundred times at once, and the server ends a connection that says too much.
+    /// The number of a ping behind all that was sent until now. The first question of a frame gets a ping of its own. All others of
+    /// the frame share the next one, because the server ends a connection that sends too much: "upgrade all" can ask a hundred times
+    /// at once.
     /// </summary>
     private uint PingBehind()
     {
-        if (askedFrame == GameTime.FrameCount)
+        if (frameOfLastQuestion == GameTime.FrameCount)
             return sharedPing ??= NextPing();
-        askedFrame = GameTime.FrameCount;
+        frameOfLastQuestion = GameTime.FrameCount;
         return SendPing();
     }
 
@@ -116,7 +127,7 @@ public sealed partial class BaseLogic
         SendPing(ping);
     }
 
-    /// <summary>Each has a number of its own, also two of one moment: else the first would be answered for both.</summary>
+    /// <summary>The number of the next ping: the tick, or a higher number when that tick was used already.</summary>
     private uint NextPing()
     {
         var now = TimeAPI.GetTick();
@@ -131,22 +142,24 @@ public sealed partial class BaseLogic
 
     private void OnPingOnResult(PDPingResult answer)
     {
-        sendPingTime = 0;
-        isSendPing = false;
-        lastPingResult = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - (uint)answer.Result));
-        GetLogicClient().Outbox.OnPingAnswered((uint)answer.Result);
-        foreach (var question in Take(waiting.TakeWhile(asked => (int)((uint)answer.Result - asked.Ping) >= 0).Count()))
+        var ping = (uint)answer.Result;
+        unansweredPings = 0;
+        isPingUnanswered = false;
+        pingMs = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - ping));
+        GetLogicClient().Outbox.OnPingAnswered(ping);
+        var answered = waiting.TakeWhile(question => (int)(ping - question.Ping) >= 0).Count();
+        foreach (var question in Take(answered))
             question.Answered();
     }
 
-    /// <summary>No answer will come any more.</summary>
+    /// <summary>Gives up all questions: the connection is lost, and no answer will come.</summary>
     private void Lose()
     {
         foreach (var question in Take(waiting.Count))
             question.Lost?.Invoke();
     }
 
-    /// <summary>The first of those who wait. Any of them may ask again.</summary>
+    /// <summary>Takes the first questions out of the list, so that their actions can ask again.</summary>
     private Question[] Take(int count)
     {
         Question[] first = [.. waiting.Take(count)];

@@ -17,11 +17,11 @@ public sealed partial class BaseLogic
     /// <summary>Signs in on one of the first days of a server.</summary>
     public void OpenServerSign_Request() => Send<PDSevenSign>(GAME_PACKET_LIST.PE_SEVEN_SIGN_CS);
 
-    /// <summary>The player's data is there; this module's rest is asked for.</summary>
+    /// <summary>Asks for the rest of the player's state when he has entered for the first time.</summary>
     private void OnEnterSceneFirst()
     {
-        // Answers were lost with the last connection: later ones must not be taken for them.
-        unanswered = 0;
+        // Answers that are still missing were lost with the last connection.
+        unansweredTalents = 0;
         Local.EquipCanClickUp = true;
         Local.QualityShopBuy = null;
         Local.QualityShopBuy2 = null;
@@ -35,7 +35,7 @@ public sealed partial class BaseLogic
     {
         switch ((GameError)answer.Error)
         {
-            case (GameError)1: return;
+            case (GameError)1: return; // nothing that anybody has to know
             case GameError.ERR_ACCOUNT_KICKED_BY_OTHER: AccountInterface.GameLogout(); break;
             case GameError.ERR_CHAR_EXIST_SAME: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Exist_Same); break;
             case GameError.ERR_CHAR_NAME_INVALID2: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_INVALID2); break;

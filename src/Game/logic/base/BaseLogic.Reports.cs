@@ -10,11 +10,11 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int MaxTries = 5;
-    private const int ReportTime = 20;
+    private const int ReportSeconds = 20;
 
     private bool accountLogin;
 
-    /// <summary>The account window has reported this login itself.</summary>
+    /// <summary>Tells whether the account window has reported this login already.</summary>
     public void SetAccountLogin(bool isLogin) => accountLogin = isLogin;
 
     /// <summary>
@@ -22,7 +22,7 @@ public sealed partial class BaseLogic
     /// </summary>
     public void LoginReport(int tries = 1)
     {
-        var login = new WebLogin(2, 0);
+        var login = new WebLogin(src: 2, state: 0);
         Loader.Instance.StartLoad(login.Url, (_, report) =>
         {
             if (WebTexts.Read(report) is { Length: > 0 } text && login.Read(text) is { } answer)
@@ -34,7 +34,7 @@ public sealed partial class BaseLogic
             {
                 LoginReport(tries + 1);
             }
-        }, timeout: ReportTime);
+        }, timeout: ReportSeconds);
     }
 
     /// <summary>Reports a level, of this player unless another character is named.</summary>

@@ -6,22 +6,23 @@ using Game.Battle;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The server tells when a day, week or month begins, and clears its counters; here the client's copy follows.</summary>
+/// <summary>Clears the counters of a day, week or month when the server tells that a new one begins.</summary>
 public sealed partial class BaseLogic
 {
-    private const int FirstReport = 300;
-    private const int LastReport = 3600;
+    private const int EarliestReportSeconds = 300;
+    private const int LatestReportSeconds = 3600;
 
-    /// <summary>Questions that the player did not want to see again today.</summary>
+    /// <summary>The setting that keeps the day on which questions were silenced.</summary>
+    private const string SilencedDay = "Ingore_Tips_Day";
+
+    /// <summary>Settings that silence a question until the next day.</summary>
     private static readonly string[] silencedTips =
     [
         "Ingore_SpecialShop_Tips", "Ingore_FestTurntable_Tips", "Ingore_BoxOpenSigle_Tips", "Ingore_ChongWuBaoKu_Tips",
         "Ingore_BuyTiLi_Tips", "Ingore_SaiJiDuiHuan_Tips", "Not_ReplaceEquipSkill_Tips", "Ingore_FoodDuiHuan_Tips",
     ];
 
-    private const string SilencedDay = "Ingore_Tips_Day";
-
-    /// <summary>Silenced questions come back with each new day, also when the game was closed at midnight.</summary>
+    /// <summary>Brings silenced questions back on each new day, also when the game was closed at midnight.</summary>
     private static void AskAgain()
     {
         var settings = Singletons.Get<SettingsStore>();
@@ -40,7 +41,7 @@ public sealed partial class BaseLogic
         otherBox.OnDailyReset();
         ResetRun(Run);
         Local.Music.Await();
-        // Lists that ended with the day have settled their places.
+        // Rankings that ended with the day are final now.
         Local.Rank_Request();
         Local.RequestRankReward();
         Notice.Send(NotifyConst.OnReset_Daily_OnCall);
@@ -52,7 +53,7 @@ public sealed partial class BaseLogic
         ResetPayments();
         GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         // Players report their logins spread over an hour.
-        var report = TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) + (uint)GameLogic.Random(FirstReport, LastReport);
+        var report = TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) + (uint)GameLogic.Random(EarliestReportSeconds, LatestReportSeconds);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.LOGIN_REPORT_TIME, (int)report);
         SmallFestivalPassportDailyReset();
         GetGraphicInterface().OnResetDaily();
@@ -87,13 +88,18 @@ public sealed partial class BaseLogic
 
     private static void ResetRun(DPlayerGameRunData run)
     {
-        run.WishingingLottery1 = run.WishingingLottery2 = 0;
+        run.WishingingLottery1 = 0;
+        run.WishingingLottery2 = 0;
         run.PayGiftData.OnDailyReset();
         run.MusicData.OnDaliyReset();
         run.SecretFreeTime = -1;
-        run.VigourCount = run.FreeReviveCount = run.HuntingTimes = run.HuntingFreeTimes = 0;
+        run.VigourCount = 0;
+        run.FreeReviveCount = 0;
+        run.HuntingTimes = 0;
+        run.HuntingFreeTimes = 0;
         run.StoneMoneyCountList.CleanUp();
-        run.SecretPayTimes = run.QuickGameEndTimes = 0;
+        run.SecretPayTimes = 0;
+        run.QuickGameEndTimes = 0;
         run.ViewVideoList.CleanUp();
         run.ViewVideoListFinish.CleanUp();
         run.FestivalBox.DailyReset();

@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 
 public sealed partial class BaseLogic
 {
-    /// <summary>What waits in the rooms ahead. The room that is being built shows it at once.</summary>
+    /// <summary>Takes over the rewards of the rooms ahead. A room that is built already shows them at once.</summary>
     private void OnGameRunRewardDataOnResult(PDGameRunRewardDataSC packet)
     {
         Run.PreRewardData.CopyFrom(packet.PreRewardData);

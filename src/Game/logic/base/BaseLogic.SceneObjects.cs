@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 
 /// <summary>
 /// Other players, monsters and things in a scene that the server runs. The server of this game runs none, so most of these packets
-/// are not known to <see cref="PacketPool"/>: they cannot come, and what is asked here does not leave.
+/// are not registered in <see cref="PacketPool"/>: they can neither come nor be sent.
 /// </summary>
 public sealed partial class BaseLogic
 {
@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
 
     private static LogicObjBox Objects => LogicClient.GetSingleton().GetObjBox();
 
-    /// <summary>The server tells of its objects unasked.</summary>
+    /// <summary>Does nothing: the server tells of its objects without being asked.</summary>
     public void ReqObjBaseInfo_Request(uint objID)
     {
     }

@@ -3,15 +3,15 @@ using ClientLogic.NetPacket;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// The server can change cells of the client's tables. What was made from these tables is made anew when a burst is over.
+/// Takes over cells of the tables that the server changes. The models of these tables are reloaded when no more changes come.
 /// </summary>
 public sealed partial class BaseLogic
 {
-    private const uint Calm = 2;
+    private const uint CalmSeconds = 2;
 
-    private readonly HashSet<string> reloadConfig = [];
+    private readonly HashSet<string> changedTables = [];
     private uint lastUpdateTime;
-    private uint reloadUpdateTime;
+    private uint lastCellTime;
 
     private void DBCConfigDataOnResult(LuaPDDBCConfigDataInfoSC answer)
     {
@@ -20,19 +20,19 @@ public sealed partial class BaseLogic
         {
             var table = cell.ClientDBCID.GetString();
             GetClientConfig().UpdateTableData(table, cell.RowIndex, cell.ColIndex.GetString(), cell.ClientValue.GetString());
-            reloadConfig.Add(table);
-            reloadUpdateTime = TimeAPI.GetTime();
+            changedTables.Add(table);
+            lastCellTime = TimeAPI.GetTime();
         }
     }
 
     private void ReloadTables()
     {
-        if (reloadUpdateTime == 0 || TimeAPI.GetTime() < reloadUpdateTime + Calm)
+        if (lastCellTime == 0 || TimeAPI.GetTime() < lastCellTime + CalmSeconds)
             return;
-        string[] changed = [.. reloadConfig];
-        reloadConfig.Clear();
-        reloadUpdateTime = 0;
-        foreach (var table in changed)
+        string[] tables = [.. changedTables];
+        changedTables.Clear();
+        lastCellTime = 0;
+        foreach (var table in tables)
             LocalModelManager.Instance.ReloadConfig(table);
     }
 }

@@ -6,8 +6,8 @@ using Game.Battle;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// The first module. It logs in, keeps the connection alive, sends the player's operations and applies what comes of them:
-/// operations stand in requests, results by their numbers in results, each by topic.
+/// The first module. It logs in, keeps the connection alive, sends the player's requests and applies their results. The folders
+/// "requests" and "results" hold these by topic.
 /// </summary>
 public sealed partial class BaseLogic : ClientLogicBase
 {
@@ -49,8 +49,11 @@ public sealed partial class BaseLogic : ClientLogicBase
         return Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 
-    public override void Init() =>
-        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnEnterSceneFirst());
+    public override void Init()
+    {
+        var events = GetMainPlayer().GetEventBox();
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnEnterSceneFirst());
+    }
 
     public override void CleanUp()
     {
@@ -59,10 +62,12 @@ public sealed partial class BaseLogic : ClientLogicBase
         sceneLineNumList.CleanUp();
         vipBox.CleanUp();
         otherBox.CleanUp();
-        loginTime = lastUpdateTime = 0;
-        UpStarCount = levelUpCount = 0;
-        reloadConfig.Clear();
-        reloadUpdateTime = 0;
+        loginTime = 0;
+        lastUpdateTime = 0;
+        UpStarCount = 0;
+        levelUpCount = 0;
+        changedTables.Clear();
+        lastCellTime = 0;
     }
 
     public override void OnLeaveScene(int flag)

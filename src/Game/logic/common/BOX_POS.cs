@@ -33,5 +33,5 @@ public record struct BOX_POS(byte BoxType, uint BoxIndex)
         }
     }
 
-    public readonly void Write(PacketStream stream) => stream.Write(BoxIndex | (ulong)BoxType << 32);
+    public readonly void Write(PacketStream stream) => stream.Write(BoxIndex | ((ulong)BoxType << 32));
 }

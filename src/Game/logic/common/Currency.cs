@@ -1,6 +1,6 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>The places of the player's purse that the game deals with, by what lies there, and how else money is numbered.</summary>
+/// <summary>The currencies by their place in the player's purse, and how drops and prices number them instead.</summary>
 public static class Currency
 {
     public const int Stamina = 1, Diamonds = 2, Gold = 3;
@@ -10,7 +10,7 @@ public static class Currency
 
     public const int StoneKeys = 6, WoodKeys = 7, ForgeKeys = 8, TalentKeys = 9, PetFood = 10;
 
-    /// <summary>A hero has these only on his way through a chapter.</summary>
+    /// <summary>Currencies that a hero has only during a run.</summary>
     public const int Offerings = 11, DestinyKeys = 12;
 
     /// <summary>Offerings that the monsters of a room still hold.</summary>
@@ -18,7 +18,7 @@ public static class Currency
 
     public const int Experience = 14, Embers = 15, Stardust = 16;
 
-    /// <summary>For tasks of a day or a week, and for the great pass.</summary>
+    /// <summary>Earned by tasks of a day or a week, and for the levels of the great pass.</summary>
     public const int BusyPoints = 17, PassStamps = 18;
 
     /// <summary>Points of a week, which open chests.</summary>
@@ -27,13 +27,13 @@ public static class Currency
     /// <summary>The goods of both great festivals.</summary>
     public const int KitePaper = 20, KiteBamboo = 21, KiteString = 22;
 
-    /// <summary>What they are called in the second one. Nobody owns these: they are there for their names and icons.</summary>
+    /// <summary>Names and icons that the same goods have in the second great festival. No purse holds these.</summary>
     public const int BarleyEars = 37, PumpkinSeeds = 38, DrumSkins = 39;
 
-    /// <summary>What a great festival counts.</summary>
+    /// <summary>The points of a great festival.</summary>
     public const int FestivalPoints = 23;
 
-    /// <summary>For the errands of the blossoms, and for those of both trails.</summary>
+    /// <summary>Earned by the tasks of the blossom festival, and by those of the two trails.</summary>
     public const int Petals = 24, TrailMarks = 27, HighMarks = 2701;
 
     public const int Energy = 25;
@@ -44,13 +44,13 @@ public static class Currency
     /// <summary>Won on the islands of a season, and spent at its stalls.</summary>
     public const int CourageMedals = 28, ChiefMedals = 29;
 
-    /// <summary>For the tasks of a season, and for its feats that are done with stars.</summary>
+    /// <summary>Earned by the tasks of a season, and by its battles that are won with stars.</summary>
     public const int Laurels = 30, StarryLaurels = 36;
 
     /// <summary>Gathered in the opening days of a server.</summary>
     public const int OpeningPoints = 31;
 
-    /// <summary>Found along the way, for boxes that open in turn.</summary>
+    /// <summary>Found during runs. They open boxes one after the other.</summary>
     public const int Pearls = 32;
 
     /// <summary>Each cast in the bay brings scales, a good one also old coins.</summary>
@@ -62,16 +62,16 @@ public static class Currency
     /// <summary>Brought home on the eve of a season.</summary>
     public const int SeasonLoot = 40;
 
-    /// <summary>Bonds between pets shine with them; they raise soul skills.</summary>
+    /// <summary>Given for bonds between pets. They raise soul skills.</summary>
     public const int SoulLights = 41;
 
     /// <summary>Won in the defence of the tribe: for its booty, for the help of the villagers, and for its gifts.</summary>
     public const int Merit = 42, Supplies = 43, Renown = 44;
 
-    /// <summary>Found on the way while the bake-off runs.</summary>
+    /// <summary>Found during runs while the bake-off is open.</summary>
     public const int Cookies = 46;
 
-    /// <summary>Prices, icons and the tables of drops number these in their own way, and all others by their place.</summary>
+    /// <summary>The currencies that prices, icons and drops number in their own way. All others have the number of their place.</summary>
     private static readonly (int Place, CurrencyType Type)[] types =
     [
         (Stamina, CurrencyType.Key),

@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace ClientLogic.GameCommon;
 
-/// <summary>What the server refuses a request for, or tells of it, with the words for it.</summary>
+/// <summary>The reasons for which the server refuses a request, and its other notices, each with its text.</summary>
 public enum GameError
 {
     // Common
@@ -690,7 +690,7 @@ public enum GameError
     [Description("请求添加成功,请等待对方回应")] ERR_TARGET_FRIEND_ALREADY_REQ = 10006,
 }
 
-/// <summary>What the client itself objects to.</summary>
+/// <summary>The errors that the client finds itself, each with its text.</summary>
 public enum CLIENT_GAME_ERROR
 {
     [Description("客户端错误开始")] CLIENT_GAME_ERROR_BEGIN = 20000,

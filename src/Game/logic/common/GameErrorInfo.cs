@@ -4,15 +4,15 @@ using System.Reflection;
 
 namespace ClientLogic.GameCommon;
 
-/// <summary>The words for the server's numbers.</summary>
+/// <summary>The texts of the server's errors, by number.</summary>
 public sealed class GameErrorInfo
 {
-    private readonly FrozenDictionary<int, string> texts = Words<GameError>();
+    private readonly FrozenDictionary<int, string> texts = TextsOf<GameError>();
 
     [ForScripts]
     public static FrozenDictionary<int, string> ErrorList => Singletons.Get<GameErrorInfo>().texts;
 
-    internal static FrozenDictionary<int, string> Words<T>() where T : struct, Enum =>
+    internal static FrozenDictionary<int, string> TextsOf<T>() where T : struct, Enum =>
         typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static)
             .Where(static field => field.IsDefined(typeof(DescriptionAttribute)))
             .ToFrozenDictionary(
@@ -20,11 +20,11 @@ public sealed class GameErrorInfo
                 static field => field.GetCustomAttribute<DescriptionAttribute>()!.Description);
 }
 
-/// <summary>The words for the client's own numbers.</summary>
+/// <summary>The texts of the client's own errors, by number.</summary>
 [ForScripts]
 public sealed class GameErrorHelper
 {
-    private readonly FrozenDictionary<int, string> texts = GameErrorInfo.Words<CLIENT_GAME_ERROR>();
+    private readonly FrozenDictionary<int, string> texts = GameErrorInfo.TextsOf<CLIENT_GAME_ERROR>();
 
     public static FrozenDictionary<int, string> ClientErrorList => Singletons.Get<GameErrorHelper>().texts;
 }

@@ -3,7 +3,7 @@ namespace ClientLogic.GameCommon;
 /// <summary>The events of the calendar. Many have a second edition, which takes turns with the first.</summary>
 public static class GameEvent
 {
-    /// <summary>A round of the hero road, and one of the great pass.</summary>
+    /// <summary>The rounds of the hero road, and those of the great pass.</summary>
     public const int HeroRoad = 1, ElitePass = 3;
 
     /// <summary>Each day on which something is bought lights a torch of the path.</summary>
@@ -64,7 +64,7 @@ public static class GameEvent
 
     public const int Birthday = 70;
 
-    /// <summary>A window tells of the torches.</summary>
+    /// <summary>The days on which a window announces the torches.</summary>
     public const int TorchNews = 71;
 
     /// <summary>The defence of the tribe, the days on which attackers are there, and its eve.</summary>

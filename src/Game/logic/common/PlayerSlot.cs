@@ -40,23 +40,23 @@ public static class PlayerSlot
     /// <summary>The mode whose chapters the home screen shows.</summary>
     public const int HeroMode = 334;
 
-    /// <summary>What the player has looked at: of it there is no badge any more.</summary>
+    /// <summary>What the player has looked at, so that it has no badge any more.</summary>
     public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360,
         SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
-            SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
+        SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
 
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;
 
     public const int HeroRound = 327, RunIsWon = 332, SeasonStageWon = 390, SeasonTasks = 391, ToldSeason = 412;
 
-    /// <summary>Which of his looks the hero shows.</summary>
+    /// <summary>Which of the player's looks the hero shows.</summary>
     public const int Look = 353;
 
     /// <summary>Help for those who lose: when it was last offered, what, and how it is sorted; and defeats since.</summary>
     public const int HelpTime = 354, Help = 355, HelpSort = 356, DefeatsSinceHelp = 380;
 
-    /// <summary>Only the server writes these.</summary>
+    /// <summary>How often the player was defeated in each mode. Only the server writes these slots.</summary>
     public const int Defeats = 350, HeroDefeats = 351, RealmDefeats = 352;
 
     /// <summary>Runs of the day, and how often a master has come in them.</summary>
@@ -76,6 +76,6 @@ public static class PlayerSlot
     /// <summary>How many packets of the player the server had heard when he entered the world.</summary>
     public const int Heard = 460;
 
-    /// <summary>How many prices the player has paid on his way through chapters: whether an order was among them is seen by it.</summary>
+    /// <summary>How many things the player has paid for during runs. By it the client sees whether its last order was paid.</summary>
     public const int Bargains = 461;
 }

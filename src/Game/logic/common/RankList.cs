@@ -1,9 +1,9 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>The lists of the best.</summary>
+/// <summary>The rank lists that the game shows, by their number.</summary>
 public static class RankList
 {
-    /// <summary>Who came farthest in this season of the server, and how fast each way was walked.</summary>
+    /// <summary>The farthest players in this season of the server, and the fastest ones in chapters, hero road and realm.</summary>
     public const int Race = 0, Adventure = 1, HeroRoad = 2, Realm = 3;
 
     /// <summary>Festivals: points, and the endless run.</summary>

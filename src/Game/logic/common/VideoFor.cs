@@ -3,15 +3,17 @@ namespace ClientLogic.GameCommon;
 /// <summary>What a video can be watched for, as ViewVideo numbers it.</summary>
 public static class VideoFor
 {
-    /// <summary>A pack of the day twice, another hunt, and life after a defeat.</summary>
+    /// <summary>A pack of the day twice, another hunt, and a revival.</summary>
     public const int DoubledPack = 0, Hunt = 1, Revival = 2;
 
     public const int Stamina = 3, Gold = 7;
 
-    /// <summary>All that a master has, the lucky jar after a strong monster, other skills to choose from, and the wizard's way.</summary>
+    /// <summary>
+    /// The bonuses of the master, the lucky jar after a strong monster, other skills to choose from, and the wizard's offer.
+    /// </summary>
     public const int Master = 4, Jar = 5, Skills = 8, Wizard = 14;
 
-    /// <summary>Half the gold of a run again.</summary>
+    /// <summary>Half as much gold again at the end of a run.</summary>
     public const int RunGold = 15;
 
     /// <summary>The great gift of a melody, and that of a bounty.</summary>

@@ -1,11 +1,11 @@
 namespace ClientLogic.Common;
 
-/// <summary>Events that are named by numbers from 0.</summary>
+/// <summary>A set of events, which are numbered from 0.</summary>
 public abstract class IEventBox
 {
     public abstract void SetEventName(uint eventID, string? name);
 
-    /// <summary>The number that removes the handler again; -1 when there is no such event.</summary>
+    /// <summary>Adds a handler and answers the number by which it can be removed; -1 when there is no such event.</summary>
     public abstract int AddEventHandler(uint eventID, LogicEventHandler handler);
 
     public abstract void RemoveEventHandler(uint eventID, uint handlerid);
@@ -17,12 +17,12 @@ public abstract class IEventBox
     [ForScripts]
     public void DoEvent(uint eventID, object? obj, int arg1, ulong arg2) => DoEvent(eventID, obj, arg1, arg2, null);
 
-    /// <summary>Tells of an event that has no numbers.</summary>
+    /// <summary>Raises an event that has no numbers to tell.</summary>
     public void DoDevent(uint eventID, object? obj = null, Args? extArg = null) =>
         DoEvent(eventID, obj, int.MaxValue, ulong.MaxValue, extArg);
 }
 
-/// <summary>A fixed number of them.</summary>
+/// <summary>A set with a fixed number of events.</summary>
 public sealed class EventBox : IEventBox
 {
     private readonly LogicEvent[] events;

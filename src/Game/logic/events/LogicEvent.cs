@@ -1,16 +1,16 @@
 namespace ClientLogic.Common;
 
-/// <summary>Hears of a logic event.</summary>
+/// <summary>Called when a logic event happens.</summary>
 public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2, Args? extArg);
 
-/// <summary>One event and who hears of it, in the order of their slots. A slot keeps its number, which names the handler.</summary>
+/// <summary>One event with its handlers. A handler keeps its slot, whose number names it.</summary>
 public sealed partial class LogicEvent
 {
     private readonly List<LogicEventHandler?> handlers = [];
 
     public void SetName(string name) => EventName = name;
 
-    /// <summary>Takes the first empty slot and gives its number.</summary>
+    /// <summary>Puts a handler into the first empty slot and answers the slot's number.</summary>
     public int AddHandler(LogicEventHandler handler)
     {
         var free = handlers.IndexOf(null);
@@ -30,7 +30,9 @@ public sealed partial class LogicEvent
             handlers[(int)handlerid] = null;
     }
 
-    /// <summary>Handlers may come and go meanwhile; those in new slots wait for the next time.</summary>
+    /// <summary>
+    /// Calls the handlers in the order of their slots. They may add and remove others; those in new slots are not called yet.
+    /// </summary>
     public void DoEvent(object? obj, int arg1, ulong arg2, Args? extArg)
     {
         var count = handlers.Count;

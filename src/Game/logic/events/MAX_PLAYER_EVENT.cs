@@ -5,7 +5,7 @@ public enum MAX_PLAYER_EVENT
 {
     ON_MAIN_PLAYER_CREATED,
 
-    /// <summary>The player's data is there: time to ask for the rest.</summary>
+    /// <summary>The player's data has come, and modules ask for the rest.</summary>
     ON_ENTER_SCENE_FIRST,
     ON_ENTER_SCENE,
     ON_LEAVE_SCENE,

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
-/// <summary>An item together with its row in the tables. Without either it gives what stands for nothing.</summary>
+/// <summary>An item together with its row in the tables. When either is missing, its values are empty.</summary>
 public sealed partial class ClientItem
 {
     private readonly DItem? item;

@@ -10,7 +10,7 @@ namespace ClientLogic.Logic;
 /// <summary>What the server does with single items.</summary>
 public sealed partial class ItemLogic
 {
-    private readonly DItem helperOldDitem = new();
+    private readonly DItem deletedItem = new();
 
     private void OnAddItem(PDAddItem packet)
     {
@@ -41,7 +41,7 @@ public sealed partial class ItemLogic
         UpdateRedChange();
     }
 
-    /// <summary>A piece of equipment does not stack: one is new although the number is the same.</summary>
+    /// <summary>Shows how many of an item are new. Equipment does not stack, so a gain of 0 stands for one new piece.</summary>
     private static void ShowGain(int id, int gained)
     {
         if (gained == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(id) is { Position: not -1 })
@@ -60,19 +60,15 @@ public sealed partial class ItemLogic
     {
         if (GetItemBuf(packet.BoxPos) is not { } item)
             return;
-        helperOldDitem.CopyFrom(item);
+        deletedItem.CopyFrom(item);
         LocalSave.Instance.Equip_Remove(item.ItemGUID.ToString());
         item.CleanUp();
-        GetGraphicInterface().OnItemDelete(packet, helperOldDitem);
+        GetGraphicInterface().OnItemDelete(packet, deletedItem);
         UpdateRedChange();
     }
 
     private static bool IsBag(BOX_POS pos) => pos.BoxType == (byte)ITEM_BOX_TYPE.IB_BAG;
 
-    /// <summary>Whether a tip tells of what came in. Windows of their own show the rest.</summary>
-    public bool IsItemShow(int source) => source >= 1 && (ITEM_LOG)source is not (ITEM_LOG.ITEM_LOG_FORM_STAGE_WIN
-        or ITEM_LOG.ITEM_LOG_FORM_CHARGE_WISHIN_LOTTERY1 or ITEM_LOG.ITEM_LOG_FORM_CHARGE_WISHIN_LOTTERY2
-        or ITEM_LOG.ITEM_LOG_FORM_BUILD_MAKE_COMPLATE or ITEM_LOG.ITEM_LOG_FORM_ADD_EQUIP_DECOMPOSE
-        or ITEM_LOG.ITEM_LOG_FROM_ADD_EQUIP_STAGE_UP or ITEM_LOG.ITEM_LOG_FORM_HUNTING_BUY_REWARD
-        or ITEM_LOG.ITEM_LOG_FORM_QUICK_GAME_END or ITEM_LOG.ITEM_LOG_FORM_FESTIVAL_LOTTEREY_REWARD);
+    /// <summary>Whether a tip shows new items from a source. The sources in <see cref="ITEM_LOG"/> have a window of their own.</summary>
+    public bool IsItemShow(int source) => source >= 1 && !Enum.IsDefined((ITEM_LOG)source);
 }

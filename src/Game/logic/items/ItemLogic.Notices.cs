@@ -4,22 +4,23 @@ using Game.Battle;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Rewards that the server tells in parts, to be shown together.</summary>
+/// <summary>Gathers rewards that the server tells in parts, so that they are shown together.</summary>
 public sealed partial class ItemLogic
 {
     private readonly PDItemRewardNoticeResult[] notices =
         [.. Enumerable.Range(0, (int)ITEM_NOTICE_TYPE.INT_NOTICE_TYPE_MAX).Select(_ => new PDItemRewardNoticeResult())];
 
-    /// <summary>The rewards of a kind: what was gathered stands in its ClientItemList.</summary>
+    /// <summary>The notice of a kind. Its ClientItemList holds the rewards that were gathered.</summary>
     public PDItemRewardNoticeResult GetNoticeItem(byte noticeType) => notices[noticeType];
 
-    /// <summary>Amounts of one thing add up, but items and draws stay apart.</summary>
+    /// <summary>Adds a reward to a notice. Amounts of the same currency add up, while items and draws stay separate.</summary>
     public ItemRewardNotice AddNoticeItem(byte noticeType, ItemRewardNotice noticeItem)
     {
         var notice = notices[noticeType];
-        var isApart = (ITEM_NOTICE_TYPE)noticeType is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE
-            || noticeItem.DataType == 0;
-        if (!isApart && notice.FindClientItemList(noticeItem) is { } existing)
+        const int item = 0;
+        var staysSeparate = noticeItem.DataType == item || (ITEM_NOTICE_TYPE)noticeType
+            is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE;
+        if (!staysSeparate && notice.FindClientItemList(noticeItem) is { } existing)
         {
             existing.ItemNum += noticeItem.ItemNum;
             return existing;
@@ -56,9 +57,9 @@ public sealed partial class ItemLogic
 
     private static void ShowRaidReward(PDItemRewardNoticeResult notice)
     {
-        if (!GameLogic.InGame && (ITEM_NOTICE_TYPE)notice.NoticeType
-            is not (ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD
-                or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE))
+        var hasOwnWindow = (ITEM_NOTICE_TYPE)notice.NoticeType is ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD
+            or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE;
+        if (!GameLogic.InGame && !hasOwnWindow)
             Notice.Send(NotifyConst.Windows.Swept, notice.ClientItemList, notice.NoticeType);
     }
 }

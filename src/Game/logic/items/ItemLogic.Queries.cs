@@ -10,10 +10,15 @@ public sealed partial class ItemLogic
 
     private readonly List<KeyValuePair<uint, DItem>> found = [];
 
-    /// <summary>The item at a place; null when there is none.</summary>
-    public DItem? GetItem(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex) is { } item && item.IsValid() ? item : null;
+    /// <summary>The item in a slot; null when the slot is free.</summary>
+    public DItem? GetItem(BOX_POS pos) => GetItem(pos.BoxType, pos.BoxIndex);
 
-    public DItem? GetItem(int boxType, uint boxIndex) => GetItemBox(boxType)?.Get(boxIndex) is { } item && item.IsValid() ? item : null;
+    /// <inheritdoc cref="GetItem(BOX_POS)"/>
+    public DItem? GetItem(int boxType, uint boxIndex)
+    {
+        var item = GetItemBox(boxType)?.Get(boxIndex);
+        return item?.IsValid() == true ? item : null;
+    }
 
     /// <summary>The record of a slot, also of a free one; null outside the boxes.</summary>
     public DItem? GetItemBuf(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex);
@@ -22,11 +27,11 @@ public sealed partial class ItemLogic
     public DItem? GetItemByGUID(int boxType, ulong itemGuid) =>
         GetItemBox(boxType) is { } box ? box.GetItem(box.GetPosNum(itemGuid)) : null;
 
-    /// <summary>From the bag or the equipment.</summary>
+    /// <summary>An item of the bag or the equipment by its id; null when there is none.</summary>
     public DItem? GetItemByGUID(long itemGuid) =>
         GetItemByGUID((int)ITEM_BOX_TYPE.IB_BAG, (ulong)itemGuid) ?? GetItemByGUID((int)ITEM_BOX_TYPE.IB_EQUIP, (ulong)itemGuid);
 
-    /// <summary>All slots with that item. The list holds until the next search.</summary>
+    /// <summary>All slots with an item; null when there are none. The next search uses the same list.</summary>
     public List<KeyValuePair<uint, DItem>>? GetItemList(byte boxType, uint itemID)
     {
         found.Clear();

@@ -10,7 +10,7 @@ public sealed partial class ItemLogic
 
     public PlayerDBShopBox GetPlayerDBShopBox() => shops;
 
-    /// <summary>An offer is gone, whatever its key.</summary>
+    /// <summary>Forgets all purchases of an offer, whatever their key.</summary>
     public void Shop_CleanUpShopItem(ushort shopID, int randKey) => RemoveAll(shops.ItemList, item => item.ShopID == shopID);
 
     public void FestivalReset_Shop(int carnivalID, FESTIVAL_RESET_TYPE resetType) =>
@@ -19,7 +19,7 @@ public sealed partial class ItemLogic
     private void OnResetDailyItem()
     {
         RemoveAll(shops.ItemList,
-            item => item.ShopID != ushort.MaxValue
+            item => item.IsValid()
                 && GetClientConfig().GetShopConf(item.ShopID)?.GetSubFirstDBC("BuyLimitType")?.StrValue == "[每日刷新]");
         shops.OnDailyReset();
     }
@@ -41,7 +41,7 @@ public sealed partial class ItemLogic
             Store(shops.FestivalItemList, new ShopItemInfoEx { ShopID = item.ShopID, ItemNum = item.ItemNum, TotalNum = item.TotalNum });
     }
 
-    /// <summary>The record of the same key takes the values, or a new one.</summary>
+    /// <summary>Puts a record in the place of the one with the same key, or adds it.</summary>
     private static void Store<T>(CustomArray<T> list, T record) where T : class, ICustomArray, new()
     {
         var index = list.Find(record);

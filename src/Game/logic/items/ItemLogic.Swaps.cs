@@ -7,7 +7,7 @@ using Game.Save;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Items change places: to wear them, take them off, store them or sort them by hand.</summary>
+/// <summary>Moves items between slots: to wear them, take them off, store them or sort them by hand.</summary>
 public sealed partial class ItemLogic
 {
     private readonly DItem swapped = new();
@@ -31,9 +31,14 @@ public sealed partial class ItemLogic
     }
 
     public void SendSwapItemMsg(BOX_POS targetPos, BOX_POS sourcePos) =>
-        Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet => (packet.Source, packet.Target) = (sourcePos, targetPos));
+        Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet =>
+        {
+            packet.Source = sourcePos;
+            packet.Target = targetPos;
+        });
 
-    /// <summary>Exchanges two slots here; 0, or why it cannot be.</summary>
+    /// <summary>Exchanges the items of two slots in the client's copy.</summary>
+    /// <returns>0, or the <see cref="GameError"/> that forbids it.</returns>
     public int OnSwapItem(BOX_POS oldPos, BOX_POS newPos)
     {
         if (!oldPos.IsValid() || GetItem(oldPos) is not { } source || GetItemBuf(newPos) is not { } target)

@@ -5,7 +5,7 @@ using Game.App;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The player's achievements. After a logout they stay until the next player's come.</summary>
+/// <summary>The player's achievements. After a logout they stay until those of the next player come.</summary>
 public sealed partial class AchieveLogic : ClientLogicBase
 {
     private readonly PlayerDBAchieveBox achieveBox = new();

@@ -14,7 +14,7 @@ public sealed partial class CarnivalLogic : ClientLogicBase
     /// <summary>The state of all events.</summary>
     public CustomArray<CarnivalStatus> CarnivalStatusList { get; } = new(MAX_CARNIVAL_NUM, typeof(ushort));
 
-    /// <summary>The state itself, or null when there is no such event.</summary>
+    /// <summary>The state of an event; null when there is no such event.</summary>
     public CarnivalStatus? FindCarnivalStatus([IdOf("EventCalendar")] ushort carnivalID) =>
         carnivalID < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnivalID] : null;
 
@@ -50,7 +50,8 @@ public sealed partial class CarnivalLogic : ClientLogicBase
 
         CarnivalStatusList.Update((int)changed, packet.NewStatus);
         GetGraphicInterface().OnUpdateCarnivalStatus((ushort)changed, id != None);
-        if (old is GameEvent.Torches or GameEvent.Torches2 || id is GameEvent.Torches or GameEvent.Torches2)
+        var concernsTorches = old is GameEvent.Torches or GameEvent.Torches2 || id is GameEvent.Torches or GameEvent.Torches2;
+        if (concernsTorches)
             Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
         else if (old is GameEvent.Weekend)
             Notice.Send(NotifyConst.On_ShopSalesUpdate_OnCall);

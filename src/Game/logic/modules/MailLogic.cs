@@ -23,7 +23,11 @@ public sealed partial class MailLogic : ClientLogicBase
 
     /// <summary>Reads, empties or deletes a mail, by a <see cref="MAIL_OPERATE_TYPE"/>.</summary>
     public void MailOperate_OnRequest(long mailID, int oprType) =>
-        Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mailID, (byte)oprType));
+        Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet =>
+        {
+            packet.MailID = mailID;
+            packet.OperateType = (byte)oprType;
+        });
 
     protected override void RegisterPacketEventList() =>
         RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailListOnResult);
@@ -39,7 +43,8 @@ public sealed partial class MailLogic : ClientLogicBase
                 GetGraphicInterface().OnUpdateMailFlag(packet.MailID);
                 break;
             case PDMailList.OPT_LIST.OPT_RECV_ATTACHMENT when mail is not null:
-                mail.IsRead = mail.IsTaken = true;
+                mail.IsRead = true;
+                mail.IsTaken = true;
                 GetGraphicInterface().OnUpdateMailAttachent(packet.MailID);
                 Notice.Send(NotifyConst.MailUI.MailUI_GetReward);
                 break;
@@ -65,8 +70,11 @@ public sealed partial class MailLogic : ClientLogicBase
             return;
         Store(mails[0]);
         if (!LocalSave.IsInBattle)
-            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("mail_new",
-                LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle())));
+        {
+            var title = LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle());
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("mail_new", title));
+        }
+
         GetGraphicInterface().OnMailNew(mails[0].MailID);
     }
 
@@ -79,7 +87,11 @@ public sealed partial class MailLogic : ClientLogicBase
     private void Store(DMailInfo mail)
     {
         if (!AllMailInfo.TryGetValue(mail.MailID, out var stored))
-            AllMailInfo.Add(mail.MailID, stored = new());
+        {
+            stored = new();
+            AllMailInfo.Add(mail.MailID, stored);
+        }
+
         stored.CopyFrom(mail);
     }
 }

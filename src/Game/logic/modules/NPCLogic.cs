@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>Services of the game server that the scripts use, such as buying.</summary>
 public sealed class NPCLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
+    /// <summary>The place of this module among those of the logic.</summary>
     [ForScripts]
     public static int GetLogicType() => 4;
 
@@ -13,7 +13,7 @@ public sealed class NPCLogic : ClientLogicBase
     public void SendNpcServiceCmd(PDNpcService cmd) =>
         Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
 
-    /// <summary>Answers are handed on at once.</summary>
+    /// <summary>Does nothing: answers are handed on at once, not kept.</summary>
     [ForScripts]
     public void CleanNpcServiceDataBox()
     {

@@ -25,10 +25,10 @@ public sealed partial class RankLogic
     public void AddDontCleanUpRankType(byte rankType, bool isClear)
     {
         if (isClear)
-            kept.Remove(rankType);
+            keptTypes.Remove(rankType);
         else
-            kept.Add(rankType);
+            keptTypes.Add(rankType);
     }
 
-    public void ClearDontCleanUpRankType() => kept.Clear();
+    public void ClearDontCleanUpRankType() => keptTypes.Clear();
 }

@@ -8,11 +8,11 @@ namespace ClientLogic.Logic;
 public sealed partial class RankLogic : ClientLogicBase
 {
     private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
-    private const uint CloseTime = 15_000;
+    private const uint CloseAfterMs = 15_000;
 
     private readonly uint[] rankTimes = new uint[LastType + 1];
     private readonly uint[] rewardTimes = new uint[LastType + 1];
-    private readonly HashSet<byte> kept = [];
+    private readonly HashSet<byte> keptTypes = []; // the lists that stay when the others are forgotten
     private readonly TickTimer closeTimer = new();
 
     /// <summary>The last copies, by the kind of rank.</summary>
@@ -28,17 +28,24 @@ public sealed partial class RankLogic : ClientLogicBase
     public void Rank_Request(byte rankType)
     {
         if (rankType <= LastType)
-            Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rankType, rankTimes[rankType]));
+            Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, packet =>
+            {
+                packet.RankType = rankType;
+                packet.LastUpdateTime = rankTimes[rankType];
+            });
     }
 
     public void RankReward_Request(byte rankType)
     {
         if (rankType <= LastType)
-            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS,
-                packet => (packet.RankType, packet.LastUpdateTime) = (rankType, rewardTimes[rankType]));
+            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, packet =>
+            {
+                packet.RankType = rankType;
+                packet.LastUpdateTime = rewardTimes[rankType];
+            });
     }
 
-    /// <summary>Tells a value of the player.</summary>
+    /// <summary>Tells the server a value by which the player is ranked.</summary>
     public void UpdateRankData(InputRankValue rankValue) => Send<PDUpdateRankDataCS>(GAME_PACKET_LIST.PE_PLAYER_UPDATE_RANK_CS, packet =>
     {
         packet.ServerGroupID = 0;
@@ -50,16 +57,16 @@ public sealed partial class RankLogic : ClientLogicBase
         ForgetTimes();
         PlayerRankDataList.Clear();
         PlayerRankRewardDataList.Clear();
-        kept.Clear();
+        keptTypes.Clear();
     }
 
     public override void HeartBeat(uint tick)
     {
-        if (!closeTimer.IsTimeout(tick, CloseTime, false))
+        if (!closeTimer.IsTimeout(tick, CloseAfterMs, false))
             return;
         closeTimer.CleanUp();
         ForgetTimes();
-        foreach (var type in PlayerRankDataList.Keys.Except(kept).ToList())
+        foreach (var type in PlayerRankDataList.Keys.Except(keptTypes).ToList())
             PlayerRankDataList.Remove(type);
     }
 
@@ -75,7 +82,7 @@ public sealed partial class RankLogic : ClientLogicBase
         if (answer.RankType >= LastType)
             return;
         rankTimes[answer.RankType] = answer.LastUpdateTime;
-        Of(PlayerRankDataList, answer.RankType).RankData.CopyFrom(answer.RankData);
+        GetOrAdd(PlayerRankDataList, answer.RankType).RankData.CopyFrom(answer.RankData);
         GetGraphicInterface().OnRankUpdate(answer.RankType);
         Notice.Send(NotifyConst.Update_RankUI_Info, (int)answer.RankType);
     }
@@ -85,7 +92,7 @@ public sealed partial class RankLogic : ClientLogicBase
         closeTimer.CleanUp();
         if (answer.RankType <= LastType)
             rewardTimes[answer.RankType] = answer.LastUpdateTime;
-        Of(PlayerRankRewardDataList, answer.RankType).RewardData.CopyFrom(answer.RankData);
+        GetOrAdd(PlayerRankRewardDataList, answer.RankType).RewardData.CopyFrom(answer.RankData);
         GetGraphicInterface().OnRankRewardUpdate(answer.RankType);
         Notice.Send(NotifyConst.Update_IsGet_Rank_Reward, (int)answer.RankType);
     }
@@ -96,8 +103,8 @@ public sealed partial class RankLogic : ClientLogicBase
         rewardTimes.AsSpan().Clear();
     }
 
-    /// <summary>The list of a kind, which is made when there is none.</summary>
-    private static T Of<T>(Dictionary<byte, T> lists, byte type) where T : new()
+    /// <summary>The entry of a kind of rank. It is made when there is none.</summary>
+    private static T GetOrAdd<T>(Dictionary<byte, T> lists, byte type) where T : new()
     {
         if (!lists.TryGetValue(type, out var list))
         {

@@ -7,9 +7,7 @@ public sealed partial class ClientDisplayBox : ClientObj
 {
     public override OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_DISPLAY_BOX;
 
-    // No packet brings such a box, so it holds nothing.
-
-    /// <inheritdoc cref="ClientSpecialObj.LoadData"/>
+    /// <summary>Does nothing: the server of this game sends no such boxes.</summary>
     public void LoadData(PDNewDisplayBox data)
     {
     }

@@ -32,7 +32,8 @@ public sealed partial class ClientMonster : ClientLogicObj
         vehicle.CleanUp();
         config = null;
         monsterType = 0;
-        masterID = topMasterID = uint.MaxValue;
+        masterID = uint.MaxValue;
+        topMasterID = uint.MaxValue;
     }
 
     public override string ToString() => $"{base.ToString()}\r\n归属id:{model.OwnerGUID}";

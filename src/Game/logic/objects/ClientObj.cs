@@ -48,11 +48,15 @@ public abstract partial class ClientObj
     {
         guid = -1;
         scenePos.CleanUp();
-        name = orgName = "";
+        name = "";
+        orgName = "";
         sceneID = uint.MaxValue;
         sceneKey.CleanUp();
         moving.CleanUp();
-        curHP = maxHP = level = speed = 0;
+        curHP = 0;
+        maxHP = 0;
+        level = 0;
+        speed = 0;
     }
 
     public override string ToString() => $"{Kind}:{name}\r\n{scenePos}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";

@@ -1,20 +1,20 @@
 namespace ClientLogic.Common;
 
-/// <summary>Keeps objects for their next use. One that lies idle for half a minute goes, down to a number that stays.</summary>
+/// <summary>Keeps objects for their next use. One that was idle for half a minute is given up, except for a number that stays.</summary>
 public sealed class ClientObjectPool<T> where T : class, new()
 {
-    private const uint IdleTime = 30_000;
+    private const uint IdleMs = 30_000;
 
-    /// <summary>A smaller pool is not worth filling ahead.</summary>
+    /// <summary>The least number of objects that are made in advance.</summary>
     private const int LeastFill = 10;
 
     private readonly List<(T Object, uint Expires)> idle = [];
     private readonly int maxSize;
     private readonly int keepSize;
 
-    /// <param name="count">It keeps no more.</param>
+    /// <param name="count">The most idle objects that it keeps.</param>
     /// <param name="isInit">Whether it is full from the start.</param>
-    /// <param name="keepSize">So many stay, however long they lie idle.</param>
+    /// <param name="keepSize">How many objects stay, however long they are idle.</param>
     public ClientObjectPool(int count, bool isInit, int keepSize)
     {
         maxSize = count;
@@ -26,7 +26,7 @@ public sealed class ClientObjectPool<T> where T : class, new()
     [ForScripts]
     public int GetSize() => idle.Count;
 
-    /// <summary>Makes so many ahead.</summary>
+    /// <summary>Fills the pool with new objects, unless they are too few to be worth it.</summary>
     public void Init(int count)
     {
         if (count < LeastFill)
@@ -48,7 +48,7 @@ public sealed class ClientObjectPool<T> where T : class, new()
     public void Delete(T obj)
     {
         if (idle.Count < maxSize)
-            idle.Add((obj, TimeAPI.GetTick() + IdleTime));
+            idle.Add((obj, TimeAPI.GetTick() + IdleMs));
     }
 
     public void HeartBeat(uint tick)

@@ -17,14 +17,14 @@ public sealed partial class ClientSpecialObj : ClientLogicObj
 
     public override float GetShape() => config?.GetFloat("Size", 0) ?? 0;
 
-    /// <summary>0 a facility, 2 a force field.</summary>
+    /// <summary>The kind of object: 0 for a facility, 2 for a force field.</summary>
     public new byte GetType() => type;
 
     public override uint GetMasterID() => masterID;
 
     public override uint GetTopMasterID() => topMasterID;
 
-    /// <summary>Nothing says yet how the server describes such a thing, so it stays empty and is not shown.</summary>
+    /// <summary>Does nothing: the server of this game sends no such objects.</summary>
     public void LoadData(PDNewSpecialObj data)
     {
     }
@@ -33,8 +33,10 @@ public sealed partial class ClientSpecialObj : ClientLogicObj
     {
         base.CleanUp();
         config = null;
-        status = type = byte.MaxValue;
-        masterID = topMasterID = uint.MaxValue;
+        status = byte.MaxValue;
+        type = byte.MaxValue;
+        masterID = uint.MaxValue;
+        topMasterID = uint.MaxValue;
         interactiveObj = ulong.MaxValue;
         lifeTime = 0;
     }

@@ -5,10 +5,10 @@ namespace ClientLogic.Logic;
 /// <summary>The objects of the server scene in which the player is, by their ids.</summary>
 public sealed partial class LogicObjBox(LogicClient client)
 {
-    /// <summary>The idle objects of each kind that are kept.</summary>
+    /// <summary>How many idle objects of each kind are kept.</summary>
     private const int PLAYER_POOL_NUM = 30, MONSTER_POOL_NUM = 100, SPECIAL_POOL_NUM = 200, DISPLAY_BOX_POOL_NUM = 100;
 
-    private const uint PoolPeriod = 5000;
+    private const uint PoolPeriodMs = 5000;
 
     private readonly Dictionary<long, ClientObj> objects = [];
     private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, isInit: false, 1);
@@ -35,14 +35,14 @@ public sealed partial class LogicObjBox(LogicClient client)
         _ => null,
     };
 
-    /// <summary>The first object of an id stays.</summary>
+    /// <summary>Adds an object to the scene. If its id is taken, the earlier object stays.</summary>
     public void RegisterClientObj(ClientObj obj) => objects.TryAdd(obj.GetCharGUID(), obj);
 
     public void HeartBeat(uint tick)
     {
         foreach (var (_, obj) in objects)
             obj.HeartBeat(tick);
-        if (!poolTimer.IsTimeout(tick, PoolPeriod, true))
+        if (!poolTimer.IsTimeout(tick, PoolPeriodMs, true))
             return;
         players.HeartBeat(tick);
         monsters.HeartBeat(tick);
@@ -61,11 +61,11 @@ public sealed partial class LogicObjBox(LogicClient client)
 
     public void OnEnterScene(int flag) => CleanUp();
 
-    /// <summary>With the flag the player leaves the world, and their data goes too.</summary>
+    /// <summary>Forgets the objects of the scene; when the player leaves the world, his data too.</summary>
     public void OnLeaveScene(int flag)
     {
         CleanUp();
-        if (flag != 0)
+        if (flag != ClientLogicBase.SceneChange)
             client.GetMainPlayer().CleanUp();
     }
 

@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>Where an object comes from and where it goes.</summary>
 public sealed class MovingInfo
 {
-    /// <summary>When it set out.</summary>
+    /// <summary>When the object set out.</summary>
     public uint StartTick { get; set; }
 
     public POS SrcPos { get; } = new();

@@ -10,7 +10,11 @@ public sealed class NameGenerator(string prefix)
     public string Generate()
     {
         lock (padlock)
-            return prefix + next++;
+        {
+            var name = prefix + next;
+            next++;
+            return name;
+        }
     }
 
     public void Reset() => SetNext(0);

@@ -10,12 +10,14 @@ public sealed class ObjMgr
 
     public static ObjMgr GetInstance() => Singletons.Get<ObjMgr>();
 
-    /// <summary>After the last id the first comes again.</summary>
+    /// <summary>The next free id. After the last one the first comes again.</summary>
     public uint NewObjID()
     {
         if (!IsClientObjID(next))
             next = MIN_OBJ_ID;
-        return next++;
+        var id = next;
+        next++;
+        return id;
     }
 
     public bool IsClientObjID(uint objID) => objID is >= MIN_OBJ_ID and < MAX_OBJ_ID;

@@ -16,7 +16,7 @@ public sealed partial class ClientMainPlayer
 
     public void SetIsConnected(bool isConnect) => isConnected = isConnect;
 
-    /// <summary>The account is in and the player's data has come.</summary>
+    /// <summary>Whether the account is logged in and the player's data has come.</summary>
     public bool GetAccountIsLogin() => accountIsLogin;
 
     public void SetAccountIsLogin(bool accIsLogin) => accountIsLogin = accIsLogin;
@@ -53,7 +53,9 @@ public sealed partial class ClientMainPlayer
     {
         lastSceneID = uint.MaxValue;
         SetSceneID(uint.MaxValue);
-        accountIsLogin = isConnected = isEnterSceneComplete = false;
+        accountIsLogin = false;
+        isConnected = false;
+        isEnterSceneComplete = false;
         characters.CleanUp();
     }
 

@@ -40,7 +40,8 @@ public sealed partial class ClientMainPlayer : ClientPlayer
     {
         base.CleanUp();
         lastSceneID = uint.MaxValue;
-        isEnterScene = isEnterSceneComplete = false;
+        isEnterScene = false;
+        isEnterSceneComplete = false;
         currencies.CleanUp();
         setting.CleanUp();
         keyValues.CleanUp();

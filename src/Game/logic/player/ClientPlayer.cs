@@ -32,7 +32,8 @@ public partial class ClientPlayer : ClientLogicObj
     {
         base.CleanUp();
         model.CleanUp();
-        world = localWorld = NoWorld;
+        world = NoWorld;
+        localWorld = NoWorld;
     }
 
     public override string ToString() => $"{base.ToString()}\r\nworldid:{world}\r\nlocalworldid:{localWorld}\r\n";

@@ -15,7 +15,7 @@ public sealed class PropertyUpdater
     private int propertyID = -1;
     private bool isFloat, updateFlag;
 
-    /// <summary>Called when it has another value.</summary>
+    /// <summary>Called when the property has a new value.</summary>
     public PROP_UPDATE_EVENT? OnUpdate { get; set; }
 
     /// <summary>The value before the appended changes.</summary>
@@ -61,6 +61,7 @@ public sealed class PropertyUpdater
         updateFlag = true;
     }
 
+    /// <summary>Adds a change of the property.</summary>
     /// <returns>The place of the change, by which it can be taken back.</returns>
     public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
         Add(new(0, customFunc, optSign, srcType, srcID, srcObjID));
@@ -76,7 +77,9 @@ public sealed class PropertyUpdater
     /// <summary>Takes back all that a source has changed.</summary>
     public void UnRegisterUpdate(byte srcType, long srcID)
     {
-        for (var i = 0; srcType != byte.MaxValue && srcID != -1 && i < updateList.Count; i++)
+        if (srcType == byte.MaxValue || srcID == -1)
+            return;
+        for (var i = 0; i < updateList.Count; i++)
             if (updateList[i].SrcType == srcType && updateList[i].SrcID == srcID)
                 UnRegisterUpdate(i);
     }
@@ -90,8 +93,8 @@ public sealed class PropertyUpdater
     }
 
     /// <summary>
-    /// What is added comes first, then all other changes in the order of their sources, then the appended ones. Rates count from the
-    /// base with what was added.
+    /// Computes the value. What is added comes first, then all other changes in the order of their sources, and the appended ones last.
+    /// Rates refer to the base value together with what was added.
     /// </summary>
     public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, long currentVal)
     {
@@ -124,7 +127,7 @@ public sealed class PropertyUpdater
         return currentVal;
     }
 
-    /// <summary>Puts the property's value into the box, at least 0 and at most what caps it.</summary>
+    /// <summary>Puts the property's value into the box. It is at least 0, and at most the value of the property that caps it.</summary>
     public long Update(PropertyInfo info, PropertyLogicBox dataBox)
     {
         var before = lastResult;
@@ -146,7 +149,12 @@ public sealed class PropertyUpdater
         SetBase(value);
     }
 
-    private void SetBase(long value) => (baseValue, lastResult, m_PreLastResult) = (value, -1, -1);
+    private void SetBase(long value)
+    {
+        baseValue = value;
+        lastResult = -1;
+        m_PreLastResult = -1;
+    }
 
     private int Add(UpdateInfo update)
     {

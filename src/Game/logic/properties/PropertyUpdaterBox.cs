@@ -8,6 +8,6 @@ public sealed partial class PropertyUpdaterBox
     [ForScripts]
     public void RegTimeUpd(int pid, uint durationTick, int updID) => timeUpdList.Add(new(pid, updID, TimeAPI.GetTick() + durationTick));
 
-    /// <summary>The end of a change.</summary>
+    /// <summary>A change of a property that ends at some time.</summary>
     private readonly record struct TimeUpdInfo(int PID, int UpdID, uint DurationTick);
 }

@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>Bounties, each made of two quests.</summary>
 public sealed partial class QuestLogic
 {
-    /// <summary>Notes that a bounty was taken.</summary>
+    /// <summary>Records that the player has taken a bounty.</summary>
     public void AcceptQuestMoney(int questMoneyID, int childQuestA, int childQuestB)
     {
         questBox.QuestMoney.Add(new DBQuestMoney
@@ -20,7 +20,7 @@ public sealed partial class QuestLogic
     public void QuestMoneyGetReward(int questMoneyID)
     {
         foreach (var bounty in questBox.QuestMoney.AsSpan())
-            if (bounty.QuestID != ushort.MaxValue && bounty.QuestID == questMoneyID)
+            if (bounty.IsValid() && bounty.QuestID == questMoneyID)
                 bounty.RewardFlag = 1;
     }
 

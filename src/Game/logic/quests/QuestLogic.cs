@@ -20,7 +20,11 @@ public sealed partial class QuestLogic : ClientLogicBase
 
     /// <summary>Claims the reward of a quest.</summary>
     public void SubmitQuest_OnRequest(ushort questID, uint objID) =>
-        Send<PDSubmitQuest>(PE_QUEST_SUBMIT_CS, packet => (packet.NpcID, packet.QuestID) = (objID, questID));
+        Send<PDSubmitQuest>(PE_QUEST_SUBMIT_CS, packet =>
+        {
+            packet.NpcID = objID;
+            packet.QuestID = questID;
+        });
 
     protected override void RegisterPacketEventList()
     {
@@ -70,7 +74,7 @@ public sealed partial class QuestLogic : ClientLogicBase
         Notice.Send(NotifyConst.On_QuestMoney_Updata_OnCall, 0);
     }
 
-    /// <summary>Quests that the tables do not know are left out.</summary>
+    /// <summary>Takes over all quests, except those that the tables do not know.</summary>
     private void OnQuestList(PDQuestList answer)
     {
         questBox.CopyFrom(answer.Data);
@@ -96,7 +100,7 @@ public sealed partial class QuestLogic : ClientLogicBase
         GetGraphicInterface().OnUpdateQuest(answer.Data.QuestID);
     }
 
-    /// <summary>Quests of the day begin anew, those that are taken too.</summary>
+    /// <summary>Begins the quests of the day anew, also those that the player has taken.</summary>
     private void OnResetDailyQuest()
     {
         questBox.ResetDaysTimes();

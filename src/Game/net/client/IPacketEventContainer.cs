@@ -2,7 +2,7 @@ using ClientLogic.NetPacket;
 
 namespace ClientNet.Network;
 
-/// <summary>A table that leads each kind of packet to who deals with it. Tables can stand in others.</summary>
+/// <summary>A table with the handler of each kind of packet. It can take over the handlers of other tables, its children.</summary>
 public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACKET_ID) : IPacketEventContainerBase
 {
     private readonly Route[] routes = new Route[maxEventNum];
@@ -15,7 +15,7 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
 
     public override uint GetMaxPEID() => maxEventID;
 
-    /// <summary>Of two handlers for one packet the first counts; one for the table itself goes before that of a child so far.</summary>
+    /// <summary>Registers a handler of the table itself. It replaces the handler of a child, but no earlier one of its own.</summary>
     public bool RegisterPacketEvent(uint eventID, PacketEventHandler func)
     {
         if (eventID >= routes.Length)
@@ -38,7 +38,7 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
         });
     }
 
-    /// <summary>Takes over what the child deals with itself, except for what an earlier child does.</summary>
+    /// <summary>Takes over the handlers of a child, except for packets that an earlier child handles.</summary>
     public override void RegisterChildPacketEvents(IPacketEventContainerBase? child)
     {
         base.RegisterChildPacketEvents(child);

@@ -1,12 +1,12 @@
 namespace ClientNet.Network;
 
-/// <summary>Leads packets to who deals with them.</summary>
+/// <summary>Passes packets to their handlers.</summary>
 public abstract class IPacketEventContainerBase
 {
     /// <summary>The answer for a packet that nobody deals with.</summary>
     public const int NoHandler = 1;
 
-    /// <summary>Where a table names its handlers. It is called once, when the table is put into another.</summary>
+    /// <summary>Registers the handlers of a table. It is called once, when another table takes them over.</summary>
     protected virtual void RegisterPacketEventList()
     {
     }
@@ -19,8 +19,9 @@ public abstract class IPacketEventContainerBase
 
     public abstract int DoEvent(uint eventID, Packet? pack, Args? args);
 
-    /// <summary>The table's own handlers deal with ids from the least to before the most.</summary>
+    /// <summary>The lowest packet id that has a handler.</summary>
     public abstract uint GetMinPEID();
 
+    /// <summary>The number after the highest packet id that has a handler.</summary>
     public abstract uint GetMaxPEID();
 }

@@ -2,7 +2,7 @@ using ClientLogic.Logic;
 
 namespace ClientLogic;
 
-/// <summary>The modules of the client's logic. A packet goes to the first that deals with its kind.</summary>
+/// <summary>The modules of the client's logic. A packet goes to the first module that has a handler for it.</summary>
 public sealed class LogicBox : IPacketEventContainer
 {
     private readonly LogicClient client;
@@ -38,7 +38,7 @@ public sealed class LogicBox : IPacketEventContainer
         throw new ArgumentException($"There is no module {typeof(T).Name}.");
     }
 
-    /// <summary>The module of that number, in the order above.</summary>
+    /// <summary>A module by its number, which follows the order in which the modules were registered.</summary>
     [ForScripts]
     public T GetLogic<T>(int lgIdx) where T : ClientLogicBase => (T)modules[lgIdx];
 

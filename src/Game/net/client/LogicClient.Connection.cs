@@ -2,7 +2,7 @@ using ClientLogic.Logic;
 
 namespace ClientLogic;
 
-/// <summary>What becomes of the connection, told to the player's record, the modules and the presentation.</summary>
+/// <summary>Tells the player's record, the modules and the presentation what happens to the connection.</summary>
 public sealed partial class LogicClient
 {
     private const int Success = 0;
@@ -36,15 +36,15 @@ public sealed partial class LogicClient
         return 0;
     }
 
-    /// <summary>Whatever comes is a sign of life.</summary>
+    /// <summary>Handles a packet. Whatever comes shows that the connection still works.</summary>
     private int OnRecvPacket(uint eventID, Packet? pack, Args? args)
     {
-        Deal(pack!);
+        Handle(pack!);
         box.GetLogic<BaseLogic>().ResetSendPintTime();
         return 0;
     }
 
-    private void Deal(Packet packet)
+    private void Handle(Packet packet)
     {
         try
         {

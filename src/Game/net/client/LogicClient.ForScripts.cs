@@ -19,7 +19,7 @@ public sealed partial class LogicClient
         var start = TimeAPI.GetTick();
         while (m_RecvPacket.TryDequeue(out var packet))
         {
-            Deal(packet);
+            Handle(packet);
             if (TimeAPI.GetTick() - start > packetDealTime)
                 return;
         }

@@ -27,11 +27,14 @@ public sealed partial class LogicClient : IDisposable
 
     public static LogicClient GetSingleton() => Singletons.Get<LogicClient>();
 
+    public Outbox Outbox { get; }
+
+    /// <summary>How many packets were sent. When it has changed, the server was asked for something meanwhile.</summary>
+    public int Sent { get; private set; }
+
     public NetHandler GetNetHandler() => net;
 
     public LogicBox GetLogicBox() => box;
-
-    public Outbox Outbox { get; }
 
     public ClientMainPlayer GetMainPlayer() => player;
 
@@ -41,7 +44,7 @@ public sealed partial class LogicClient : IDisposable
 
     public GraphicInterface GetGraphicInterface() => graphics;
 
-    /// <summary>Sets who is told at once of what happens.</summary>
+    /// <summary>Sets the presentation that is told what happens.</summary>
     public void Init(GraphicInterface gi) => graphics = gi;
 
     /// <summary>Connects to a server, given by its numeric address, and prepares the login.</summary>
@@ -56,11 +59,11 @@ public sealed partial class LogicClient : IDisposable
     public void Stop(int err)
     {
         if (player.GetIsEnterScene())
-            OnLeaveScene(1);
+            OnLeaveScene(ClientLogicBase.WorldChange);
         net.DoDisconnect(err);
     }
 
-    /// <summary>Once a game frame: packets come in, the modules work, and what they have to say goes out.</summary>
+    /// <summary>Called in each frame: reads packets, lets the modules work, and sends what they have written.</summary>
     public void HeartBeat()
     {
         var tick = TimeAPI.GetTick();
@@ -70,11 +73,8 @@ public sealed partial class LogicClient : IDisposable
         net.Flush();
     }
 
-    /// <summary>How many packets have gone out: whoever compares knows whether the server was asked for something.</summary>
-    public int Sent { get; private set; }
-
     /// <summary>
-    /// Sends a packet and gives it back to its pool. Without a connection only what <see cref="Logic.Outbox"/> keeps is not lost.
+    /// Sends a packet and gives it back to its pool. Without a connection it is lost, unless <see cref="Logic.Outbox"/> keeps it.
     /// </summary>
     public void SendPacket(Packet pack)
     {
@@ -83,7 +83,10 @@ public sealed partial class LogicClient : IDisposable
         pack.QuickDispose();
     }
 
-    /// <summary>The flag is 1 when the player comes into the world, 0 between two scenes.</summary>
+    /// <param name="flag">
+    /// <see cref="ClientLogicBase.WorldChange"/> when the player comes into the world, <see cref="ClientLogicBase.SceneChange"/> when he
+    /// comes from another scene.
+    /// </param>
     public void OnEnterScene(uint scnID, SCENE_POS pos, SCENE_KEY scnKey, int flag)
     {
         box.OnPreEnterScene(flag);

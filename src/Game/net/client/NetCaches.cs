@@ -6,7 +6,7 @@ using GameProtocol;
 
 namespace Qel.Net;
 
-/// <summary>One older request that waits.</summary>
+/// <summary>A request of the older messages that waits for the network.</summary>
 public sealed class NetCacheOne
 {
     public ushort sendcode;
@@ -15,8 +15,8 @@ public sealed class NetCacheOne
 }
 
 /// <summary>
-/// Older requests of one player that wait for the network, in a file of their own. Once begun it sends one after the other while
-/// no battle runs, and logs in when all are gone.
+/// The requests of the older messages that one player still has to send, kept in a file of their own. They are sent one after the
+/// other while no battle runs. When all are gone, the player logs in.
 /// </summary>
 public sealed partial class NetCaches : LocalSaveBase
 {
@@ -40,7 +40,9 @@ public sealed partial class NetCaches : LocalSaveBase
             File.Delete(path);
     }
 
-    /// <summary>What waited at the end of the last game. Requests from before the login are the player's now.</summary>
+    /// <summary>
+    /// Reads the requests that waited at the end of the last game. The player also takes over those from before his login.
+    /// </summary>
     public static NetCaches Read()
     {
         var made = new NetCaches { serveruserid = Current, mList = [.. ReadFile(0)] };
@@ -62,7 +64,7 @@ public sealed partial class NetCaches : LocalSaveBase
 
     protected override void OnRefresh() => LocalSave.Instance.DoThreadSave(EThreadWriteType.eNet);
 
-    /// <summary>A request that cannot be read is left out; a file that is none gives nothing.</summary>
+    /// <summary>Reads the requests of a file. One that cannot be read is left out; a damaged file gives none.</summary>
     private static IEnumerable<NetCacheOne> ReadFile(ulong user)
     {
         var text = FileUtils.GetXmlFileString(GetFileName(user));

@@ -3,7 +3,7 @@ using ClientLogic.NetPacket;
 
 namespace ClientNet.Network;
 
-/// <summary>Keeps the one connection to the game server, and answers the key that the server hands out.</summary>
+/// <summary>Keeps the connection to the game server, and confirms the key that the server hands out.</summary>
 public sealed class NetHandler : IDisposable
 {
     private readonly PacketPool pool;
@@ -23,16 +23,16 @@ public sealed class NetHandler : IDisposable
 
     public event PacketEventHandler? Event_ConnectSuccess;
 
-    /// <summary>The server sends what the client cannot read.</summary>
+    /// <summary>Raised when the server sends something that the client cannot read.</summary>
     public event PacketEventHandler? Event_ConnectFail;
 
-    /// <summary>With the reason, in <see cref="NetEventArgs"/>.</summary>
+    /// <summary>Raised when the connection has ended. <see cref="NetEventArgs"/> hold the reason.</summary>
     public event PacketEventHandler? Event_Disconnect;
 
-    /// <summary>The handler gives the packet back to its pool.</summary>
+    /// <summary>Raised for each packet. The handler gives it back to its pool.</summary>
     public event PacketEventHandler? Event_RecvPacket;
 
-    /// <summary>Hears the steps of a connection, from whoever tells them to <see cref="OnLogStep"/>.</summary>
+    /// <summary>Raised for each step of a connection that is reported to <see cref="OnLogStep"/>.</summary>
     public event LogStepFunction? Event_OnLogStep;
 
     /// <summary>Sets the server's numeric address. It does not connect yet.</summary>
@@ -44,7 +44,8 @@ public sealed class NetHandler : IDisposable
     public void DoConnect()
     {
         DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET);
-        socket.SetSocketID(ValueHelper.ToMaskUint(NetDefine.MAX_SERVER_SOCKET_ID, socketVersion++));
+        socket.SetSocketID(ValueHelper.ToMaskUint(NetDefine.MAX_SERVER_SOCKET_ID, socketVersion));
+        socketVersion++;
         socket.Connect(addr ?? throw new InvalidOperationException("The address of the game server is not set."));
     }
 
@@ -54,7 +55,7 @@ public sealed class NetHandler : IDisposable
 
     public void HeartBeat(uint tick) => DoHeartBeat();
 
-    /// <summary>Takes up what has happened since the last frame. The packets that arrived are dealt with in here.</summary>
+    /// <summary>Handles what has happened since the last frame, with all packets that have arrived.</summary>
     public void DoHeartBeat()
     {
         socket.CheckConnectResult();

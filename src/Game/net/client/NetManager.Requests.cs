@@ -16,13 +16,13 @@ public enum SendType
 }
 
 /// <summary>
-/// The requests of the older messages. No server takes them any more: nothing is sent and nobody is called back. What they asked
-/// for is done by the modules of the logic.
+/// The requests of the older messages. No server takes them any more, so nothing is sent and nobody is called back: the modules of
+/// the logic do their work.
 /// </summary>
 public static partial class NetManager
 {
-    /// <summary>What waits for a server of the older messages.</summary>
-    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? Begin();
+    /// <summary>The requests that wait for a server of the older messages.</summary>
+    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? ReadCache();
 
     public static void SendInternal<T>(T packet, SendType sendtype, Action<NetResponse>? callback) where T : CProtocolBase
     {
@@ -49,8 +49,8 @@ public static partial class NetManager
         Notice.Send(NotifyConst.PUB_NETCONNECT_UPDATE);
     }
 
-    /// <summary>What comes from before the login has no file of its own any more.</summary>
-    private static NetCaches Begin()
+    /// <summary>Reads the waiting requests and saves them, as those from before the login have moved to the player's file.</summary>
+    private static NetCaches ReadCache()
     {
         var waiting = Singletons.Set(NetCaches.Read());
         waiting.Refresh();

@@ -7,7 +7,7 @@ public static partial class NetManager
 {
     private static LoginTime Login => Singletons.Get<LoginTime>();
 
-    /// <summary>A game with a connection needs no more: its server may be on the same machine.</summary>
+    /// <summary>Whether the game can reach its servers. An open connection is enough: the server may be on the same machine.</summary>
     public static bool IsNetConnect =>
         Singletons.Find<LogicClient>()?.GetNetHandler().SocketConnected() == true || NetworkInterface.GetIsNetworkAvailable();
 
@@ -15,7 +15,15 @@ public static partial class NetManager
     public static long NetTime => Login.Net;
 
     /// <summary>The server's time when it was first asked for here.</summary>
-    public static long LocalTime => Login.Local == 0 ? Login.Local = TimeAPI.GetTime() : Login.Local;
+    public static long LocalTime
+    {
+        get
+        {
+            if (Login.Local == 0)
+                Login.Local = TimeAPI.GetTime();
+            return Login.Local;
+        }
+    }
 
     public static void SetNetTime(long time)
     {

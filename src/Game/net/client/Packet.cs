@@ -1,8 +1,8 @@
 namespace ClientNet.Network;
 
 /// <summary>
-/// One packet on its way. It comes from a <see cref="PacketPool"/> and goes back when it was sent or dealt with: who wants
-/// to keep something of its body copies it.
+/// A packet that is sent or received. It comes from a <see cref="PacketPool"/> and goes back when it was sent or handled, so
+/// whoever wants to keep something of its body copies it.
 /// </summary>
 public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegisterInfo kind)
 {
@@ -15,7 +15,7 @@ public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegister
 
     public IPacket Data { get; } = kind.CreateBuilder();
 
-    /// <summary>Back in its pool, for somebody else to use.</summary>
+    /// <summary>Whether the packet is back in its pool.</summary>
     public bool IsDisposed { get; private set; } = true;
 
     public uint GetSize() => Data.GetSize();
@@ -32,7 +32,7 @@ public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegister
         return true;
     }
 
-    /// <summary>Back into the pool. A second call does nothing.</summary>
+    /// <summary>Gives the packet back to its pool. A second call does nothing.</summary>
     public void QuickDispose()
     {
         if (IsDisposed)

@@ -1,6 +1,6 @@
 namespace ClientNet.Network;
 
-/// <summary>How much has travelled, by the kind of packet.</summary>
+/// <summary>Counts the packets that were sent and received, and their bytes, by the kind of packet.</summary>
 public sealed partial class PacketCountInfo
 {
     public CountItem[] Packets { get; } = [.. Enumerable.Range(0, NetDefine.MAX_PACKET_ID).Select(static id => new CountItem((ushort)id))];
@@ -13,7 +13,7 @@ public sealed partial class PacketCountInfo
     [ForScripts]
     public bool IsValid() => true;
 
-    /// <summary>The connection ends: its bytes are those of the last one now.</summary>
+    /// <summary>Called when a connection ends: its bytes become those of the last connection.</summary>
     [ForScripts]
     public void Disconnect()
     {

@@ -11,7 +11,7 @@ public enum PACKET_SENDER_TYPE : byte
     PST_MAT,
 }
 
-/// <summary>Which part of the system it is for.</summary>
+/// <summary>Which part of the system a packet is for.</summary>
 public enum PACKET_RECEIVER_TYPE : byte
 {
     PRT_DEFAULT = 0,

@@ -13,7 +13,7 @@ public sealed partial class PacketPool
     /// <summary>Lets go of packets that nobody has needed for half a minute; one of each kind stays.</summary>
     public void HeartBeat(uint tick)
     {
-        if (tick - now < HeartBeatTime)
+        if (tick - now < HeartBeatMs)
             return;
         now = tick;
         foreach (var kind in kinds)

@@ -3,13 +3,13 @@ using ClientLogic.NetPacket;
 
 namespace ClientNet.Network;
 
-/// <summary>Knows every packet that can travel, and keeps used ones for the next time.</summary>
+/// <summary>Knows all kinds of packets, and keeps used packets for their next use.</summary>
 public sealed partial class PacketPool
 {
-    /// <summary>The idle packets that a pool keeps, and the least for one that the client receives.</summary>
+    /// <summary>How many idle packets of a kind are kept, and how many at least of a kind that the client receives.</summary>
     public const int PACKET_POOL_SIZE = 2, SC_PACKET_POOL_SIZE = 10;
 
-    private const int IdleTime = 30_000, HeartBeatTime = 5000;
+    private const int IdleMs = 30_000, HeartBeatMs = 5000;
 
     private readonly PacketRegisterInfo?[] kinds = new PacketRegisterInfo?[NetDefine.MAX_PACKET_ID];
     private readonly PacketCountInfo count = new();
@@ -32,14 +32,14 @@ public sealed partial class PacketPool
         kinds[packid] ??= new(handler, sendType, receiverType, size);
     }
 
-    /// <summary>Three that come so often that nobody shortens them.</summary>
+    /// <summary>Whether a kind of packet comes so often that it is never compressed.</summary>
     public static bool IsDisablePacketCompress(ushort packID) =>
         (GAME_PACKET_LIST)packID is GAME_PACKET_LIST.PE_DELETE_OBJ_SC
             or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
 
     public bool IsRegister(ushort packID) => packID < kinds.Length && kinds[packID] is not null;
 
-    /// <summary>A packet with a clean body, or null for an id that cannot travel.</summary>
+    /// <summary>A packet with an empty body; null for an id that is not registered.</summary>
     public Packet? NewPacket(ushort packid)
     {
         if (!IsRegister(packid))
@@ -61,7 +61,7 @@ public sealed partial class PacketPool
     }
 
     /// <summary>
-    /// A number that changes with the form of the packets. The login carries it, so the server can tell an outdated client.
+    /// A number that changes with the form of the packets. It is sent with the login, so that the server recognises an outdated client.
     /// </summary>
     public uint GetClientPacketCRC() => layout ??= ParseClientPacketCRC();
 
@@ -79,7 +79,7 @@ public sealed partial class PacketPool
         return EncryptAPI.CRC(sizes, sizes.Length);
     }
 
-    /// <summary>A kind of packet, and those that wait for their next use.</summary>
+    /// <summary>A kind of packet, with the idle packets of that kind.</summary>
     public sealed class PacketRegisterInfo(CreatePacketEventHandler create, PACKET_SENDER_TYPE from, PACKET_RECEIVER_TYPE to, int size)
     {
         public CreatePacketEventHandler CreateBuilder => create;
@@ -104,7 +104,7 @@ public sealed partial class PacketPool
 
         internal void Expire(uint tick)
         {
-            while (Idle.Count > 1 && tick - Idle[0].Since > IdleTime)
+            while (Idle.Count > 1 && tick - Idle[0].Since > IdleMs)
                 Idle.RemoveAt(0);
         }
     }

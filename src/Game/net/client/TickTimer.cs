@@ -1,6 +1,6 @@
 namespace ClientNet.Common;
 
-/// <summary>Tells when a period is over. It runs from the start.</summary>
+/// <summary>Tells when a period is over. It begins when the timer is made.</summary>
 public sealed partial class TickTimer
 {
     private uint? started = TimeAPI.GetTick();

@@ -6,12 +6,12 @@ namespace ClientNet.Common;
 /// </summary>
 public static partial class TimeAPI
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds of an hour and of a day.</summary>
     public const int Hour = 3600, Day = 24 * Hour;
 
     private static BaseDef Clock => Singletons.Get<BaseDef>();
 
-    /// <summary>Starts the ticks, unless they run; whoever asks for them first does it too.</summary>
+    /// <summary>Starts the ticks, unless they run already. The first call of another method starts them too.</summary>
     public static void Init() => _ = Clock;
 
     /// <summary>Milliseconds that the game runs. All ticks begin again after 49 days.</summary>
@@ -69,8 +69,9 @@ public sealed class BaseDef
 
     public int LocalUTCOffset { get; set; } = LOCAL_UTC_OFFSET;
 
-    /// <summary>Where the game's clock stood when the server told; null until then.</summary>
+    /// <summary>What the game's clock showed when the server last told its time; null until it has done so.</summary>
     public double? ToldAt { get; set; }
 
-    public double SinceTold => GameTime.Elapsed - ToldAt ?? 0;
+    /// <summary>Seconds since the server told its time; 0 until it has done so.</summary>
+    public double SinceTold => ToldAt is { } told ? GameTime.Elapsed - told : 0;
 }

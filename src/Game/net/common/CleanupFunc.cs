@@ -11,7 +11,7 @@ public interface ICleanup
     void Active();
 }
 
-/// <summary>Makes one or many of them ready, or clears them. Null is passed over.</summary>
+/// <summary>Makes objects ready, or clears them, one by one or a whole collection. Null is allowed everywhere.</summary>
 [ForScripts]
 public static class CleanupFunc
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace ClientNet.Common.Collection;
 
-/// <summary>A list that takes wrong indexes without failing, and whose enumerators are used again.</summary>
+/// <summary>A list whose methods ignore wrong indexes, and whose enumerators are reused.</summary>
 public partial class ListEx<T> : IEnumerable<T>
 {
     private const int LeastCapacity = 10;
@@ -10,7 +10,7 @@ public partial class ListEx<T> : IEnumerable<T>
 
     private readonly ABEnumerator[] enumerators;
     private T?[] items = new T?[LeastCapacity];
-    private int mayIdleID;
+    private int nextEnumerator;
 
     public ListEx() : this(LeastCapacity, FewestEnumerators)
     {
@@ -37,10 +37,10 @@ public partial class ListEx<T> : IEnumerable<T>
     {
         for (var i = 0; i < enumerators.Length; i++)
         {
-            var free = enumerators[(mayIdleID + i) % enumerators.Length];
+            var free = enumerators[(nextEnumerator + i) % enumerators.Length];
             if (free.IsTaken)
                 continue;
-            mayIdleID = (mayIdleID + 1) % enumerators.Length;
+            nextEnumerator = (nextEnumerator + 1) % enumerators.Length;
             return free.Take();
         }
 
@@ -79,7 +79,8 @@ public partial class ListEx<T> : IEnumerable<T>
                 return false;
             }
 
-            Current = list[next++];
+            Current = list[next];
+            next++;
             return true;
         }
 
@@ -88,7 +89,7 @@ public partial class ListEx<T> : IEnumerable<T>
         public void Dispose()
         {
             IsTaken = false;
-            list.mayIdleID = id;
+            list.nextEnumerator = id;
         }
 
         internal ABEnumerator Take()

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Base;
 
 /// <summary>
-/// Two numbers that travel as one of twice their width: a slot and a set, a kind and a value. The first lies in the lower half.
+/// Two numbers that are sent as one of twice their width, such as a kind and a value. The first one is the lower half.
 /// </summary>
 public sealed partial class SafeID<BaseType, EqualType>
     where BaseType : unmanaged, IBinaryInteger<BaseType>
@@ -21,7 +21,7 @@ public sealed partial class SafeID<BaseType, EqualType>
 
     private static readonly int halfBits = Unsafe.SizeOf<BaseType>() * 8;
 
-    /// <summary>All ones, or -1.</summary>
+    /// <summary>The highest number, or -1 for a type with a sign.</summary>
     private static readonly BaseType invalid = BaseType.Zero - BaseType.One;
 
     private BaseType first, second;
@@ -50,7 +50,7 @@ public sealed partial class SafeID<BaseType, EqualType>
         second = BaseType.CreateTruncating(val >> halfBits);
     }
 
-    public void CleanUp() => first = second = invalid;
+    public void CleanUp() => Init(invalid, invalid);
 
     public static bool operator ==(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b)
     {
@@ -61,7 +61,7 @@ public sealed partial class SafeID<BaseType, EqualType>
 
     public static bool operator !=(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b) => !(a == b);
 
-    /// <summary>Two of them are never the same thing, even with equal halves.</summary>
+    /// <summary>Whether both are the same object. Only == compares the numbers.</summary>
     public override bool Equals(object? obj) => ReferenceEquals(this, obj);
 
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);

@@ -2,9 +2,10 @@ using System.Text;
 
 namespace ClientNet.Common;
 
+/// <summary>Searches in bytes, and writes them as text.</summary>
 public static class ByteHelper
 {
-    /// <summary>Where the second row of bytes begins in the first, from an offset on; -1 when it does not.</summary>
+    /// <summary>The place at which byte1 holds byte2, from an offset on; -1 when it does not.</summary>
     [ForScripts]
     public static int GetIndexOf(byte[]? byte1, int byte1Offset, byte[]? byte2)
     {
@@ -15,6 +16,7 @@ public static class ByteHelper
     }
 
     /// <summary>The bytes of a text in hexadecimal without leading zeros, as the web service reads names.</summary>
-    public static string ToHex(string s, string charset, bool fenge) =>
-        string.Join(fenge ? "," : "", Encoding.GetEncoding(charset).GetBytes(s).Select(b => b.ToString("x")));
+    /// <param name="hasCommas">Whether commas stand between the bytes.</param>
+    public static string ToHex(string text, string charset, bool hasCommas) =>
+        string.Join(hasCommas ? "," : "", Encoding.GetEncoding(charset).GetBytes(text).Select(b => b.ToString("x")));
 }

@@ -3,10 +3,10 @@ namespace ClientNet.Common;
 /// <summary>Checksums that client and server compute alike.</summary>
 public static partial class EncryptAPI
 {
-    /// <summary>Over the low byte of each character.</summary>
+    /// <summary>The checksum of a text. It counts the low byte of each character.</summary>
     public static uint CRC(string? text) => string.IsNullOrEmpty(text) ? 0 : Hash(text.Select(c => (byte)c));
 
-    /// <summary>Over bytes. A byte weighs more after a smaller one, so that their order counts.</summary>
+    /// <summary>The checksum of bytes. A byte weighs more after a smaller one, so that their order counts.</summary>
     public static uint CRC(byte[]? buf, int size)
     {
         uint sum = 0;

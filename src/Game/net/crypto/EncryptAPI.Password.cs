@@ -4,7 +4,7 @@ using Game.Core;
 
 namespace ClientNet.Common;
 
-/// <summary>How the password travels in the login.</summary>
+/// <summary>Encrypts the password for the login.</summary>
 public static partial class EncryptAPI
 {
     private const int Block = 16;
@@ -18,7 +18,7 @@ public static partial class EncryptAPI
         return field;
     }
 
-    /// <summary>Encrypts one block of 16 bytes. What is shorter is filled with zeros.</summary>
+    /// <summary>Encrypts one block of 16 bytes. A shorter one is filled up with zeros.</summary>
     public static int AESEncrypt_ECB16(byte[] toEncrypt, byte[] key, byte[] output)
     {
         using var aes = Cipher(key);

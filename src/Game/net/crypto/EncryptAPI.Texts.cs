@@ -19,8 +19,9 @@ public static partial class EncryptAPI
 
     private static byte[] Digest(string key) => MD5.HashData(Encoding.UTF8.GetBytes(Given(key, "dt key is null")));
 
-    /// <summary>Without a text it is a vector all the same.</summary>
+    /// <summary>The vector that a text stands for, which may be empty.</summary>
     private static byte[] Vector(string iv) => MD5.HashData(Encoding.UTF8.GetBytes(iv));
 
-    internal static string Given(string text, string otherwise) => text.Length > 0 ? text : throw new ArgumentException(otherwise);
+    /// <summary>The text itself. An empty one is an error.</summary>
+    internal static string Given(string text, string error) => text.Length > 0 ? text : throw new ArgumentException(error);
 }

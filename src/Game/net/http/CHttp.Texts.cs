@@ -3,33 +3,33 @@ using System.Text.RegularExpressions;
 
 namespace Game.Net;
 
-/// <summary>What stands in addresses and in the heads of answers.</summary>
+/// <summary>Reads addresses and the heads of answers.</summary>
 public sealed partial class CHttp
 {
-    private const string Plain = "http://";
-    private const string Secret = "https://";
+    private const string HttpPrefix = "http://";
+    private const string HttpsPrefix = "https://";
 
-    /// <summary>An address in its pieces. A server's name alone stands for its first page.</summary>
-    public static void ParseURL(string szServerURL, out string szServerIP, out string szObj, out int nPort)
+    /// <summary>Takes an address apart. A server's name alone stands for its first page.</summary>
+    public static void ParseURL(string url, out string host, out string path, out int port)
     {
-        var rest = szServerURL;
-        if (IsSecret(szServerURL))
-            rest = rest[Secret.Length..];
-        else if (szServerURL.StartsWith(Plain, StringComparison.OrdinalIgnoreCase))
-            rest = rest[Plain.Length..];
+        var rest = url;
+        if (IsSecure(url))
+            rest = rest[HttpsPrefix.Length..];
+        else if (url.StartsWith(HttpPrefix, StringComparison.OrdinalIgnoreCase))
+            rest = rest[HttpPrefix.Length..];
         var slash = rest.IndexOf('/');
-        szServerIP = slash < 0 ? rest : rest[..slash];
-        szObj = slash < 0 ? "/index.htm" : rest[slash..];
-        nPort = IsSecret(szServerURL) ? 443 : 80;
-        var colon = szServerIP.LastIndexOf(':');
-        if (colon > 0 && int.TryParse(szServerIP[(colon + 1)..], CultureInfo.InvariantCulture, out var port))
+        host = slash < 0 ? rest : rest[..slash];
+        path = slash < 0 ? "/index.htm" : rest[slash..];
+        port = IsSecure(url) ? 443 : 80;
+        var colon = host.LastIndexOf(':');
+        if (colon > 0 && int.TryParse(host[(colon + 1)..], CultureInfo.InvariantCulture, out var ownPort))
         {
-            szServerIP = szServerIP[..colon];
-            nPort = port;
+            host = host[..colon];
+            port = ownPort;
         }
     }
 
-    private static bool IsSecret(string url) => url.StartsWith(Secret, StringComparison.OrdinalIgnoreCase);
+    private static bool IsSecure(string url) => url.StartsWith(HttpsPrefix, StringComparison.OrdinalIgnoreCase);
 
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Digits();

@@ -3,12 +3,12 @@ using Game.Core;
 namespace Game.Net;
 
 /// <summary>
-/// One request for a file or a part of it, whose answer is read piece by piece.
-/// Both wait for the server, so they belong on other threads than the game's.
+/// One request for a file or a part of it, whose answer is read piece by piece. Its methods wait for the server, so they belong on
+/// other threads than the game's.
 /// </summary>
 public sealed partial class CHttp : IDisposable
 {
-    /// <summary>A connection on which the caller speaks with the server himself, without a cipher.</summary>
+    /// <summary>The connection for callers that write their request themselves. It is not encrypted.</summary>
     private readonly CTcp tcp = new();
 
     private HttpResponseMessage? answer;
@@ -22,16 +22,17 @@ public sealed partial class CHttp : IDisposable
         answer = null;
         body = null;
         tcp.Close();
-        prepareReadSize = readPos = 0;
+        prepareReadSize = 0;
+        readPos = 0;
     }
 
     public void Dispose() => Close();
 
-    /// <summary>The answer of a server, its head at least. One that refuses throws.</summary>
+    /// <summary>Sends a request and waits for the head of the answer. A refusal throws.</summary>
     internal static async Task<HttpResponseMessage> Ask(string url, long offset, long size, CancellationToken stop)
     {
         ParseURL(url, out var host, out var path, out var port);
-        using var request = new HttpRequestMessage(HttpMethod.Get, $"{(IsSecret(url) ? "https" : "http")}://{host}:{port}{path}");
+        using var request = new HttpRequestMessage(HttpMethod.Get, $"{(IsSecure(url) ? "https" : "http")}://{host}:{port}{path}");
         if (size > 0)
             request.Headers.Range = new(offset, offset + size - 1);
         var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop)

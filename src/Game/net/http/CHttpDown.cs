@@ -26,7 +26,7 @@ public static partial class CHttpDown
     /// Writes a part of a file, or all of it for size 0, and gives the number of bytes. A server that knows no parts sends
     /// the whole file, which does at its beginning only.
     /// </summary>
-    /// <param name="open">Gives what to write to, once the part comes.</param>
+    /// <param name="open">Opens the stream to write to. It is called when the part begins to come.</param>
     internal static async Task<long> DownPart(
         string url, Func<Stream> open, long offset, long size, Action<int> received, CancellationToken stop)
     {
@@ -40,9 +40,11 @@ public static partial class CHttpDown
         await using var input = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         var buffer = new byte[1 << 16];
         long total = 0;
-        int count;
-        while ((count = await input.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0)
+        while (true)
         {
+            var count = await input.ReadAsync(buffer, stop).ConfigureAwait(false);
+            if (count == 0)
+                break;
             await output.WriteAsync(buffer.AsMemory(0, count), stop).ConfigureAwait(false);
             total += count;
             received(count);
@@ -54,7 +56,7 @@ public static partial class CHttpDown
         return total;
     }
 
-    /// <summary>What can go wrong with a server or a file.</summary>
+    /// <summary>Whether an exception is one that a server or a file can cause.</summary>
     internal static bool IsFailure(Exception e) =>
         e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException
             or UriFormatException or ArgumentException or InvalidOperationException;

@@ -41,7 +41,7 @@ public sealed class CHttpDownMng : IDisposable
             work.Wait();
     }
 
-    public void Dispose() => StopDown(true, false);
+    public void Dispose() => StopDown(isAbort: true, isWait: false);
 
     private async Task DownFiles()
     {

@@ -5,16 +5,16 @@ public sealed class DownResInfo
 {
     public string url = "";
 
-    /// <summary>Where it goes.</summary>
+    /// <summary>The path to which it is written.</summary>
     public string localfile = "";
 
-    /// <summary>What is there already; the download goes on behind it.</summary>
+    /// <summary>How many bytes are there already. The download goes on behind them.</summary>
     public long nDownSize;
 
     /// <summary>The whole size, or 0 to ask the server.</summary>
     public long nFileSize;
 
-    /// <summary>Comes back with every event.</summary>
+    /// <summary>Any object of the caller's, which is handed to every event.</summary>
     public object? Obj;
 }
 

@@ -7,7 +7,7 @@ namespace Game.Net;
 [ForScripts]
 public static class HTTPGetClient
 {
-    private const double Limit = 10;
+    private const double LimitSeconds = 10;
 
     private static HttpClient Client => Singletons.Get<WebAccess>().Client;
 
@@ -21,7 +21,7 @@ public static class HTTPGetClient
         while (true)
         {
             using var stop = new CancellationTokenSource();
-            var end = GameTime.Real + Limit;
+            var end = GameTime.Real + LimitSeconds;
             var answer = Read(send, stop.Token);
             yield return () => answer.IsCompleted || GameTime.Real >= end;
             if (answer.IsCompleted)
@@ -35,7 +35,7 @@ public static class HTTPGetClient
         }
     }
 
-    /// <summary>Empty when the server cannot be reached.</summary>
+    /// <summary>The text of an answer; empty when the server cannot be reached.</summary>
     private static async Task<string> Read(Func<CancellationToken, Task<HttpResponseMessage>> send, CancellationToken stop)
     {
         try

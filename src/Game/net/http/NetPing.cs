@@ -6,7 +6,7 @@ namespace Game.Net;
 /// <summary>Measures how long a server takes to echo, one at a time.</summary>
 public static class NetPing
 {
-    /// <summary>Only the first ping is in a hurry, unless someone asks for it.</summary>
+    /// <summary>The timeout in seconds after the first ping, which has a shorter one.</summary>
     private const int LaterTimeout = 20;
 
     private static PingState State => Singletons.Get<PingState>();
@@ -18,7 +18,8 @@ public static class NetPing
         set => State.Timeout = value > 0 ? value : State.Timeout;
     }
 
-    /// <summary>The callback gets milliseconds, or -1. While one ping runs, another is not begun.</summary>
+    /// <summary>Measures the time to a server. Nothing happens while another ping runs.</summary>
+    /// <param name="callback">Gets the milliseconds; -1 when the server does not answer.</param>
     [ForScripts]
     public static void CreatePing(string ip, Action<int> callback)
     {

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Game.Net;
 
-/// <summary>A line on which two sides send each other texts. Nothing here waits.</summary>
+/// <summary>A connection on which two sides send each other texts. No method waits for the other side.</summary>
 public interface ITextLink : IDisposable
 {
-    /// <summary>Null while the line is being made, false once it has failed or the other side has closed it.</summary>
+    /// <summary>Null while the connection is being made, false once it has failed or the other side has closed it.</summary>
     bool? IsOpen { get; }
 
     /// <summary>The next text that came; null for none.</summary>
@@ -14,7 +14,7 @@ public interface ITextLink : IDisposable
     void Send(string text);
 }
 
-/// <summary>How the client reaches those who bring players together: over the network, or inside the process.</summary>
+/// <summary>Opens connections to the server that brings players together: over the network, or inside the process.</summary>
 public sealed class MatchDialer
 {
     public const int Port = 4443;
@@ -28,7 +28,7 @@ public sealed class MatchDialer
     public MatchDialer() => Dial = () => WebSocketLink.Open(new($"wss://{Host}:{Port}{Path}"));
 }
 
-/// <summary>One end of a line inside the process.</summary>
+/// <summary>One end of a connection inside the process.</summary>
 public sealed class MemoryTextLink : ITextLink
 {
     private readonly ConcurrentQueue<string> received = new();

@@ -5,8 +5,8 @@ using System.Security.Cryptography.X509Certificates;
 namespace Game.Net;
 
 /// <summary>
-/// By this the games of one player know the server that brings them together. The first that needs it makes it; it lies where only
-/// the player can read it.
+/// The certificate by which the games on one computer recognise the server that brings their players together. The first game that
+/// needs it makes it, in a file that only the user can read.
 /// </summary>
 public static class MatchCertificate
 {
@@ -15,36 +15,41 @@ public static class MatchCertificate
     private static string Folder =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
-    private static string File => Path.Combine(Folder, "Mirel", "match.pfx");
+    private static string StoredFile => Path.Combine(Folder, "Mirel", "match.pfx");
 
     public static X509Certificate2 Load()
     {
         if (Read() is { } stored)
             return stored;
-        Directory.CreateDirectory(Path.GetDirectoryName(File)!);
-        // What lies there is damaged.
-        System.IO.File.Delete(File);
-        var draft = $"{File}.{Environment.ProcessId}";
+        Directory.CreateDirectory(Path.GetDirectoryName(StoredFile)!);
+        // A file that is there, but could not be read, is damaged.
+        File.Delete(StoredFile);
+        Store(Make());
+        return Read() ?? throw new CryptographicException($"{StoredFile} holds no certificate.");
+    }
+
+    /// <summary>Writes a draft first, so that no other game ever reads a part of the certificate.</summary>
+    private static void Store(byte[] certificate)
+    {
+        var draft = $"{StoredFile}.{Environment.ProcessId}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(draft, options))
         {
-            file.Write(Make());
+            file.Write(certificate);
             file.Flush(flushToDisk: true);
         }
 
         try
         {
-            System.IO.File.Move(draft, File, overwrite: false);
+            File.Move(draft, StoredFile, overwrite: false);
         }
         catch (IOException)
         {
             // Another game was faster: its certificate holds.
-            System.IO.File.Delete(draft);
+            File.Delete(draft);
         }
-
-        return Read() ?? throw new CryptographicException($"{File} holds no certificate.");
     }
 
     public static bool IsKnown(X509Certificate? shown)
@@ -60,7 +65,7 @@ public static class MatchCertificate
     {
         try
         {
-            return System.IO.File.Exists(File) ? X509CertificateLoader.LoadPkcs12FromFile(File, null) : null;
+            return File.Exists(StoredFile) ? X509CertificateLoader.LoadPkcs12FromFile(StoredFile, null) : null;
         }
         catch (CryptographicException)
         {

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Net;
 
-/// <summary>The player's side of a match: finds an opponent, and tells both what the other does.</summary>
+/// <summary>Finds an opponent for a match, and exchanges messages about what both players do.</summary>
 public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocketCtrl>, IUpdate
 {
     private ITextLink? webSocket;
@@ -35,12 +35,19 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     public bool IsConnected => State == ConnectState.eConnected;
 
-    /// <summary>From it both players draw the same rooms.</summary>
+    /// <summary>The seed from which both players draw the same rooms.</summary>
     public long Seed { get; private set; }
 
     public string myname { get; private set; } = "";
 
     public string OtherName { get; private set; } = "";
+
+    /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
+    private static bool HasSetOff =>
+        GameLogic.mStartGameSeq?.IsAlive == true
+            || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
+            || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
+            || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
 
     public void Connect()
     {
@@ -59,14 +66,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         Forget();
     }
 
-    /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
-    private static bool HasSetOff =>
-        GameLogic.mStartGameSeq?.IsAlive == true
-            || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
-            || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
-            || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
-
-    /// <summary>Anyone may tell anything at any time: without an opponent nobody hears it.</summary>
+    /// <summary>Sends a message to the opponent. Without a connection nothing happens.</summary>
     public void Send(MatchMessageType msgtype, int arg)
     {
         if (webSocket is not { IsOpen: true } line)
@@ -76,7 +76,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         line.Send(JsonSerializer.Serialize(new MatchMessage { nickname = myname, userid = id, msgtype = msgtype, argint = arg }));
     }
 
-    /// <summary>Hangs up without a word.</summary>
+    /// <summary>Closes the connection without telling the opponent.</summary>
     public void Deinit() => webSocket?.Dispose();
 
     public void Update()
@@ -115,7 +115,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     private void OnMessage(string text)
     {
-        if (MatchMessage.Read(text) is not { } message || !IsFromOpponent(message.userid))
+        if (MatchMessage.Read(text) is not { } message || !AcceptSender(message.userid))
             return;
         var battle = GameLogic.Hold.BattleData;
         switch (message.msgtype)
@@ -146,8 +146,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         }
     }
 
-    /// <summary>The first who speaks is the opponent; nobody else is heard.</summary>
-    private bool IsFromOpponent(string? id)
+    /// <summary>Takes the first sender of a message as the opponent. False for messages of anybody else.</summary>
+    private bool AcceptSender(string? id)
     {
         if (string.IsNullOrEmpty(id))
             return true;

@@ -5,11 +5,11 @@ using System.Threading.Channels;
 
 namespace Game.Net;
 
-/// <summary>Texts over a WebSocket, each in a frame of its own. What goes wrong on the way closes the line.</summary>
+/// <summary>Sends texts over a WebSocket, each in a message of its own. Any error closes the connection.</summary>
 public sealed class WebSocketLink : ITextLink
 {
-    private const int Longest = 4096;
-    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
+    private const int MaxMessageBytes = 4096;
+    private static readonly TimeSpan closeLimit = TimeSpan.FromSeconds(2);
 
     private readonly ConcurrentQueue<string> received = new();
     private readonly Channel<string> toSend = Channel.CreateUnbounded<string>(new() { SingleReader = true });
@@ -18,7 +18,7 @@ public sealed class WebSocketLink : ITextLink
 
     public WebSocketLink(Func<CancellationToken, Task<WebSocket>> open) => Finished = Task.Run(() => Run(open));
 
-    /// <summary>Ends when the line is closed.</summary>
+    /// <summary>Ends when the connection is closed.</summary>
     public Task Finished { get; }
 
     public bool? IsOpen
@@ -31,7 +31,7 @@ public sealed class WebSocketLink : ITextLink
         }
     }
 
-    /// <summary>A secure line to a server that shows the known certificate.</summary>
+    /// <summary>Opens an encrypted connection to a server that has the known certificate.</summary>
     public static WebSocketLink Open(Uri address) => new(async stop =>
     {
         var socket = new ClientWebSocket();
@@ -52,11 +52,11 @@ public sealed class WebSocketLink : ITextLink
 
     public void Send(string text) => toSend.Writer.TryWrite(text);
 
-    /// <summary>What was sent before still leaves.</summary>
+    /// <summary>Closes the connection, after the texts that wait to be sent.</summary>
     public void Dispose()
     {
         if (toSend.Writer.TryComplete())
-            end.CancelAfter(farewell);
+            end.CancelAfter(closeLimit);
     }
 
     private async Task Run(Func<CancellationToken, Task<WebSocket>> open)
@@ -96,9 +96,9 @@ public sealed class WebSocketLink : ITextLink
 
     private async Task Receive(WebSocket socket)
     {
-        var buffer = new byte[Longest];
+        var buffer = new byte[MaxMessageBytes];
         var length = 0;
-        while (length < Longest)
+        while (length < MaxMessageBytes)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), end.Token);
             if (part.MessageType == WebSocketMessageType.Close)

@@ -2,18 +2,18 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>740: asks for the whole list of achievements.</summary>
+/// <summary>Packet 740: asks for the whole list of achievements.</summary>
 [PacketBody]
 public sealed partial class PDGetAchieve;
 
-/// <summary>741: all achievements of the player.</summary>
+/// <summary>Packet 741: all achievements of the player.</summary>
 [PacketBody]
 public sealed partial class PDGetAchieveResult
 {
     [Wire] public readonly PlayerDBAchieveBox AchieveBox = new();
 }
 
-/// <summary>742: one achievement has moved on.</summary>
+/// <summary>Packet 742: one achievement has moved on.</summary>
 [PacketBody]
 public sealed partial class PDAchieveUpdate
 {
@@ -21,18 +21,18 @@ public sealed partial class PDAchieveUpdate
     [Wire] public readonly AchieveInfo Info = new();
 }
 
-/// <summary>743: claims the reward of an achievement.</summary>
+/// <summary>Packet 743: claims the reward of an achievement.</summary>
 [PacketBody]
 public sealed partial class PDAchieveSubmit
 {
     [Wire] public ushort AchieveID = ushort.MaxValue;
 }
 
-/// <summary>A request about titles that says nothing more.</summary>
+/// <summary>A request about titles without further data.</summary>
 [PacketBody]
 public partial class PDAchieveCmd;
 
-/// <summary>733: asks for the titles.</summary>
+/// <summary>Packet 733: asks for the titles.</summary>
 public sealed class PDAchieveTitleQuery : PDAchieveCmd;
 
 /// <summary>A request about one title.</summary>
@@ -42,26 +42,26 @@ public partial class PDAchieveTitleOpr
     [Wire] public int AchieveTitleID = -1;
 }
 
-/// <summary>735: takes a title.</summary>
+/// <summary>Packet 735: takes a title.</summary>
 public sealed class PDAchieveTitleAdd : PDAchieveTitleOpr;
 
-/// <summary>736: gives a title up.</summary>
+/// <summary>Packet 736: gives a title up.</summary>
 public sealed class PDAchieveTitleDel : PDAchieveTitleOpr;
 
-/// <summary>737: wears a title.</summary>
+/// <summary>Packet 737: wears a title.</summary>
 public sealed class PDAchieveTitleSet : PDAchieveTitleOpr;
 
-/// <summary>738: improves a title.</summary>
+/// <summary>Packet 738: improves a title.</summary>
 public sealed class PDAchieveTitleUpgrade : PDAchieveTitleOpr;
 
-/// <summary>734: the player's titles.</summary>
+/// <summary>Packet 734: the player's titles.</summary>
 [PacketBody]
 public sealed partial class PDTitleResult
 {
     [Wire] public readonly DPlayerTitleBox AchieveTitle = new();
 }
 
-/// <summary>739: one title has changed.</summary>
+/// <summary>Packet 739: one title has changed.</summary>
 [PacketBody]
 public sealed partial class PDTitleUpdate
 {

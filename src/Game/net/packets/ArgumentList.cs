@@ -1,8 +1,8 @@
 namespace ClientLogic.NetPacket;
 
 /// <summary>
-/// A packet with numbered arguments, each kept in 64 bits. Setting one also sends those before it; an argument that is
-/// not there reads as the packet clears it, one beyond the last possible as 0.
+/// A packet with numbered arguments, each kept in 64 bits. Setting one also sends all before it. An argument that was not sent has
+/// the value of an empty packet, one beyond the last possible is 0.
 /// </summary>
 public abstract partial class ArgumentList
 {

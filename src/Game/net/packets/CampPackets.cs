@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>699: the player chooses a side.</summary>
+/// <summary>Packet 699: the player chooses a side.</summary>
 [PacketBody]
 public sealed partial class PDSelectCamp
 {
@@ -14,7 +14,7 @@ public sealed partial class PDSelectCamp
     }
 }
 
-/// <summary>700: the side on which the player now is.</summary>
+/// <summary>Packet 700: the side on which the player now is.</summary>
 [PacketBody]
 public sealed partial class PDSelectCampResult
 {
@@ -22,7 +22,7 @@ public sealed partial class PDSelectCampResult
     [Wire] public uint AlterTime;
 }
 
-/// <summary>701: how an operation ended.</summary>
+/// <summary>Packet 701: how an operation ended.</summary>
 [PacketBody]
 public sealed partial class PDOperateNotice
 {
@@ -30,14 +30,14 @@ public sealed partial class PDOperateNotice
     [Wire] public int Result = -1;
 }
 
-/// <summary>721: asks on whose side an object is.</summary>
+/// <summary>Packet 721: asks on whose side an object is.</summary>
 [PacketBody]
 public partial class PDReqObjBaseInfo
 {
     [Wire] public uint ObjID = uint.MaxValue;
 }
 
-/// <summary>722: on whose side an object is.</summary>
+/// <summary>Packet 722: on whose side an object is.</summary>
 [PacketBody]
 public partial class PDReqObjBaseInfoResult
 {
@@ -46,12 +46,12 @@ public partial class PDReqObjBaseInfoResult
     [Wire] public ushort CampID = ushort.MaxValue;
 }
 
-/// <summary>723: asks again on whose side an object is.</summary>
+/// <summary>Packet 723: asks again on whose side an object is.</summary>
 public sealed class PDReqCampUpdate : PDReqObjBaseInfo;
 
-/// <summary>724: on whose side an object now is.</summary>
+/// <summary>Packet 724: on whose side an object now is.</summary>
 public sealed class PDCampUpdateResult : PDReqObjBaseInfoResult;
 
-/// <summary>725: the fight of the sides is over.</summary>
+/// <summary>Packet 725: the fight of the sides is over.</summary>
 [PacketBody]
 public sealed partial class PDCampSettlement;

@@ -41,7 +41,7 @@ public sealed partial class NotifyMsgParam
     [Wire] public readonly CustomArray<BossKillMsgParam> KillMsgList = new(NOTIFY_KILL_BOSS_LIST);
 }
 
-/// <summary>807: a notice of an event.</summary>
+/// <summary>Packet 807: a notice of an event.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalNotifyMsg
 {
@@ -49,7 +49,7 @@ public sealed partial class PDCarnivalNotifyMsg
     [Wire] public readonly NotifyMsgParam Param = new();
 }
 
-/// <summary>808: the notices of an event.</summary>
+/// <summary>Packet 808: the notices of an event.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalNotifyMsgList
 {
@@ -59,7 +59,7 @@ public sealed partial class PDCarnivalNotifyMsgList
     public void CopyForm(PDCarnivalNotifyMsgList src) => CopyFrom(src);
 }
 
-/// <summary>820: a boss was killed.</summary>
+/// <summary>Packet 820: a boss was killed.</summary>
 [DataRecord]
 public sealed partial class PDKillBossRecordMsg : IPacket
 {
@@ -72,14 +72,14 @@ public sealed partial class PDKillBossRecordMsg : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>821: all who killed a boss.</summary>
+/// <summary>Packet 821: all who killed a boss.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalNotifyKillBossRecordMsgList
 {
     [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(NOTIFY_KILL_BOSS_LIST);
 }
 
-/// <summary>822: the last fights against a boss.</summary>
+/// <summary>Packet 822: the last fights against a boss.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalNotifyKillBossCombatMsgList
 {
@@ -94,7 +94,7 @@ public sealed partial class PDCarnivalNotifyKillBossCombatMsgList
     [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(NOTIFY_KILL_BOSS_LAST_DATA);
 }
 
-/// <summary>852: a duel of the player.</summary>
+/// <summary>Packet 852: a duel of the player.</summary>
 [DataRecord]
 public partial class PDCarnival1v1RecordMsg : IPacket
 {
@@ -108,7 +108,7 @@ public partial class PDCarnival1v1RecordMsg : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>853: the duels of the player.</summary>
+/// <summary>Packet 853: the duels of the player.</summary>
 [PacketBody]
 public sealed partial class PDCarnival1v1RecordMsgList
 {
@@ -116,10 +116,10 @@ public sealed partial class PDCarnival1v1RecordMsgList
     [Wire] public uint UpdateTime;
 }
 
-/// <summary>854: a duel of anyone.</summary>
+/// <summary>Packet 854: a duel of anyone.</summary>
 public sealed class PDCarnival1v1AllRecordMsg : PDCarnival1v1RecordMsg;
 
-/// <summary>855: the duels of everyone.</summary>
+/// <summary>Packet 855: the duels of everyone.</summary>
 [PacketBody]
 public sealed partial class PDCarnival1v1AllRecordMsgList
 {
@@ -127,7 +127,7 @@ public sealed partial class PDCarnival1v1AllRecordMsgList
     [Wire] public uint UpdateTime;
 }
 
-/// <summary>857: the player killed someone.</summary>
+/// <summary>Packet 857: the player killed someone.</summary>
 [DataRecord]
 public partial class PDKillHonorRecordMsg : IPacket
 {
@@ -141,7 +141,7 @@ public partial class PDKillHonorRecordMsg : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>859: whom the player killed.</summary>
+/// <summary>Packet 859: whom the player killed.</summary>
 [PacketBody]
 public sealed partial class PDKillHonorRecordMsgList
 {
@@ -149,10 +149,10 @@ public sealed partial class PDKillHonorRecordMsgList
     [Wire] public uint UpdateTime;
 }
 
-/// <summary>858: someone killed the player.</summary>
+/// <summary>Packet 858: someone killed the player.</summary>
 public sealed class PDDieHonorRecordMsg : PDKillHonorRecordMsg;
 
-/// <summary>860: who killed the player.</summary>
+/// <summary>Packet 860: who killed the player.</summary>
 [PacketBody]
 public sealed partial class PDDieHonorRecordMsgList
 {
@@ -160,7 +160,7 @@ public sealed partial class PDDieHonorRecordMsgList
     [Wire] public uint UpdateTime;
 }
 
-/// <summary>823: someone won an item.</summary>
+/// <summary>Packet 823: someone won an item.</summary>
 [DataRecord]
 public sealed partial class PDGambItemMsg : IPacket
 {
@@ -188,7 +188,7 @@ public sealed partial class PDGambItemMsg : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>824: who won items, by kind of game.</summary>
+/// <summary>Packet 824: who won items, by kind of game.</summary>
 [PacketBody]
 public sealed partial class PDGambItemMsgList
 {

@@ -2,14 +2,14 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>A request about events that says nothing more.</summary>
+/// <summary>A request about events without further data.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalCmd;
 
-/// <summary>844: asks for the festival.</summary>
+/// <summary>Packet 844: asks for the festival.</summary>
 public sealed class PDGetFestivalBox : PDCommonCmd;
 
-/// <summary>845: the player's festival.</summary>
+/// <summary>Packet 845: the player's festival.</summary>
 [PacketBody]
 public sealed partial class PDGetFestivalBoxResult
 {
@@ -23,28 +23,28 @@ public sealed partial class PDCarnivalQuery
     [Wire] public byte QueryType = byte.MaxValue; // a CARNIVAL_QUERY_TYPE
 }
 
-/// <summary>753: the player's events.</summary>
+/// <summary>Packet 753: the player's events.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalResult
 {
     [Wire] public readonly DCarnivalBox CarnivalList = new();
 }
 
-/// <summary>757: something missed can be had again.</summary>
+/// <summary>Packet 757: something that the player has missed can be fetched now.</summary>
 [PacketBody]
 public sealed partial class PDRetrieveUpdate
 {
     [Wire] public readonly RetrieveInfo Info = new();
 }
 
-/// <summary>754: how busy the player was.</summary>
+/// <summary>Packet 754: how busy the player was.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalLivenessUpdate
 {
     [Wire] public int CarnivalLiveness;
 }
 
-/// <summary>755: which rewards for being busy are taken.</summary>
+/// <summary>Packet 755: which rewards for being busy are taken.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalLivenessRewardFlagUpdate
 {
@@ -59,7 +59,7 @@ public sealed partial class PDCarnivalList
     [Wire] public readonly CustomArrayValue<ulong> CarnivalList = new(128);
 }
 
-/// <summary>756: the player does something with an event.</summary>
+/// <summary>Packet 756: the player does something with an event.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalOpr
 {
@@ -74,7 +74,7 @@ public sealed partial class PDCarnivalUpdate
     [Wire] public readonly CarnivalInfo UpdateInfo = new();
 }
 
-/// <summary>766: an event starts, changes or ends.</summary>
+/// <summary>Packet 766: an event starts, changes or ends.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalStatus
 {
@@ -82,14 +82,14 @@ public sealed partial class PDCarnivalStatus
     [Wire] public readonly CarnivalStatus NewStatus = new(); // without a key: it has ended
 }
 
-/// <summary>767: the state of all events, each at its own place.</summary>
+/// <summary>Packet 767: the state of all events, each at its own place.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalStatusList
 {
     [Wire] public readonly CustomArray<CarnivalStatus> StatusList = new(128, typeof(ushort));
 }
 
-/// <summary>768: how far the player is in an event.</summary>
+/// <summary>Packet 768: how far the player is in an event.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalPlayerStatus
 {
@@ -98,7 +98,7 @@ public sealed partial class PDCarnivalPlayerStatus
     [Wire] public readonly CarnivalThing ThingInfo = new();
 }
 
-/// <summary>846: a quest of an event has moved on.</summary>
+/// <summary>Packet 846: a quest of an event has moved on.</summary>
 [PacketBody]
 public sealed partial class PDHotSpotUpdate
 {
@@ -122,7 +122,7 @@ public sealed partial class PDHotSpotUpdate
     }
 }
 
-/// <summary>891: a quest of the pets has moved on.</summary>
+/// <summary>Packet 891: a quest of the pets has moved on.</summary>
 [PacketBody]
 public sealed partial class PDHotSpotUpdateEx
 {

@@ -2,31 +2,31 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>792: all that the player has bought.</summary>
+/// <summary>Packet 792: all that the player has bought.</summary>
 [PacketBody]
 public sealed partial class PDGetVipBoxResult
 {
     [Wire] public readonly PlayerDBVipBox VipBox = new();
 }
 
-/// <summary>794: two flags of the offers.</summary>
+/// <summary>Packet 794: two flags of the offers.</summary>
 [PacketBody]
 public sealed partial class PDChargeFlag
 {
     [Wire] public readonly CustomBitArray ChargeFlag = new(2);
 }
 
-/// <summary>795: which offers the player has taken.</summary>
+/// <summary>Packet 795: which offers the player has taken.</summary>
 [PacketBody]
 public sealed partial class PDChargedFlag
 {
     [Wire] public readonly CustomBitArray ChargedFlag = new(128);
 }
 
-/// <summary>796: how a purchase ended.</summary>
+/// <summary>Packet 796: how a purchase ended.</summary>
 public sealed class PDChargeResult : PDCommonCmdResult;
 
-/// <summary>793: a month card has changed.</summary>
+/// <summary>Packet 793: a month card has changed.</summary>
 [PacketBody]
 public sealed partial class PDMonthCard
 {
@@ -37,11 +37,11 @@ public sealed partial class PDMonthCard
     public PDMonthCard() => CleanUp();
 }
 
-/// <summary>788: asks for the gifts of the fund.</summary>
+/// <summary>Packet 788: asks for the gifts of the fund.</summary>
 [PacketBody]
 public sealed partial class PDGetWelfare;
 
-/// <summary>789: the gifts of the fund.</summary>
+/// <summary>Packet 789: the gifts of the fund.</summary>
 [PacketBody]
 public sealed partial class PDGetWelfareResult
 {

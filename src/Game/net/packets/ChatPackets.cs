@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>528: a line of chat.</summary>
+/// <summary>Packet 528: a line of chat.</summary>
 [DataRecord]
 public partial class PDChat : IPacket
 {
@@ -26,9 +26,10 @@ public partial class PDChat : IPacket
     [Wire] public readonly CustomArrayValue<long> Args = new(MAX_ARG_NUM);
     [Wire] public ushort WorldID = ushort.MaxValue;
 
-    /// <summary>The number under which the client keeps the line. Not on the wire, like <see cref="ShowPos"/>.</summary>
+    /// <summary>The number under which the client keeps the line. It is not sent.</summary>
     public int Index = -1;
 
+    /// <summary>Where the client shows the line. It is not sent.</summary>
     public int ShowPos;
 
     public override bool Equals(object? obj) => obj is PDChat other && other.Index == Index;
@@ -46,13 +47,13 @@ public partial class PDChat : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>529: a line of chat from the server.</summary>
+/// <summary>Packet 529: a line of chat from the server.</summary>
 public sealed class PDChatToClient : PDChat;
 
-/// <summary>533: a line of chat by another road.</summary>
+/// <summary>Packet 533: a line of chat, under a second packet id.</summary>
 public sealed class PDChat2 : PDChat;
 
-/// <summary>530: a notice in the chat.</summary>
+/// <summary>Packet 530: a notice in the chat.</summary>
 [DataRecord]
 public sealed partial class PDChatNotify : IPacket
 {
@@ -73,7 +74,7 @@ public sealed partial class PDChatNotify : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>531: asks for an item shown in the chat.</summary>
+/// <summary>Packet 531: asks for an item shown in the chat.</summary>
 [PacketBody]
 public sealed partial class PDGetChatItem
 {
@@ -81,20 +82,20 @@ public sealed partial class PDGetChatItem
     [Wire] public ulong ItemGUID = ulong.MaxValue;
 }
 
-/// <summary>532: an item shown in the chat.</summary>
+/// <summary>Packet 532: an item shown in the chat.</summary>
 [PacketBody]
 public sealed partial class PDGetChatItemResult
 {
     [Wire] public readonly DItem ItemInfo = new();
 }
 
-/// <summary>534: a command of a game master, as typed. The server decides who may give one.</summary>
+/// <summary>Packet 534: a command of a game master, as typed. The server decides who may give one.</summary>
 [PacketBody]
 public sealed partial class PDGMCmd
 {
     [Wire] public readonly FixedString<int> CmdStr = new(512);
 
-    /// <summary>The command stays until another is typed.</summary>
+    /// <summary>Does nothing: the command stays until another is typed.</summary>
     public void CleanUp()
     {
     }

@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>A command or a result with its arguments: most requests of the client and most answers of the server travel so.</summary>
+/// <summary>A command or a result with its arguments. Most requests of the client and most answers of the server have this form.</summary>
 [DataRecord]
 public abstract partial class WorldCommand : ArgumentList, IPacket
 {
@@ -18,14 +18,14 @@ public abstract partial class WorldCommand : ArgumentList, IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>816: asks the server for something, by a number of <see cref="CMD_DEFINE"/>.</summary>
+/// <summary>Packet 816: asks the server for something, by a number of <see cref="CMD_DEFINE"/>.</summary>
 public partial class PDClientToWorldClientCS : WorldCommand
 {
     /// <summary>A scratch command: clean it up, fill it and hand it on at once.</summary>
     public static PDClientToWorldClientCS GetIns() => Singletons.Get<PDClientToWorldClientCS>();
 }
 
-/// <summary>817: what came of a command, or a change that the server tells by itself.</summary>
+/// <summary>Packet 817: the result of a command, or a change that the server tells by itself.</summary>
 public partial class PDWorldClientToClientSC : WorldCommand
 {
     /// <summary>A scratch result: clean it up, fill it and hand it on at once.</summary>
@@ -35,13 +35,13 @@ public partial class PDWorldClientToClientSC : WorldCommand
     public new bool IsValid() => Cmd != -1;
 }
 
-/// <summary>878: a command for the battle at the gate.</summary>
+/// <summary>Packet 878: a command for the battle at the gate.</summary>
 public sealed class PDClientToGateCG : PDClientToWorldClientCS
 {
     public static PDClientToGateCG GetIns2() => Singletons.Get<PDClientToGateCG>();
 }
 
-/// <summary>879: the gate's answer.</summary>
+/// <summary>Packet 879: the gate's answer.</summary>
 public sealed class PDGateToClientGC : PDWorldClientToClientSC
 {
     [ForScripts]

@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>A packet whose id says everything.</summary>
+/// <summary>A packet without data: its id says everything.</summary>
 [PacketBody]
 public partial class PDCommonCmd;
 

@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>870: another packet inside this one, as raw bytes.</summary>
+/// <summary>Packet 870: another packet inside this one, as raw bytes.</summary>
 [PacketBody]
 public partial class PDCommonServerToClientSC
 {
@@ -8,17 +8,17 @@ public partial class PDCommonServerToClientSC
     [Wire] public readonly CustomArrayValue<byte> CommonBuff = new(NetDefine.MAX_PACKET_SIZE_HALF, typeof(int));
 }
 
-/// <summary>871: from the world server.</summary>
+/// <summary>Packet 871: from the world server.</summary>
 public sealed class PDCommonWorldToClientSC : PDCommonServerToClientSC;
 
-/// <summary>872: to the server.</summary>
+/// <summary>Packet 872: to the server.</summary>
 public sealed class PDCommonClientToServerCS : PDCommonServerToClientSC;
 
-/// <summary>873: to the world server.</summary>
+/// <summary>Packet 873: to the world server.</summary>
 public sealed class PDCommonClientToWorldCS : PDCommonServerToClientSC;
 
-/// <summary>874: to the player's place on the world server.</summary>
+/// <summary>Packet 874: to the player's place on the world server.</summary>
 public sealed class PDCommonClientToWorldClientCS : PDCommonServerToClientSC;
 
-/// <summary>875: to the scene.</summary>
+/// <summary>Packet 875: to the scene.</summary>
 public sealed class PDCommonClientToSceneCS : PDCommonServerToClientSC;

@@ -2,7 +2,7 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>673: a special object has changed.</summary>
+/// <summary>Packet 673: a special object has changed.</summary>
 [PacketBody]
 public sealed partial class PDSpecialObjBaseInfo
 {
@@ -11,7 +11,7 @@ public sealed partial class PDSpecialObjBaseInfo
     [Wire] public byte Status;
 }
 
-/// <summary>674: a special object appears: something to touch or to run into.</summary>
+/// <summary>Packet 674: a special object appears: something to touch or to run into.</summary>
 [PacketBody]
 public sealed partial class PDNewSpecialObj
 {
@@ -30,14 +30,14 @@ public sealed partial class PDNewSpecialObj
     [Wire] public uint LifeTime;
 }
 
-/// <summary>676: the player touches an object.</summary>
+/// <summary>Packet 676: the player touches an object.</summary>
 [PacketBody]
 public sealed partial class PDTouchObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
 }
 
-/// <summary>677: the object is touched.</summary>
+/// <summary>Packet 677: the object is touched.</summary>
 [PacketBody]
 public sealed partial class PDTouchObjResult
 {
@@ -45,7 +45,7 @@ public sealed partial class PDTouchObjResult
     [Wire] public uint TouchTime = uint.MaxValue;
 }
 
-/// <summary>678: something ran into an object.</summary>
+/// <summary>Packet 678: something ran into an object.</summary>
 [PacketBody]
 public sealed partial class PDCollideObj
 {
@@ -53,14 +53,14 @@ public sealed partial class PDCollideObj
     [Wire] public uint SpecialObjID = uint.MaxValue;
 }
 
-/// <summary>690: asks who a character is.</summary>
+/// <summary>Packet 690: asks who a character is.</summary>
 [PacketBody]
 public sealed partial class PDGetCharInfo
 {
     [Wire] public ulong CharGUID = ulong.MaxValue;
 }
 
-/// <summary>691: who the character is.</summary>
+/// <summary>Packet 691: who the character is.</summary>
 [PacketBody]
 public sealed partial class PDGetCharInfoResult
 {
@@ -72,7 +72,7 @@ public sealed partial class PDGetCharInfoResult
     public bool IsValid() => ValueHelper.IS_VALID(ObjID);
 }
 
-/// <summary>692: an event of a script.</summary>
+/// <summary>Packet 692: an event of a script.</summary>
 [PacketBody]
 public sealed partial class PDClientScript
 {
@@ -83,7 +83,7 @@ public sealed partial class PDClientScript
     [Wire] public int Arg3 = -1;
 }
 
-/// <summary>693: the player wants to travel.</summary>
+/// <summary>Packet 693: the player wants to travel.</summary>
 [PacketBody]
 public sealed partial class PDTransmission
 {

@@ -3,7 +3,7 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>542: an item as the client now holds it.</summary>
+/// <summary>Packet 542: an item as the client now holds it.</summary>
 [PacketBody]
 public sealed partial class PDUpdateItemCS
 {
@@ -11,7 +11,7 @@ public sealed partial class PDUpdateItemCS
     [Wire] public readonly DItem Item = new();
 }
 
-/// <summary>537: the whole bag.</summary>
+/// <summary>Packet 537: the whole bag.</summary>
 [PacketBody]
 public sealed partial class PDGetBagResult
 {
@@ -19,14 +19,14 @@ public sealed partial class PDGetBagResult
     [Wire] public bool IsSort; // the bag has just been sorted
 }
 
-/// <summary>881: the whole box of produced things.</summary>
+/// <summary>Packet 881: the whole box of produced things.</summary>
 [PacketBody]
 public sealed partial class PDGetProduceResult
 {
     [Wire] public readonly DItemBox ProduceBox = new(100);
 }
 
-/// <summary>539: everything that the player wears.</summary>
+/// <summary>Packet 539: everything that the player wears.</summary>
 [PacketBody]
 public sealed partial class PDGetEquipBoxResult
 {

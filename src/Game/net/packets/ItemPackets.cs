@@ -3,23 +3,23 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>546: two items change places.</summary>
+/// <summary>Packet 546: two items change places.</summary>
 [PacketBody]
 public partial class PDSwapItem
 {
     [Wire] public BOX_POS Source;
     [Wire] public BOX_POS Target;
 
-    /// <summary>Leaves both places as they are until others are set.</summary>
+    /// <summary>Does nothing: both places are set anew before each use.</summary>
     public void CleanUp()
     {
     }
 }
 
-/// <summary>547: two items have changed places.</summary>
+/// <summary>Packet 547: two items have changed places.</summary>
 public sealed class PDSwapItemResult : PDSwapItem;
 
-/// <summary>548: two items are one now.</summary>
+/// <summary>Packet 548: two items are one now.</summary>
 [PacketBody]
 public sealed partial class PDMergeItemResult
 {
@@ -27,7 +27,7 @@ public sealed partial class PDMergeItemResult
     [Wire] public readonly DItem Item = new();
 }
 
-/// <summary>535: the player has a new item.</summary>
+/// <summary>Packet 535: the player has a new item.</summary>
 [PacketBody]
 public sealed partial class PDAddItem
 {
@@ -37,7 +37,7 @@ public sealed partial class PDAddItem
     [Wire] public int Source = -1; // why the item was gained
 }
 
-/// <summary>543: an item has changed.</summary>
+/// <summary>Packet 543: an item has changed.</summary>
 [PacketBody]
 public sealed partial class PDUpdateItem
 {
@@ -48,7 +48,7 @@ public sealed partial class PDUpdateItem
     [Wire] public int Source = -1; // why the item has changed
 }
 
-/// <summary>545: an item is gone.</summary>
+/// <summary>Packet 545: an item is gone.</summary>
 [PacketBody]
 public sealed partial class PDDeleteItemResult
 {
@@ -69,7 +69,7 @@ public sealed partial class ItemRewardNotice
     public bool IsValid() => DataType <= (byte)REWARD_DATA_TYPE.RDT_EXP;
 }
 
-/// <summary>556: a part of a reward, to be shown when all of it is there.</summary>
+/// <summary>Packet 556: a part of a reward, to be shown when all of it is there.</summary>
 [PacketBody]
 public sealed partial class PDItemRewardNoticeResult
 {
@@ -77,7 +77,7 @@ public sealed partial class PDItemRewardNoticeResult
     [Wire] public byte NoticeState = byte.MaxValue; // an ITEM_NOTICE_STATE
     [Wire] public readonly CustomArray<ItemRewardNotice> ItemList = new(10);
 
-    /// <summary>What the parts have brought so far. Not on the wire.</summary>
+    /// <summary>What the parts have brought so far. It is not sent.</summary>
     public readonly List<ItemRewardNotice> ClientItemList = [];
 
     /// <summary>The gathered entry for the same thing, or null.</summary>

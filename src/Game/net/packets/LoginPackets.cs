@@ -2,10 +2,10 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>502: the first word on a new connection.</summary>
+/// <summary>Packet 502: the first word on a new connection.</summary>
 public sealed class PDClientRegister : PDCommonCmd;
 
-/// <summary>503: the gate knows the client now.</summary>
+/// <summary>Packet 503: the gate knows the client now.</summary>
 [PacketBody]
 public sealed partial class PDClientRegisterResult
 {
@@ -14,7 +14,7 @@ public sealed partial class PDClientRegisterResult
     [Wire] public int RandValid = int.MaxValue; // a challenge, answered in the login
 }
 
-/// <summary>504: the account logs in. The client keeps one such record and sends it again on each connection.</summary>
+/// <summary>Packet 504: the account logs in. The client keeps one such record and sends it again on each connection.</summary>
 [PacketBody]
 public partial class PDAccountLogin
 {
@@ -29,22 +29,24 @@ public partial class PDAccountLogin
     [Wire] public int ServerID;
     [Wire] public readonly FixedString<byte> DeviceUniqueID = new(65);
 
-    /// <summary>Challenge and device stay: the next login needs them too.</summary>
+    /// <summary>Clears all but RandValid and DeviceUniqueID, which the next login needs too.</summary>
     public void CleanUp()
     {
         Account.CleanUp();
         EncPwd.CleanUp();
         ClientVersion.CleanUp();
-        Version = PacketCRC = 0;
-        PlatfromID = DeviceType = 0;
+        Version = 0;
+        PacketCRC = 0;
+        PlatfromID = 0;
+        DeviceType = 0;
         ServerID = 0;
     }
 }
 
-/// <summary>505: the account logs in after a registration.</summary>
+/// <summary>Packet 505: the account logs in after a registration.</summary>
 public sealed class PDAccountReLogin : PDAccountLogin;
 
-/// <summary>506: the account is in, or why not.</summary>
+/// <summary>Packet 506: the account is in, or why not.</summary>
 [PacketBody]
 public sealed partial class PDAccountLoginResult
 {
@@ -56,10 +58,10 @@ public sealed partial class PDAccountLoginResult
     [Wire] public int IsNewAcc;
 }
 
-/// <summary>507: asks for the characters.</summary>
+/// <summary>Packet 507: asks for the characters.</summary>
 public sealed class PDCharGetList : PDCommonCmd;
 
-/// <summary>508: the account's characters. The server sends it unasked after a login.</summary>
+/// <summary>Packet 508: the account's characters. The server sends it unasked after a login.</summary>
 [PacketBody]
 public sealed partial class PDGetCharListResult
 {
@@ -69,14 +71,14 @@ public sealed partial class PDGetCharListResult
     public void Init(CharInfoList info) => Data.Init(info);
 }
 
-/// <summary>509: makes a new character.</summary>
+/// <summary>Packet 509: makes a new character.</summary>
 [PacketBody]
 public sealed partial class PDCreateChar
 {
     [Wire] public readonly CustomArrayByte CharName = new(101);
 }
 
-/// <summary>510: the new character, or why there is none.</summary>
+/// <summary>Packet 510: the new character, or why there is none.</summary>
 [PacketBody]
 public sealed partial class PDCreateCharResult
 {
@@ -84,17 +86,17 @@ public sealed partial class PDCreateCharResult
     [Wire] public readonly CharModel NewChar = new();
 }
 
-/// <summary>513: enters the world with a character. 511, which deletes a character, has the same body.</summary>
+/// <summary>Packet 513: enters the world with a character. 511, which deletes a character, has the same body.</summary>
 [PacketBody]
 public partial class PDCharLogin
 {
     [Wire] public long CharGUID = -1;
 }
 
-/// <summary>511: deletes a character.</summary>
+/// <summary>Packet 511: deletes a character.</summary>
 public sealed class PDDeleteChar : PDCharLogin;
 
-/// <summary>512: the character is gone, or why not.</summary>
+/// <summary>Packet 512: the character is gone, or why not.</summary>
 [PacketBody]
 public sealed partial class PDDeleteCharResult
 {
@@ -102,7 +104,7 @@ public sealed partial class PDDeleteCharResult
     [Wire] public long CharGUID = -1;
 }
 
-/// <summary>514: the character is in, or why not.</summary>
+/// <summary>Packet 514: the character is in, or why not.</summary>
 [PacketBody]
 public sealed partial class PDCharLoginResult
 {

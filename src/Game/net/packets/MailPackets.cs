@@ -2,11 +2,11 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>761: asks for all mails.</summary>
+/// <summary>Packet 761: asks for all mails.</summary>
 [PacketBody]
 public sealed partial class PDMailQuery;
 
-/// <summary>762: mails, or a change to one.</summary>
+/// <summary>Packet 762: mails, or a change to one.</summary>
 [PacketBody]
 public sealed partial class PDMailList
 {
@@ -29,7 +29,7 @@ public sealed partial class PDMailList
     }
 }
 
-/// <summary>764: reads, deletes or empties a mail.</summary>
+/// <summary>Packet 764: reads, deletes or empties a mail.</summary>
 [PacketBody]
 public partial class PDMailOperate
 {
@@ -40,7 +40,7 @@ public partial class PDMailOperate
     public bool IsValid() => ValueHelper.IS_VALID(MailID) && ValueHelper.IS_VALID(OperateType);
 }
 
-/// <summary>765: reads, deletes or empties a mail of the game server.</summary>
+/// <summary>Packet 765: reads, deletes or empties a mail of the game server.</summary>
 public sealed class PDMailOperate2 : PDMailOperate;
 
 /// <summary>An item to send along.</summary>
@@ -50,7 +50,7 @@ public sealed partial class PDMailItemInfo
     [Wire, Key] public ulong ItemGUID = ulong.MaxValue;
 }
 
-/// <summary>763: writes a mail.</summary>
+/// <summary>Packet 763: writes a mail.</summary>
 [PacketBody]
 public sealed partial class PDMailSend
 {

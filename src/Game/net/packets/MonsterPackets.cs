@@ -3,34 +3,34 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>566: the player aims at an object.</summary>
+/// <summary>Packet 566: the player aims at an object.</summary>
 [PacketBody]
 public partial class PDLockObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
 }
 
-/// <summary>567: the object is aimed at.</summary>
+/// <summary>Packet 567: the object is aimed at.</summary>
 public sealed class PDLockObjResult : PDLockObj;
 
-/// <summary>577: the player has died.</summary>
+/// <summary>Packet 577: the player has died.</summary>
 [PacketBody]
 public sealed partial class PDPlayerDie
 {
     [Wire] public readonly DPlayerDieInfo DieInfo = new();
 }
 
-/// <summary>578: the player wants to live again.</summary>
+/// <summary>Packet 578: the player wants to live again.</summary>
 [PacketBody]
 public sealed partial class PDPlayerRelive
 {
     [Wire] public byte Type = byte.MaxValue;
 }
 
-/// <summary>579: the player lives again.</summary>
+/// <summary>Packet 579: the player lives again.</summary>
 public sealed class PDPlayerReliveResult : PDCommonCmd;
 
-/// <summary>580: a monster appears.</summary>
+/// <summary>Packet 580: a monster appears.</summary>
 [PacketBody]
 public sealed partial class PDNewMonster
 {
@@ -51,7 +51,7 @@ public sealed partial class PDNewMonster
 public sealed partial class ClientInterludeAction
 {
     [Wire] public ushort ActionID = ushort.MaxValue;
-    [Wire] public uint ElaspedTick = uint.MaxValue; // None: its time is over
+    [Wire] public uint ElaspedTick = uint.MaxValue; // uint.MaxValue: its time is over
 
     [ForScripts]
     public bool IsTimeout() => ValueHelper.IS_INVALID_ID(ElaspedTick);
@@ -60,7 +60,7 @@ public sealed partial class ClientInterludeAction
     public void SetTimeout() => ElaspedTick = uint.MaxValue;
 }
 
-/// <summary>581: a monster changes its looks.</summary>
+/// <summary>Packet 581: a monster changes its looks.</summary>
 [PacketBody]
 public sealed partial class PDMonsterModelInfo
 {
@@ -75,12 +75,12 @@ public sealed partial class PDMonsterModelInfo
     public bool IsValid() => ValueHelper.IS_VALID(ObjID);
 }
 
-/// <summary>526: an object leaves the scene.</summary>
+/// <summary>Packet 526: an object leaves the scene.</summary>
 [PacketBody]
 public sealed partial class PDDeleteObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
 
-    /// <summary>The number of a new one is 0 until it is cleared or read.</summary>
+    /// <summary>ObjID of a new packet is 0 until it is cleared or read.</summary>
     public PDDeleteObj() => ObjID = 0;
 }

@@ -2,7 +2,7 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>What an object may do in its state.</summary>
+/// <summary>Rules for what an object may do in its state.</summary>
 public sealed partial class PDLogicObjBaseInfo
 {
     private bool HasNone(params ReadOnlySpan<LOGIC_OBJ_BEHAVIOR_STATUS> flags)

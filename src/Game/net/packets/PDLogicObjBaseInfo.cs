@@ -2,7 +2,9 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>523, and inside others: the state of an object in a scene of the server. Only the flagged fields travel.</summary>
+/// <summary>
+/// Packet 523, and part of other packets: the state of an object in a scene of the server. Only the flagged fields are sent.
+/// </summary>
 [PacketBody]
 public sealed partial class PDLogicObjBaseInfo
 {
@@ -43,6 +45,7 @@ public sealed partial class PDLogicObjBaseInfo
         + $"DestPos:{DestPos}\r\nLevel:{Level}\r\nSpeed:{Speed}\r\nTempalteID:{TemplateID}\r\nModelID:{ModelID}\r\n"
         + $"Branch:{Branch}\r\nFighting:{Fighting}\r\nFormID:{FormID}\r\n";
 
+    /// <summary>Takes a step for all flagged fields. The numbers are the bits of the fields in UpdateFlag.</summary>
     private uint Pass(DeltaStep step, PDLogicObjBaseInfo other, PacketStream? stream = null)
     {
         var pass = new DeltaPass(step, UpdateFlag, stream);

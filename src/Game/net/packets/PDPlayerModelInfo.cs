@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>524, and inside others: who a player is. Only the flagged fields travel.</summary>
+/// <summary>Packet 524, and part of other packets: who a player is. Only the flagged fields are sent.</summary>
 [PacketBody]
 public sealed partial class PDPlayerModelInfo
 {
@@ -25,6 +25,7 @@ public sealed partial class PDPlayerModelInfo
         Pass(DeltaStep.Write, this, stream);
     }
 
+    /// <summary>Takes a step for all flagged fields. The numbers are the bits of the fields in UpdateFlag.</summary>
     private uint Pass(DeltaStep step, PDPlayerModelInfo other, PacketStream? stream = null)
     {
         var pass = new DeltaPass(step, UpdateFlag, stream);

@@ -1,11 +1,11 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>What all bodies of packets have.</summary>
+/// <summary>Makes the bodies of packets.</summary>
 public static class PacketBodies
 {
     extension<T>(T) where T : IPacket, new()
     {
-        /// <summary>A new one, as a pool asks for it.</summary>
+        /// <summary>A new body, in the form in which a pool asks for it.</summary>
         public static IPacket CreateBuilder() => new T();
     }
 }

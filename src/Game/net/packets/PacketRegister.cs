@@ -6,7 +6,7 @@ using static ClientNet.Network.PACKET_SENDER_TYPE;
 namespace ClientLogic;
 
 /// <summary>
-/// All packets that travel, from whom and to whom. The number is how many idle ones a pool keeps, where they come in numbers.
+/// Registers all packets with their sender and receiver. A number at the end says how many idle ones a pool keeps.
 /// </summary>
 public static class PacketRegister
 {

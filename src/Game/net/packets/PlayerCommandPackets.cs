@@ -3,7 +3,7 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>818: an item lies in the scene.</summary>
+/// <summary>Packet 818: an item lies in the scene.</summary>
 [PacketBody]
 public sealed partial class PDNewDisplayBox
 {
@@ -13,7 +13,7 @@ public sealed partial class PDNewDisplayBox
     [Wire] public int ItemNum;
 }
 
-/// <summary>819: a small command with up to three arguments.</summary>
+/// <summary>Packet 819: a small command with up to three arguments.</summary>
 [PacketBody]
 public sealed partial class PDClientToPlayerCS : ArgumentList
 {
@@ -55,7 +55,7 @@ public sealed partial class PDClientToPlayerCS : ArgumentList
     }
 }
 
-/// <summary>829: the player's place in the queue for the server.</summary>
+/// <summary>Packet 829: the player's place in the queue for the server.</summary>
 [PacketBody]
 public sealed partial class PDLoginLineNo
 {
@@ -63,7 +63,7 @@ public sealed partial class PDLoginLineNo
     [Wire] public uint WaitTime;
 }
 
-/// <summary>838: how full each line of the scene is.</summary>
+/// <summary>Packet 838: how full each line of the scene is.</summary>
 [PacketBody]
 public sealed partial class PDSceneLineNumList
 {
@@ -77,10 +77,10 @@ public sealed partial class PDSceneLineNumList
     }
 }
 
-/// <summary>839: asks for the box of all other things.</summary>
+/// <summary>Packet 839: asks for the box of all other things.</summary>
 public sealed class PDGetOtherBox : PDCommonCmd;
 
-/// <summary>840: the box of all other things.</summary>
+/// <summary>Packet 840: the box of all other things.</summary>
 [PacketBody]
 public sealed partial class PDGetOtherBoxResult
 {

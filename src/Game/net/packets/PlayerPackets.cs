@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>525: who the player is and what the player has; the game starts from it.</summary>
+/// <summary>Packet 525: who the player is and what the player has; the game starts from it.</summary>
 [PacketBody]
 public sealed partial class PDNewPlayer
 {
@@ -13,7 +13,7 @@ public sealed partial class PDNewPlayer
     [Wire] public readonly CustomArray<BuildListInfo> BuildList = new(BUILD_LIST_DEFINE.BUILD_LIST_NUM);
 }
 
-/// <summary>558: a few values of an object of the scene.</summary>
+/// <summary>Packet 558: a few values of an object of the scene.</summary>
 [PacketBody]
 public sealed partial class PDPlayerShortDetail
 {
@@ -21,7 +21,7 @@ public sealed partial class PDPlayerShortDetail
     [Wire] public readonly PlayerShortDetailInfo ShortDetail = new();
 }
 
-/// <summary>559: all values of an object of the scene.</summary>
+/// <summary>Packet 559: all values of an object of the scene.</summary>
 [PacketBody]
 public sealed partial class PDPlayerDetail
 {
@@ -32,7 +32,7 @@ public sealed partial class PDPlayerDetail
     public bool IsValid() => ValueHelper.IS_VALID(ObjID);
 }
 
-/// <summary>527: the server has refused something.</summary>
+/// <summary>Packet 527: the server has refused something.</summary>
 [PacketBody]
 public sealed partial class PDError
 {

@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>616: one property of the player has changed.</summary>
+/// <summary>Packet 616: one property of the player has changed.</summary>
 [PacketBody]
 public partial class PDPlayerToClientSC
 {
@@ -10,7 +10,7 @@ public partial class PDPlayerToClientSC
     [Wire] public int Val2;
 }
 
-/// <summary>617: an object of the scene has a new level.</summary>
+/// <summary>Packet 617: an object of the scene has a new level.</summary>
 [PacketBody]
 public sealed partial class PDObjLevelUp
 {
@@ -18,7 +18,7 @@ public sealed partial class PDObjLevelUp
     [Wire] public ushort NewLevel;
 }
 
-/// <summary>864: experience is gained.</summary>
+/// <summary>Packet 864: experience is gained.</summary>
 [PacketBody]
 public sealed partial class PDAddExp
 {
@@ -28,10 +28,10 @@ public sealed partial class PDAddExp
     [Wire] public int PropAdd;
 }
 
-/// <summary>667: asks for another line of the scene.</summary>
+/// <summary>Packet 667: asks for another line of the scene.</summary>
 public sealed class PDChangeBranch : PDCommonCmd;
 
-/// <summary>668: the line on which the player now is.</summary>
+/// <summary>Packet 668: the line on which the player now is.</summary>
 [PacketBody]
 public sealed partial class PDChangeBranchResult
 {

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>679: takes a quest.</summary>
+/// <summary>Packet 679: takes a quest.</summary>
 [PacketBody]
 public partial class PDAcceptQuest
 {
@@ -10,7 +10,7 @@ public partial class PDAcceptQuest
     [Wire] public ushort QuestID = ushort.MaxValue;
 }
 
-/// <summary>680: the quest is taken, or why not.</summary>
+/// <summary>Packet 680: the quest is taken, or why not.</summary>
 [PacketBody]
 public sealed partial class PDAcceptQuestResult
 {
@@ -18,38 +18,38 @@ public sealed partial class PDAcceptQuestResult
     [Wire] public readonly DBQuest Data = new();
 }
 
-/// <summary>681: hands a quest in.</summary>
+/// <summary>Packet 681: hands a quest in.</summary>
 public sealed class PDSubmitQuest : PDAcceptQuest;
 
-/// <summary>682: the quest is done.</summary>
+/// <summary>Packet 682: the quest is done.</summary>
 [PacketBody]
 public sealed partial class PDSubmitQuestResult
 {
     [Wire] public ushort QuestID = ushort.MaxValue;
 }
 
-/// <summary>683: a quest has moved on.</summary>
+/// <summary>Packet 683: a quest has moved on.</summary>
 [PacketBody]
 public sealed partial class PDQuestStatus
 {
     [Wire] public readonly DBQuest Data = new();
 }
 
-/// <summary>684: all quests of the player.</summary>
+/// <summary>Packet 684: all quests of the player.</summary>
 [PacketBody]
 public sealed partial class PDQuestList
 {
     [Wire] public readonly DPlayerQuestBox Data = new();
 }
 
-/// <summary>685: gives a quest up.</summary>
+/// <summary>Packet 685: gives a quest up.</summary>
 [PacketBody]
 public sealed partial class PDAbandonQuest
 {
     [Wire] public ushort QuestID = ushort.MaxValue;
 }
 
-/// <summary>686: the quest is no longer the player's.</summary>
+/// <summary>Packet 686: the quest is no longer the player's.</summary>
 [PacketBody]
 public sealed partial class PDRemoveQuestResult
 {
@@ -57,31 +57,31 @@ public sealed partial class PDRemoveQuestResult
     [Wire] public byte IsSubmit; // 1: it was handed in
 }
 
-/// <summary>687: how far a quest is.</summary>
+/// <summary>Packet 687: how far a quest is.</summary>
 [PacketBody]
 public sealed partial class PDQuestUpdateInfo
 {
     [Wire] public readonly QuestUpdateInfo Data = new();
 }
 
-/// <summary>688: a quest offers itself.</summary>
+/// <summary>Packet 688: a quest offers itself.</summary>
 [PacketBody]
 public sealed partial class PDNotifyAcceptQuest
 {
     [Wire] public ushort QuestID = ushort.MaxValue;
 }
 
-/// <summary>770: takes a quest that can be done again.</summary>
+/// <summary>Packet 770: takes a quest that can be done again.</summary>
 [PacketBody]
 public sealed partial class PDAcceptRepeatQuest
 {
     [Wire] public byte RepeatType = byte.MaxValue;
 
-    /// <summary>The type of a new one is 0 until it is cleared or read.</summary>
+    /// <summary>RepeatType of a new packet is 0 until it is cleared or read.</summary>
     public PDAcceptRepeatQuest() => RepeatType = 0;
 }
 
-/// <summary>771: how often a quest was done that can be done again.</summary>
+/// <summary>Packet 771: how often a quest was done that can be done again.</summary>
 [PacketBody]
 public sealed partial class PDUpdateRepeatQuestTimes
 {
@@ -91,7 +91,7 @@ public sealed partial class PDUpdateRepeatQuestTimes
     [Wire] public ushort WeekTimes;
 }
 
-/// <summary>698: the client did something that a quest waits for.</summary>
+/// <summary>Packet 698: the client did something that a quest waits for.</summary>
 [PacketBody]
 public sealed partial class PDQuestClientHookEvent
 {

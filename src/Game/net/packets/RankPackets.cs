@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>712: asks for a rank list.</summary>
+/// <summary>Packet 712: asks for a rank list.</summary>
 [PacketBody]
 public partial class PDRank
 {
@@ -10,10 +10,10 @@ public partial class PDRank
     [Wire] public uint LastUpdateTime = uint.MaxValue; // of the copy that the client already has
 }
 
-/// <summary>868: asks for the rewards of a rank list.</summary>
+/// <summary>Packet 868: asks for the rewards of a rank list.</summary>
 public sealed class PDGetRankReward : PDRank;
 
-/// <summary>713: a rank list.</summary>
+/// <summary>Packet 713: a rank list.</summary>
 [PacketBody]
 public sealed partial class PDPlayerRankResult
 {
@@ -22,7 +22,7 @@ public sealed partial class PDPlayerRankResult
     [Wire] public readonly CustomArray<PlayerRankClientDataBase> RankData = new(101);
 }
 
-/// <summary>869: the rewards of a rank list.</summary>
+/// <summary>Packet 869: the rewards of a rank list.</summary>
 [PacketBody]
 public sealed partial class PDGetRankRewardResult
 {
@@ -31,7 +31,7 @@ public sealed partial class PDGetRankRewardResult
     [Wire] public readonly CustomArray<PDRankRewardInfo> RankData = new(10);
 }
 
-/// <summary>876: the player's own value for a rank list.</summary>
+/// <summary>Packet 876: the player's own value for a rank list.</summary>
 [PacketBody]
 public sealed partial class PDUpdateRankDataCS
 {

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>877: what waits for the player in the rooms ahead.</summary>
+/// <summary>Packet 877: what waits for the player in the rooms ahead.</summary>
 [PacketBody]
 public sealed partial class PDGameRunRewardDataSC
 {
@@ -14,7 +14,7 @@ public sealed partial class PDGameRunRewardDataSC
     [Wire] public int HuntingRewardItemID = -1;
 }
 
-/// <summary>880: what happens in a battle at one frame of the server.</summary>
+/// <summary>Packet 880: what happens in a battle at one frame of the server.</summary>
 [PacketBody]
 public sealed partial class PDGameFrameListSC
 {
@@ -25,7 +25,7 @@ public sealed partial class PDGameFrameListSC
     [Wire] public readonly CustomArray<PDWorldClientToClientSC> FrameList = new(MAX_FRAME_MSG_NUM, typeof(ushort));
 }
 
-/// <summary>882: what the smith can make.</summary>
+/// <summary>Packet 882: what the smith can make.</summary>
 [PacketBody]
 public sealed partial class PDSmithListBox
 {

@@ -15,7 +15,7 @@ public static class NPC_CONST
     public const int NPC_SERVICE_MAX_CMD_ARG = 20;
 }
 
-/// <summary>611: asks a service of the game for something.</summary>
+/// <summary>Packet 611: asks a service of the game for something.</summary>
 [PacketBody]
 public partial class PDNpcService : ArgumentList
 {
@@ -30,5 +30,5 @@ public partial class PDNpcService : ArgumentList
     protected override CustomArrayValue<long> Arguments => CmdArg;
 }
 
-/// <summary>612: the service's answer.</summary>
+/// <summary>Packet 612: the service's answer.</summary>
 public sealed class PDNpcServiceResult : PDNpcService;

@@ -2,10 +2,10 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>669: asks for the stored settings.</summary>
+/// <summary>Packet 669: asks for the stored settings.</summary>
 public sealed class PDClientSetting : PDCommonCmd;
 
-/// <summary>670: the settings that the server stores for the client.</summary>
+/// <summary>Packet 670: the settings that the server stores for the client.</summary>
 [PacketBody]
 public sealed partial class PDClientSettingResult
 {
@@ -14,7 +14,7 @@ public sealed partial class PDClientSettingResult
     public void CopyFrom(DPlayerSetting src) => Data.CopyFrom(src);
 }
 
-/// <summary>671: sets one of the stored flags.</summary>
+/// <summary>Packet 671: sets one of the stored flags.</summary>
 [PacketBody]
 public partial class PDClientDataFlag
 {
@@ -22,10 +22,10 @@ public partial class PDClientDataFlag
     [Wire] public bool Value;
 }
 
-/// <summary>672: one of the stored flags has changed.</summary>
+/// <summary>Packet 672: one of the stored flags has changed.</summary>
 public sealed class PDClientDataFlagResult : PDClientDataFlag;
 
-/// <summary>714: stores a value of the tutorial.</summary>
+/// <summary>Packet 714: stores a value of the tutorial.</summary>
 [PacketBody]
 public partial class PDClientDataUserGuide
 {
@@ -33,10 +33,10 @@ public partial class PDClientDataUserGuide
     [Wire] public byte IsCompareData;
 }
 
-/// <summary>715: a value of the tutorial has changed.</summary>
+/// <summary>Packet 715: a value of the tutorial has changed.</summary>
 public sealed class PDClientDataUserGuideResult : PDClientDataUserGuide;
 
-/// <summary>694: the stars of a map.</summary>
+/// <summary>Packet 694: the stars of a map.</summary>
 [PacketBody]
 public partial class PDMapStarLevelResult
 {
@@ -44,10 +44,10 @@ public partial class PDMapStarLevelResult
     [Wire] public byte Level;
 }
 
-/// <summary>695: asks for the stars of a map.</summary>
+/// <summary>Packet 695: asks for the stars of a map.</summary>
 public sealed class PDMapStarLevel : PDMapStarLevelResult;
 
-/// <summary>696: claims a reward for stars.</summary>
+/// <summary>Packet 696: claims a reward for stars.</summary>
 [PacketBody]
 public partial class PDStarReward
 {
@@ -56,5 +56,5 @@ public partial class PDStarReward
     [Wire] public byte RewardIndex = byte.MaxValue;
 }
 
-/// <summary>697: a reward for stars is given.</summary>
+/// <summary>Packet 697: a reward for stars is given.</summary>
 public sealed class PDStarRewardResult : PDStarReward;

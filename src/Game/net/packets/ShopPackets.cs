@@ -2,14 +2,14 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>809: all that the shops offer the player.</summary>
+/// <summary>Packet 809: all that the shops offer the player.</summary>
 [PacketBody]
 public sealed partial class PDShopItemBox
 {
     [Wire] public readonly PlayerDBShopBox Box = new();
 }
 
-/// <summary>810: one offer has changed.</summary>
+/// <summary>Packet 810: one offer has changed.</summary>
 [PacketBody]
 public sealed partial class PDShopItem
 {
@@ -23,31 +23,31 @@ public sealed partial class PDShopItem
     }
 }
 
-/// <summary>751: a shop with changing offers.</summary>
+/// <summary>Packet 751: a shop with changing offers.</summary>
 [PacketBody]
 public sealed partial class PDRandShop
 {
     [Wire] public readonly RandShopInfo ShopInfo = new();
 }
 
-/// <summary>889: the whole bank.</summary>
+/// <summary>Packet 889: the whole bank.</summary>
 [PacketBody]
 public partial class PDBankBoxResult
 {
     [Wire] public readonly PlayerBankBoxAll BankBox = new();
 }
 
-/// <summary>The whole bank, by another road.</summary>
+/// <summary>The whole bank, as another type of packet.</summary>
 public sealed class PDPlayerBankResult : PDBankBoxResult;
 
-/// <summary>557: sorts a box.</summary>
+/// <summary>Packet 557: sorts a box.</summary>
 [PacketBody]
 public sealed partial class PDBoxItemSort
 {
     [Wire] public byte BoxType = byte.MaxValue; // an ITEM_BOX_TYPE
 }
 
-/// <summary>730: another player, to look at.</summary>
+/// <summary>Packet 730: another player, to look at.</summary>
 [PacketBody]
 public sealed partial class PDOtherPlayerInfoResult
 {
@@ -56,7 +56,7 @@ public sealed partial class PDOtherPlayerInfoResult
     [Wire] public ushort Level;
     [Wire] public readonly PlayerEquipBoxAll EquipBox = new();
     [Wire] public readonly DPlayerGameRunData RunData = new();
-    // The run data leaves its buildings out, so they follow it.
+    // RunData is sent without its buildings, so they follow it.
     [Wire] private readonly CustomArray<BuildListInfo> buildList;
     [Wire] public readonly DPlayerSetting SettingData = new();
 

@@ -17,7 +17,7 @@ public sealed partial class LuaDBCConfigDataInfo
     [ForScripts]
     public bool IsValid() => ClientDBCID.GetString().Length > 0;
 
-    /// <summary>The same cell, whatever its value.</summary>
+    /// <summary>Whether both are changes of the same cell, whatever its value.</summary>
     public override bool Equals(object? obj) =>
         obj is LuaDBCConfigDataInfo other
             && other.RowIndex == RowIndex
@@ -31,7 +31,7 @@ public sealed partial class LuaDBCConfigDataInfo
     public static bool operator !=(LuaDBCConfigDataInfo? a, LuaDBCConfigDataInfo? b) => !(a == b);
 }
 
-/// <summary>883: changes to the client's tables.</summary>
+/// <summary>Packet 883: changes to the client's tables.</summary>
 [PacketBody]
 public sealed partial class LuaPDDBCConfigDataInfoSC
 {
@@ -41,14 +41,14 @@ public sealed partial class LuaPDDBCConfigDataInfoSC
     [Wire] public readonly CustomArray<LuaDBCConfigDataInfo> InfoList = new(DBC_CONFIG_MAX_DEFENDER_NUM);
 }
 
-/// <summary>884: the gifts that can be bought.</summary>
+/// <summary>Packet 884: the gifts that can be bought.</summary>
 [PacketBody]
 public sealed partial class LuaPDPayGiftDataSC
 {
     [Wire] public readonly DWorldPayGiftData Info = new();
 }
 
-/// <summary>885: the gifts meant for this player.</summary>
+/// <summary>Packet 885: the gifts meant for this player.</summary>
 [PacketBody]
 public sealed partial class LuaPDPreciseGiftDataSC
 {

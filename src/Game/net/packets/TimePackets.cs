@@ -2,48 +2,48 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>744: sent every two seconds with the client's tick.</summary>
+/// <summary>Packet 744: sent every two seconds with the client's tick.</summary>
 public sealed class PDPing : PDCommonCmdResult;
 
-/// <summary>745: the tick of a ping comes back.</summary>
+/// <summary>Packet 745: the tick of a ping comes back.</summary>
 public sealed class PDPingResult : PDCommonCmdResult;
 
-/// <summary>774: a new day begins.</summary>
+/// <summary>Packet 774: a new day begins.</summary>
 public sealed class PDResetDaily : PDCommonCmd;
 
-/// <summary>775: a new week begins.</summary>
+/// <summary>Packet 775: a new week begins.</summary>
 public sealed class PDResetWeek : PDCommonCmd;
 
-/// <summary>776: a new month begins.</summary>
+/// <summary>Packet 776: a new month begins.</summary>
 public sealed class PDResetMonth : PDCommonCmd;
 
-/// <summary>777: asks for the sign-in calendar.</summary>
+/// <summary>Packet 777: asks for the sign-in calendar.</summary>
 public sealed class PDQuerySign : PDCommonCmd;
 
-/// <summary>778: signs in for a day.</summary>
+/// <summary>Packet 778: signs in for a day.</summary>
 [PacketBody]
 public sealed partial class PDSign
 {
     [Wire] public byte Day = byte.MaxValue;
 }
 
-/// <summary>779: the sign-in calendar.</summary>
+/// <summary>Packet 779: the sign-in calendar.</summary>
 [PacketBody]
 public partial class PDSignResult
 {
     [Wire] public readonly PlayerDBSignData Data = new();
 }
 
-/// <summary>780: the sign-in calendar has changed.</summary>
+/// <summary>Packet 780: the sign-in calendar has changed.</summary>
 public sealed class PDSignUpdate : PDSignResult;
 
-/// <summary>781: opens the calendar.</summary>
+/// <summary>Packet 781: opens the calendar.</summary>
 public sealed class PDUnlockSign : PDCommonCmd;
 
-/// <summary>782: signs in for the first week.</summary>
+/// <summary>Packet 782: signs in for the first week.</summary>
 public sealed class PDSevenSign : PDCommonCmd;
 
-/// <summary>784: words for everyone, shown across the screen.</summary>
+/// <summary>Packet 784: words for everyone, shown across the screen.</summary>
 [PacketBody]
 public sealed partial class PDBoard
 {
@@ -54,7 +54,7 @@ public sealed partial class PDBoard
     [Wire] public ushort BoardID = ushort.MaxValue;
 }
 
-/// <summary>783: what time it is on the server.</summary>
+/// <summary>Packet 783: what time it is on the server.</summary>
 [PacketBody]
 public sealed partial class PDServerTime
 {

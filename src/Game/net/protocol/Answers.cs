@@ -4,7 +4,9 @@ using Game.Services;
 
 namespace GameProtocol;
 
-/// <summary>How a request went. 0 and 1 mean well; faults of the server itself are below 0, which travels as 65,535 and less.</summary>
+/// <summary>
+/// How a request went. 0 and 1 mean success. Faults of the server are negative numbers, which are sent as 65,535 and less.
+/// </summary>
 public sealed class CCommonRespMsg : ProtocolRecord
 {
     public const short
@@ -58,8 +60,8 @@ public sealed class CCommonRespMsg : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nStatusCode);
-        fields.Is(ref m_strInfo);
+        fields.Next(ref m_nStatusCode);
+        fields.Next(ref m_strInfo);
     }
 }
 
@@ -72,11 +74,11 @@ public sealed class CRespMailList : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref mailList);
+        fields.Next(ref mailList);
     }
 }
 
-/// <summary>All equipment of the player after a request. Reading it puts it in the place of what the device knew.</summary>
+/// <summary>All equipment of the player after a request. Reading it replaces the equipment that the device knew.</summary>
 public sealed class CRespItemPacket : ProtocolRecord
 {
     public CCommonRespMsg? m_commMsg = new();
@@ -102,8 +104,8 @@ public sealed class CRespItemPacket : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_commMsg!);
-        fields.Is(ref m_arrayEquipItems);
+        fields.Next(ref m_commMsg!);
+        fields.Next(ref m_arrayEquipItems);
     }
 }
 
@@ -116,8 +118,8 @@ public sealed class CRespDimaonToCoin : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nCoins);
-        fields.Is(ref m_nDiamonds);
+        fields.Next(ref m_nCoins);
+        fields.Next(ref m_nDiamonds);
     }
 }
 
@@ -129,20 +131,20 @@ public sealed class CRespInAppPurchase : ProtocolRecord
     public ushort m_nBattleRebornCount, m_nNormalDiamondItems, m_nLargeDiamondItems;
     public CEquipmentItem[]? m_arrEquipInfo = [];
 
-    /// <summary>Of the device: it does not travel.</summary>
+    /// <summary>The product that this device wanted to buy. It is not sent.</summary>
     public string product_id = "";
 
     public override ushort GetMsgType => MessageType.MSG_REQ_APP_IN_PURCHASE;
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_strIAPTransID);
-        fields.Is(ref m_nTotalCoins);
-        fields.Is(ref m_nTotalDiamonds);
-        fields.Is(ref m_nBattleRebornCount);
-        fields.Is(ref m_nNormalDiamondItems);
-        fields.Is(ref m_nLargeDiamondItems);
-        fields.Is(ref m_arrEquipInfo);
+        fields.Next(ref m_strIAPTransID);
+        fields.Next(ref m_nTotalCoins);
+        fields.Next(ref m_nTotalDiamonds);
+        fields.Next(ref m_nBattleRebornCount);
+        fields.Next(ref m_nNormalDiamondItems);
+        fields.Next(ref m_nLargeDiamondItems);
+        fields.Next(ref m_arrEquipInfo);
     }
 }
 
@@ -190,8 +192,8 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_strProductId);
-        fields.Is(ref m_strRewardinfo);
+        fields.Next(ref m_strProductId);
+        fields.Next(ref m_strRewardinfo);
     }
 }
 
@@ -214,22 +216,22 @@ public sealed partial class CRespUserLoginPacket : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_arrayEquipData);
-        fields.Is(ref m_arrayRestoreData);
-        fields.Is(ref m_arrayTimestampData);
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nCoins);
-        fields.Is(ref m_nDiamonds);
-        fields.Is(ref m_nMaxLayer);
-        fields.Is(ref m_nLayerBoxID);
-        fields.Is(ref m_nLevel);
-        fields.Is(ref m_nExperince);
-        fields.Is(ref m_nTreasureRandomCount);
-        fields.Is(ref m_nBattleRebornCount);
-        fields.Is(ref m_strUserAccessToken);
-        fields.Is(ref m_nUserRawId);
-        fields.Is(ref m_nExtraNormalDiamondItem);
-        fields.Is(ref m_nExtraLargeDiamondItem);
-        fields.Is(ref m_nGameSystemMask);
+        fields.Next(ref m_arrayEquipData);
+        fields.Next(ref m_arrayRestoreData);
+        fields.Next(ref m_arrayTimestampData);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nCoins);
+        fields.Next(ref m_nDiamonds);
+        fields.Next(ref m_nMaxLayer);
+        fields.Next(ref m_nLayerBoxID);
+        fields.Next(ref m_nLevel);
+        fields.Next(ref m_nExperince);
+        fields.Next(ref m_nTreasureRandomCount);
+        fields.Next(ref m_nBattleRebornCount);
+        fields.Next(ref m_strUserAccessToken);
+        fields.Next(ref m_nUserRawId);
+        fields.Next(ref m_nExtraNormalDiamondItem);
+        fields.Next(ref m_nExtraLargeDiamondItem);
+        fields.Next(ref m_nGameSystemMask);
     }
 }

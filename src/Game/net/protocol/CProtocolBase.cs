@@ -3,18 +3,48 @@ using LuaInterfaces;
 
 namespace GameProtocol;
 
-/// <summary>A request: it begins with who asks. What nobody has set is that of this device when it is first read.</summary>
+/// <summary>
+/// A request, which begins with the player who sends it. Fields that were not set are filled in from this device and its player
+/// when they are first read.
+/// </summary>
 public abstract class CProtocolBase : ProtocolRecord
 {
     private const ushort SoftVersion = 2;
 
-    public string m_strUserID { get => field = Or(field, LocalSave.Instance.GetUserID); set; } = "";
+    public string m_strUserID
+    {
+        get
+        {
+            if (field.Length == 0)
+                field = LocalSave.Instance.GetUserID();
+            return field;
+        }
+        set;
+    } = "";
 
-    public ushort m_nSoftVersion { get => field = field == 0 ? SoftVersion : field; set; }
+    public ushort m_nSoftVersion { get => field == 0 ? SoftVersion : field; set; }
 
-    public string m_strDeviceID { get => field = Or(field, BaseInterface.GetDeviceUniqueID); set; } = "";
+    public string m_strDeviceID
+    {
+        get
+        {
+            if (field.Length == 0)
+                field = BaseInterface.GetDeviceUniqueID();
+            return field;
+        }
+        set;
+    } = "";
 
-    public string m_strAccessToken { get => field = Or(field, static () => LocalSave.Instance.GetServerUserID().ToString()); set; } = "";
+    public string m_strAccessToken
+    {
+        get
+        {
+            if (field.Length == 0)
+                field = LocalSave.Instance.GetServerUserID().ToString();
+            return field;
+        }
+        set;
+    } = "";
 
     public sealed override void ReadFromStream(CustomBinaryReader reader)
     {
@@ -33,6 +63,4 @@ public abstract class CProtocolBase : ProtocolRecord
         writer.Write(m_strAccessToken);
         base.WriteToStream(writer);
     }
-
-    private static string Or(string value, Func<string> otherwise) => value.Length > 0 ? value : otherwise();
 }

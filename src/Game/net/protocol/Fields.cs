@@ -1,6 +1,6 @@
 namespace GameProtocol;
 
-/// <summary>The fields of a message in their order: the same list reads them and writes them.</summary>
+/// <summary>Reads or writes the fields of a message in their order, so that a message has to list them only once.</summary>
 public readonly struct Fields
 {
     private readonly CustomBinaryReader? reader;
@@ -12,7 +12,7 @@ public readonly struct Fields
 
     public bool IsReading => reader is not null;
 
-    public void Is(ref byte value)
+    public void Next(ref byte value)
     {
         if (reader is not null)
             value = reader.ReadByte();
@@ -20,7 +20,7 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    public void Is(ref short value)
+    public void Next(ref short value)
     {
         if (reader is not null)
             value = reader.ReadInt16();
@@ -28,7 +28,7 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    public void Is(ref ushort value)
+    public void Next(ref ushort value)
     {
         if (reader is not null)
             value = reader.ReadUInt16();
@@ -36,7 +36,7 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    public void Is(ref uint value)
+    public void Next(ref uint value)
     {
         if (reader is not null)
             value = reader.ReadUInt32();
@@ -44,7 +44,7 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    public void Is(ref long value)
+    public void Next(ref long value)
     {
         if (reader is not null)
             value = reader.ReadInt64();
@@ -52,7 +52,7 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    public void Is(ref ulong value)
+    public void Next(ref ulong value)
     {
         if (reader is not null)
             value = reader.ReadUInt64();
@@ -60,7 +60,7 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    public void Is(ref string value)
+    public void Next(ref string value)
     {
         if (reader is not null)
             value = reader.ReadString();
@@ -68,8 +68,8 @@ public readonly struct Fields
             writer!.Write(value);
     }
 
-    /// <summary>Bytes behind their number, which takes 32 bits.</summary>
-    public void Is(ref byte[] value)
+    /// <summary>Reads or writes bytes. Their number stands before them, in 32 bits.</summary>
+    public void Next(ref byte[] value)
     {
         if (reader is not null)
         {
@@ -85,7 +85,7 @@ public readonly struct Fields
         }
     }
 
-    public void Is<T>(ref T value) where T : class, IProtocol, new()
+    public void Next<T>(ref T value) where T : class, IProtocol, new()
     {
         if (reader is null)
         {
@@ -97,15 +97,15 @@ public readonly struct Fields
         value.ReadFromStream(reader);
     }
 
-    /// <summary>A list behind its number, which takes 16 bits; no list is an empty one.</summary>
-    public void Is<T>(ref T[]? value) where T : class, IProtocol, new()
+    /// <summary>Reads or writes a list. Its length stands before it, in 16 bits; null counts as an empty list.</summary>
+    public void Next<T>(ref T[]? value) where T : class, IProtocol, new()
     {
         var count = checked((ushort)(value?.Length ?? 0));
-        Is(ref count);
+        Next(ref count);
         if (IsReading)
             value = new T[count];
         for (var i = 0; i < count; i++)
-            Is(ref value![i]);
+            Next(ref value![i]);
     }
 }
 
@@ -119,7 +119,7 @@ public interface IProtocol
     void WriteToStream(CustomBinaryWriter writer);
 }
 
-/// <summary>What consists of its fields and no more.</summary>
+/// <summary>A message or record that consists of its fields only.</summary>
 public abstract class ProtocolRecord : IProtocol
 {
     private const ushort NoMessage = ushort.MaxValue;
@@ -131,10 +131,11 @@ public abstract class ProtocolRecord : IProtocol
 
     public virtual void WriteToStream(CustomBinaryWriter writer) => Exchange(new(writer));
 
-    /// <summary>The message in its frame; null for a record, which travels in messages only.</summary>
+    /// <summary>The message in its frame; null for a record, which is only sent as a part of messages.</summary>
     [ForScripts]
     public virtual byte[]? buildPacket() => GetMsgType == NoMessage ? null : ProtocolBuffer.Frame(this);
 
+    /// <summary>Lists the fields in their order, to read or to write them.</summary>
     protected virtual void Exchange(Fields fields)
     {
     }

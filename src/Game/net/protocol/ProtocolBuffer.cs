@@ -24,7 +24,7 @@ public sealed class CustomBinaryReader(Stream input) : BinaryReader(input, Proto
     }
 }
 
-/// <summary>Frames of the older messages: a tag, the type, the length and the message.</summary>
+/// <summary>Packs the older messages into frames: a tag, the type, the length and the message.</summary>
 public static class ProtocolBuffer
 {
     public static Encoding Encoding { get; } = new UTF8Encoding(false);

@@ -3,7 +3,7 @@ namespace GameProtocol;
 /// <summary>A piece of equipment, as older messages and screens hand it on.</summary>
 public sealed class CEquipmentItem : ProtocolRecord
 {
-    private const int LongestID = 37;
+    private const int MaxIDLength = 37;
 
     public string m_nUniqueID = "";
     public ulong m_nRowID;
@@ -11,17 +11,17 @@ public sealed class CEquipmentItem : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nUniqueID);
-        if (fields.IsReading && m_nUniqueID.Length > LongestID)
-            m_nUniqueID = m_nUniqueID[..LongestID];
-        fields.Is(ref m_nRowID);
-        fields.Is(ref m_nEquipID);
-        fields.Is(ref m_nLevel);
-        fields.Is(ref m_nFragment);
+        fields.Next(ref m_nUniqueID);
+        if (fields.IsReading && m_nUniqueID.Length > MaxIDLength)
+            m_nUniqueID = m_nUniqueID[..MaxIDLength];
+        fields.Next(ref m_nRowID);
+        fields.Next(ref m_nEquipID);
+        fields.Next(ref m_nLevel);
+        fields.Next(ref m_nFragment);
     }
 }
 
-/// <summary>An announcement of earlier versions. The two marks that begin with "Is" are the device's own.</summary>
+/// <summary>An announcement of earlier versions of the game. Its flags belong to the device and are not sent.</summary>
 public sealed class CMailInfo : ProtocolRecord
 {
     public bool IsReaded, IsGot;
@@ -49,13 +49,13 @@ public sealed class CMailInfo : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nMailID);
-        fields.Is(ref m_strTitle);
-        fields.Is(ref m_strContent);
-        fields.Is(ref m_nMailType);
-        fields.Is(ref m_i64PubTime);
-        fields.Is(ref m_nCoins);
-        fields.Is(ref m_nDiamond);
+        fields.Next(ref m_nMailID);
+        fields.Next(ref m_strTitle);
+        fields.Next(ref m_strContent);
+        fields.Next(ref m_nMailType);
+        fields.Next(ref m_i64PubTime);
+        fields.Next(ref m_nCoins);
+        fields.Next(ref m_nDiamond);
     }
 }
 
@@ -66,12 +66,12 @@ public sealed class CMaterialItem : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nEquipID);
-        fields.Is(ref m_nMaterial);
+        fields.Next(ref m_nEquipID);
+        fields.Next(ref m_nMaterial);
     }
 }
 
-/// <summary>Something that fills up by itself.</summary>
+/// <summary>An amount that fills up by itself, such as stamina.</summary>
 public sealed class CRestoreItem : ProtocolRecord
 {
     public short m_nMin;
@@ -90,9 +90,9 @@ public sealed class CRestoreItem : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nMin);
-        fields.Is(ref m_nMax);
-        fields.Is(ref m_i64Timestamp);
+        fields.Next(ref m_nMin);
+        fields.Next(ref m_nMax);
+        fields.Next(ref m_i64Timestamp);
     }
 }
 
@@ -110,6 +110,6 @@ public sealed class CTimestampItem : ProtocolRecord
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_i64Timestamp);
+        fields.Next(ref m_i64Timestamp);
     }
 }

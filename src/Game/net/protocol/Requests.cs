@@ -17,7 +17,7 @@ public sealed class CQueryFirstRewardInfoPacket : CProtocolBase
     public override ushort GetMsgType => MessageType.MSG_QUERY_FIRST_REWARD_INFO;
 }
 
-/// <summary>Asks for the announcements after one.</summary>
+/// <summary>Asks for the announcements that are newer than m_nLastMailID.</summary>
 public sealed class CReqAnnonceMailList : CProtocolBase
 {
     public uint m_nLastMailID;
@@ -26,7 +26,7 @@ public sealed class CReqAnnonceMailList : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nLastMailID);
+        fields.Next(ref m_nLastMailID);
     }
 }
 
@@ -39,13 +39,13 @@ public sealed class CDiamondToCoin : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nCoins);
-        fields.Is(ref m_nDiamonds);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nCoins);
+        fields.Next(ref m_nDiamonds);
     }
 }
 
-/// <summary>Pays with one thing for another.</summary>
+/// <summary>Exchanges one thing for another, such as diamonds for stamina.</summary>
 public sealed class CLifeTransPacket : CProtocolBase
 {
     public uint m_nTransID;
@@ -66,9 +66,9 @@ public sealed class CLifeTransPacket : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nMaterial);
-        fields.Is(ref m_nType);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nMaterial);
+        fields.Next(ref m_nType);
     }
 }
 
@@ -91,11 +91,11 @@ public sealed class CEquipTrans : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_stEquipItem);
-        fields.Is(ref m_nCoins);
-        fields.Is(ref m_nDiamonds);
-        fields.Is(ref m_nType);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_stEquipItem);
+        fields.Next(ref m_nCoins);
+        fields.Next(ref m_nDiamonds);
+        fields.Next(ref m_nType);
     }
 }
 
@@ -109,8 +109,8 @@ public sealed class CEquipCompositeTrans : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_arrCompositeInfo);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_arrCompositeInfo);
     }
 }
 
@@ -126,11 +126,11 @@ public sealed class CItemUpgarde : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nRowID);
-        fields.Is(ref m_nCoins);
-        fields.Is(ref m_nDiamonds);
-        fields.Is(ref arrayItems);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nRowID);
+        fields.Next(ref m_nCoins);
+        fields.Next(ref m_nDiamonds);
+        fields.Next(ref arrayItems);
     }
 }
 
@@ -144,9 +144,9 @@ public sealed class CReqObtainTreasure : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nCoin);
-        fields.Is(ref m_stTreasureItems);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nCoin);
+        fields.Next(ref m_stTreasureItems);
     }
 }
 
@@ -161,10 +161,10 @@ public sealed class CInAppPurchase : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nPlatformIndex);
-        fields.Is(ref m_nProductID);
-        fields.Is(ref m_strReceiptData);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nPlatformIndex);
+        fields.Next(ref m_nProductID);
+        fields.Next(ref m_strReceiptData);
     }
 }
 
@@ -179,13 +179,13 @@ public sealed class CQueryIAPInfo : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nPlatformIndex);
-        fields.Is(ref m_strProductID);
-        fields.Is(ref m_arrSHA256);
+        fields.Next(ref m_nPlatformIndex);
+        fields.Next(ref m_strProductID);
+        fields.Next(ref m_arrSHA256);
     }
 }
 
-/// <summary>Says which feature has opened.</summary>
+/// <summary>Tells the server which feature has opened.</summary>
 public sealed class CReqSyncGameSystemMask : CProtocolBase
 {
     public CCommonRespMsg m_syncMsg = new();
@@ -194,11 +194,11 @@ public sealed class CReqSyncGameSystemMask : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_syncMsg);
+        fields.Next(ref m_syncMsg);
     }
 }
 
-/// <summary>Asks for what was won.</summary>
+/// <summary>Asks for the things that the player has won.</summary>
 public sealed class CReqItemPacket : CProtocolBase
 {
     public uint m_nTransID;
@@ -236,17 +236,17 @@ public sealed class CReqItemPacket : CProtocolBase
 
     protected override void Exchange(Fields fields)
     {
-        fields.Is(ref m_nTransID);
-        fields.Is(ref m_nPacketType);
-        fields.Is(ref m_nFromType);
-        fields.Is(ref m_nExtraInfo);
-        fields.Is(ref m_nCoinAmount);
-        fields.Is(ref m_nDiamondAmount);
-        fields.Is(ref m_nLife);
-        fields.Is(ref m_nExperince);
-        fields.Is(ref arrayEquipItems);
-        fields.Is(ref m_nNormalDiamondItem);
-        fields.Is(ref m_nLargeDiamondItem);
-        fields.Is(ref m_nRebornCount);
+        fields.Next(ref m_nTransID);
+        fields.Next(ref m_nPacketType);
+        fields.Next(ref m_nFromType);
+        fields.Next(ref m_nExtraInfo);
+        fields.Next(ref m_nCoinAmount);
+        fields.Next(ref m_nDiamondAmount);
+        fields.Next(ref m_nLife);
+        fields.Next(ref m_nExperince);
+        fields.Next(ref arrayEquipItems);
+        fields.Next(ref m_nNormalDiamondItem);
+        fields.Next(ref m_nLargeDiamondItem);
+        fields.Next(ref m_nRebornCount);
     }
 }

@@ -20,15 +20,15 @@ public enum SOCKET_CLASS_TYPE : byte
 }
 
 /// <summary>
-/// The client's connection to the game server. It never waits: what can be read or sent is, once a frame. Each failure
-/// ends in one disconnect with a reason, and nothing is tried again.
+/// The client's connection to the game server. It never waits: once a frame it reads and sends as much as is possible then. Each
+/// failure ends in one disconnect with a reason, and nothing is tried again.
 /// </summary>
 public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> dial) : IDisposable
 {
-    /// <summary>More than this leaves at once, not at the end of the frame.</summary>
-    private const int SendAtOnce = 4 * NetDefine.SOCKET_BUF_SIZE;
+    /// <summary>When more bytes than this wait, they are sent at once, not at the end of the frame.</summary>
+    private const int SendAtOnceBytes = 4 * NetDefine.SOCKET_BUF_SIZE;
 
-    /// <summary>Receiving failed; the system's error code is added to it.</summary>
+    /// <summary>The reason of a disconnect when receiving has failed. The system's error code is added to it.</summary>
     private const int ReceiveFailed = 150_000;
 
     private readonly PacketPacker packer = new();
@@ -43,21 +43,22 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
     public CONNECT_STATUS CStatus { get; private set; } = CONNECT_STATUS.CS_CLOSED;
 
-    /// <summary>A connection stands. One that fails tells so by a disconnect.</summary>
+    /// <summary>Raised when the connection is open. One that fails raises Event_Disconnect instead.</summary>
     public event PacketEventHandler? Event_ConnectResult;
 
-    /// <summary>The handler gives the packet back to its pool.</summary>
+    /// <summary>Raised for each packet. The handler gives it back to its pool.</summary>
     public event PacketEventHandler? Event_RecvPacket;
 
-    /// <summary>The server has sent something that makes no sense. A disconnect follows.</summary>
+    /// <summary>Raised when the server has sent something that makes no sense. A disconnect follows.</summary>
     public event PacketEventHandler? Event_SocketError;
 
     /// <summary>
-    /// With a number of <see cref="SOCKET_CLOSE_REASON"/>, or one that holds the error code, which is numbered alike on all systems.
+    /// Raised when the connection has ended. Its reason is a <see cref="SOCKET_CLOSE_REASON"/>, or a number that holds the error code,
+    /// which is the same on all systems.
     /// </summary>
     public event PacketEventHandler? Event_Disconnect;
 
-    /// <summary>A packet is about to be sent. Any answer but 0 keeps it back.</summary>
+    /// <summary>Raised before a packet is sent. Any answer but 0 keeps it back.</summary>
     public event PacketEventHandler? Event_SendPacket;
 
     public static SocketType CSocketType => SocketType.Stream;
@@ -102,14 +103,14 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         Event_ConnectResult?.Invoke((uint)NET_EVENT_LIST.EV_CONNECT_RESULT, null, args);
     }
 
-    /// <summary>Begins anew with other buffers for what comes in.</summary>
+    /// <summary>Replaces the buffers for what is received.</summary>
     public void InitRecvBufferQueue(BUFFER_TYPE bufferSize, int reserveNum, int maxBufNum)
     {
         recvQueue.CleanUp(true);
         recvQueue.Init(1, bufferSize, reserveNum, maxBufNum);
     }
 
-    /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended over it.</summary>
+    /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended meanwhile.</summary>
     public bool ProcInput()
     {
         if (!IsConnected())
@@ -126,7 +127,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         return false;
     }
 
-    /// <summary>Sends what is waiting, as far as the network takes it now; false when the connection has ended over it.</summary>
+    /// <summary>Sends what is waiting, as far as the network takes it now; false when the connection has ended meanwhile.</summary>
     public bool ProcOutput()
     {
         if (!IsConnected())
@@ -165,7 +166,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
 
         pool.OnSendPacket(pack, frame.Length);
-        if (sendQueue.GetUnReadSize() > SendAtOnce)
+        if (sendQueue.GetUnReadSize() > SendAtOnceBytes)
             ProcOutput();
     }
 
@@ -199,7 +200,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         CStatus = CONNECT_STATUS.CS_CONNECTED;
     }
 
-    /// <summary>Takes what has arrived; false when the connection has ended over it.</summary>
+    /// <summary>Reads what has arrived; false when the connection has ended meanwhile.</summary>
     private bool Recv(out int recvsize)
     {
         recvsize = 0;
@@ -239,7 +240,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         var refused = link;
         args.RecvErrorPacketEvent_SetArgs(parser.FaultyPacket.PacketID, (uint)parser.FaultyPacket.Size);
         Event_SocketError?.Invoke((uint)parser.FaultyPacket.Event, null, args);
-        // Whoever heard of it may have connected anew.
+        // A handler of the event may have opened a new connection.
         if (link == refused)
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);
     }

@@ -2,27 +2,27 @@ using System.Buffers.Binary;
 
 namespace ClientNet.Network;
 
-/// <summary>The form in which a body travels.</summary>
+/// <summary>The form in which the body of a packet is sent.</summary>
 public enum COMPRESS_MODE
 {
-    /// <summary>As it was written.</summary>
+    /// <summary>Not compressed.</summary>
     CM_DISABLE,
 
-    /// <summary>Nobody writes this one.</summary>
+    /// <summary>Reserved: no side sends this form.</summary>
     CM_SHORT,
 
-    /// <summary>Shortened by <see cref="ClientLogic.Common.Base.QCompress"/>.</summary>
+    /// <summary>Compressed by <see cref="ClientLogic.Common.Base.QCompress"/>.</summary>
     CM_MERGE_SAME_CHAR,
 }
 
 /// <summary>
-/// What stands before the body of a packet: a marker, whether the rest is masked, then id, form and size of the body, and a running number.
+/// The head of a packet: a marker, whether the rest is masked, then id, form and size of the body, and a running number.
 /// </summary>
 internal static class FrameHead
 {
     public const int Length = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN;
 
-    /// <summary>The part that a mask covers.</summary>
+    /// <summary>Where the part of the head begins that a mask covers.</summary>
     public const int MaskedFrom = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_MASK_LEN;
 
     private const int NumberFrom = MaskedFrom + sizeof(uint);

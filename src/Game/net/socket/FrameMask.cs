@@ -11,7 +11,7 @@ internal static class FrameMask
             bytes[i] ^= key[i % key.Length];
     }
 
-    /// <summary>The body is masked with the running number of its frame too.</summary>
+    /// <summary>Masks a body with the running number of its frame and with the key.</summary>
     public static void ApplyToBody(Span<byte> body, ReadOnlySpan<byte> key, ushort index)
     {
         Apply(body, [(byte)index, (byte)(index >> 8)]);

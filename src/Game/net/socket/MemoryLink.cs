@@ -3,9 +3,9 @@ namespace ClientNet.Network;
 /// <summary>One end of a connection inside the process.</summary>
 public sealed class MemoryLink : IByteLink
 {
-    private const int MostBuffers = 128;
+    private const int MaxBuffers = 128;
 
-    private readonly SocketBufferQueue inbox = new(NET_IO_TYPE.IO_RECV, MostBuffers, 1);
+    private readonly SocketBufferQueue inbox = new(NET_IO_TYPE.IO_RECV, MaxBuffers, 1);
     private MemoryLink other;
     private bool isClosed;
 

@@ -2,7 +2,7 @@ using ClientNet.Common.Base;
 
 namespace ClientNet.Network;
 
-/// <summary>What a connection tells.</summary>
+/// <summary>The events of a connection.</summary>
 public enum NET_EVENT_LIST
 {
     EV_LISTEN_ERROR,
@@ -16,13 +16,15 @@ public enum NET_EVENT_LIST
     EV_DISCONNECT,
     EV_CONNECTED,
 
-    /// <summary>The head of a packet names none that there is, or too large a one.</summary>
+    /// <summary>The head of a packet has an unknown id or too large a size.</summary>
     EV_PACKET_ID_ERROR,
     EV_PACKET_ID_INVALID,
     NET_EV_NUM,
 }
 
-/// <summary>More about an event. One object serves all events of a connection: who wants to keep something copies it.</summary>
+/// <summary>
+/// The arguments of an event. One object serves all events of a connection, so whoever wants to keep something copies it.
+/// </summary>
 public sealed partial class NetEventArgs : Args
 {
     public static int NET_EVENT_ARGS_NUM => 3;

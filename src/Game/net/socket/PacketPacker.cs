@@ -5,39 +5,43 @@ namespace ClientNet.Network;
 /// <summary>Turns packets into the frames of one connection.</summary>
 public sealed partial class PacketPacker
 {
-    private const int ShortestToCompress = 5;
-    private const int LongestToCompress = 2047;
+    private const int MinBytesToCompress = 5;
+    private const int MaxBytesToCompress = 2047;
 
     private readonly PacketStream stream = new();
     private readonly byte[] frame = new byte[FrameHead.Length + NetDefine.MAX_PACKET_SIZE - 1];
-    private readonly byte[] compressed = new byte[2 * LongestToCompress];
+    private readonly byte[] compressed = new byte[2 * MaxBytesToCompress];
     private ushort index;
 
-    /// <summary>Masks what is packed from now on; empty for no mask.</summary>
+    /// <summary>The key that masks packets from now on; empty for no mask.</summary>
     public byte[] Key { get; set; } = [];
 
-    /// <summary>Whether small bodies are shortened.</summary>
+    /// <summary>Whether small bodies are compressed.</summary>
     public bool EnableCompress { get; set; } = NetDefine.AllowCompress;
 
     public long CompressTotalSize { get; internal set; }
 
     public long CompressSavedSize { get; internal set; }
 
-    /// <summary>A new connection begins: without a key, and with number 0.</summary>
+    /// <summary>Prepares a new connection, which begins without a key and with number 0.</summary>
     public void CleanUp()
     {
         Key = [];
         index = 0;
     }
 
-    /// <summary>The frame, good until the next one is packed. Empty when the packet is too large.</summary>
+    /// <summary>
+    /// Packs a packet into a frame, which is valid until the next one is packed. It is empty when the packet is too large.
+    /// </summary>
     public ReadOnlySpan<byte> Pack(Packet pack)
     {
         Pack_NoCache_MT(frame, frame.Length, pack, GetMask(), out var size);
         return frame.AsSpan(0, size);
     }
 
-    /// <summary>Packs into the caller's bytes, of which so many may be used. The size is 0 when the packet is too large.</summary>
+    /// <summary>
+    /// Packs a packet into the first tmpMaxSize bytes of the caller's buffer. The size is 0 when the packet is too large.
+    /// </summary>
     public byte[] Pack_NoCache_MT(byte[] tmpBuf, int tmpMaxSize, Packet pack, byte mask, out int bufSize)
     {
         bufSize = 0;
@@ -49,12 +53,12 @@ public sealed partial class PacketPacker
             return tmpBuf;
         }
 
-        // The size is that of the bytes: what a body declares differs by its bools.
+        // The size is that of the written bytes: GetSize of a body counts bools differently.
         var size = OnPack(tmpBuf, pack.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
         FrameHead.Write(tmpBuf, mask, pack.PacketID, mode, size, number);
-        EncBuf(tmpBuf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, false, number);
-        EncBuf(tmpBuf, size, FrameHead.Length, mask, true, number);
+        EncBuf(tmpBuf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, useEncSendIdx: false, number);
+        EncBuf(tmpBuf, size, FrameHead.Length, mask, useEncSendIdx: true, number);
         bufSize = FrameHead.Length + size;
         return tmpBuf;
     }
@@ -76,14 +80,19 @@ public sealed partial class PacketPacker
     }
 
     /// <summary>The number of the next frame. After the last one it begins again.</summary>
-    private ushort IncSendPacketIndex() => index++;
+    private ushort IncSendPacketIndex()
+    {
+        var next = index;
+        index++;
+        return next;
+    }
 
-    /// <summary>Shortens the body where that may help, and gives its size then.</summary>
+    /// <summary>Compresses the body if its size is suitable, and answers its new size.</summary>
     private int OnPack(byte[] frame, ushort packID, int size, out COMPRESS_MODE mode)
     {
         CompressTotalSize += FrameHead.Length + size;
         mode = COMPRESS_MODE.CM_DISABLE;
-        var hasSize = size >= ShortestToCompress && FrameHead.Length + size <= LongestToCompress;
+        var hasSize = size >= MinBytesToCompress && FrameHead.Length + size <= MaxBytesToCompress;
         if (!EnableCompress || !hasSize || PacketPool.IsDisablePacketCompress(packID))
             return size;
         mode = COMPRESS_MODE.CM_MERGE_SAME_CHAR;

@@ -1,6 +1,6 @@
 namespace ClientNet.Network;
 
-/// <summary>What has come of packets that are not whole yet, in one piece, and the head of the next packet once it is known.</summary>
+/// <summary>Collects received bytes until a packet is complete, and keeps the head of that packet once it has been read.</summary>
 public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SIZE)
 {
     /// <summary>Room for the largest packet and one more read.</summary>
@@ -9,14 +9,15 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
 
     private byte[] Bytes => field ??= new byte[size];
 
-    /// <summary>All bytes in it, and how many of them have been dealt with.</summary>
+    /// <summary>How many bytes are in the buffer.</summary>
     public int TotalLen { get; private set; }
 
+    /// <summary>How many of these bytes have been read.</summary>
     public int ReadLen { get; private set; }
 
     public byte PacketMask { get; set; }
 
-    /// <summary>That of the packet whose head has been read; invalid when there is none.</summary>
+    /// <summary>The id of the packet whose head has been read; ushort.MaxValue when there is none.</summary>
     public ushort PacketID { get; set; } = ushort.MaxValue;
 
     public int PacketSize { get; set; }
@@ -43,11 +44,12 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
 
     public void CleanUp()
     {
-        TotalLen = ReadLen = 0;
+        TotalLen = 0;
+        ReadLen = 0;
         ResetPacket();
     }
 
-    /// <summary>Takes as much as there is room for; false when there is none.</summary>
+    /// <summary>Takes as many bytes as there is room for; false when there is none.</summary>
     public bool CopyFrom(SocketBufferQueue queue)
     {
         if (TotalLen >= size)
@@ -56,7 +58,7 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
         return true;
     }
 
-    /// <summary>Makes room for so many bytes that are still missing, if there is too little.</summary>
+    /// <summary>Moves the unread bytes to the start, if there is too little room for those that a packet still lacks.</summary>
     public void Fix(int curPackUnreadSize)
     {
         if (ReadLen == 0 || curPackUnreadSize < size - TotalLen && ReadLen < TotalLen)

@@ -3,14 +3,14 @@ using ClientLogic.Common.Base;
 namespace ClientNet.Network;
 
 /// <summary>
-/// Cuts the bytes that one connection receives into packets. Whatever the other side sends, the worst that comes of it is
-/// a <see cref="Fault"/>; the connection cannot be read any further then.
+/// Cuts the bytes that one connection receives into packets. Bytes that make no sense lead to a <see cref="Fault"/>, after which
+/// the connection cannot be read any further.
 /// </summary>
 public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PACKET_SIZE)
 {
     private readonly PacketStream stream = new();
     private readonly PacketParseBuffer received = new(FrameHead.Length + maxBody + NetDefine.SOCKET_BUF_SIZE);
-    private byte[]? plain;
+    private byte[]? decompressed;
 
     /// <summary>The key with which the other side masks its frames. Only a server has one.</summary>
     public byte[] Key { get; set; } = [];
@@ -24,7 +24,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     /// <summary>The kind of fault, with the packet and its size.</summary>
     public (NET_EVENT_LIST Event, ushort PacketID, int Size) FaultyPacket { get; private set; }
 
-    /// <summary>A new connection begins.</summary>
+    /// <summary>Prepares a new connection.</summary>
     public void CleanUp()
     {
         received.CleanUp();
@@ -38,7 +38,9 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     /// <summary>The next whole packet, or null when more bytes are needed or there is a fault.</summary>
     public Packet? Next()
     {
-        if (Fault is not null || !received.HasPacketID() && !FindHead())
+        if (Fault is not null)
+            return null;
+        if (!received.HasPacketID() && !ReadHead())
             return null;
         var id = received.PacketID;
         var size = received.PacketSize;
@@ -52,19 +54,19 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
             return null;
         }
 
-        var plainSize = DecBody(size);
+        var bodySize = DecBody(size);
         var packet = pool.NewPacket(id)!;
-        var error = ReadBody(packet, plainSize);
+        var error = ReadBody(packet, bodySize);
         received.OnRead(size);
         received.ResetPacket();
         if (error is null)
             return packet;
         packet.QuickDispose();
-        return Fail(NET_EVENT_LIST.EV_RECV_ERROR_PACKET, id, plainSize, $"packet {id} of {plainSize} bytes {error}");
+        return Fail(NET_EVENT_LIST.EV_RECV_ERROR_PACKET, id, bodySize, $"packet {id} of {bodySize} bytes {error}");
     }
 
-    /// <summary>Bytes before a marker are left out.</summary>
-    private bool FindHead()
+    /// <summary>Reads the head of the next packet, and skips bytes before its marker. False when the head is not complete yet.</summary>
+    private bool ReadHead()
     {
         var start = HasSplitChars ? received.Unread.IndexOf(NetDefine.SplitChars) : 0;
         var length = HasSplitChars ? FrameHead.Length : NetDefine.PACKET_HEADER_LEN;
@@ -85,7 +87,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         return true;
     }
 
-    /// <summary>Makes the body readable and gives its size then.</summary>
+    /// <summary>Removes the mask of the body, decompresses it, and answers its size then.</summary>
     private int DecBody(int size)
     {
         var body = received.Unread[..size];
@@ -97,12 +99,12 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
             return size;
         }
 
-        plain ??= new byte[2 * maxBody];
-        var plainSize = received.CompressMode == COMPRESS_MODE.CM_SHORT
-            ? QCompress.Decompress_Short(body, plain, [])
-            : QCompress.Decompress(body, plain);
-        stream.Init(plain, plainSize);
-        return plainSize;
+        decompressed ??= new byte[2 * maxBody];
+        var bodySize = received.CompressMode == COMPRESS_MODE.CM_SHORT
+            ? QCompress.Decompress_Short(body, decompressed, [])
+            : QCompress.Decompress(body, decompressed);
+        stream.Init(decompressed, bodySize);
+        return bodySize;
     }
 
     private string? ReadBody(Packet packet, int size)
@@ -113,7 +115,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         }
         catch (Exception e)
         {
-            // A body that trips over its content costs this connection, not the game.
+            // Any exception counts: a body that cannot be read must end this connection only, not the game.
             return $"cannot be read: {e}";
         }
 

@@ -1,44 +1,56 @@
 namespace ClientLogic.Common.Base;
 
 /// <summary>
-/// Shortens equal bytes in a row: 0x80 + their number, then the byte. Single bytes that look like such a number are marked too.
+/// Compresses runs of equal bytes into 0x80 + their number and the byte. A single byte that looks like such a number is written as
+/// a run of one.
 /// </summary>
 public static class QCompress
 {
     private const int Run = 0x80;
-    private const int LongestRun = 31;
+    private const int MaxRun = 31;
 
-    /// <summary>Gives the number of bytes written. The output must have room for twice the input.</summary>
+    /// <summary>Compresses bytes and answers how many were written. The output must have room for twice the input.</summary>
     public static int Compress(ReadOnlySpan<byte> input, Span<byte> output)
     {
         var written = 0;
-        for (var i = 0; i < input.Length;)
+        var i = 0;
+        while (i < input.Length)
         {
             var value = input[i];
             var count = 1;
-            while (count < LongestRun && i + count < input.Length && input[i + count] == value)
+            while (count < MaxRun && i + count < input.Length && input[i + count] == value)
                 count++;
             i += count;
 
-            // The last byte is marked up to 0xA0, one more than the others: the server does the same.
-            var isMark = value is >= Run and <= Run + LongestRun || value == Run + LongestRun + 1 && i == input.Length;
-            if (count > 1 || isMark)
-                output[written++] = (byte)(Run + count);
-            output[written++] = value;
+            // For the last byte 0xA0 counts as well: the server does the same.
+            var looksLikeRun = value is >= Run and <= Run + MaxRun || value == Run + MaxRun + 1 && i == input.Length;
+            if (count > 1 || looksLikeRun)
+            {
+                output[written] = (byte)(Run + count);
+                written++;
+            }
+
+            output[written] = value;
+            written++;
         }
 
         return written;
     }
 
-    /// <summary>Gives the number of bytes written. What does not fit is left out.</summary>
+    /// <summary>Decompresses bytes and answers how many were written. What does not fit is left out.</summary>
     public static int Decompress(ReadOnlySpan<byte> input, Span<byte> output)
     {
         var written = 0;
         for (var i = 0; i < input.Length && written < output.Length; i++)
         {
             var count = 1;
-            if (input[i] is >= Run and <= Run + LongestRun && i < input.Length - 1)
-                count = Math.Min(input[i++] - Run, output.Length - written);
+            var isRun = input[i] is >= Run and <= Run + MaxRun && i < input.Length - 1;
+            if (isRun)
+            {
+                count = Math.Min(input[i] - Run, output.Length - written);
+                i++;
+            }
+
             output.Slice(written, count).Fill(input[i]);
             written += count;
         }
@@ -47,7 +59,7 @@ public static class QCompress
     }
 
     /// <summary>
-    /// Another form that the protocol has a number for. It was never written: it has no bytes, and whatever comes in it is empty.
+    /// Does nothing: the protocol reserves a number for this form, but no side uses it.
     /// </summary>
     [ForScripts]
     public static int Compress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byteMap) => 0;
@@ -55,11 +67,14 @@ public static class QCompress
     /// <inheritdoc cref="Compress_Short"/>
     public static int Decompress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byteMap) => 0;
 
-    /// <summary>What that form makes of each byte, and back: the one that is as far from the other end.</summary>
+    /// <summary>Fills the maps that this form would use. Both turn each byte into 255 minus the byte.</summary>
     [ForScripts]
     public static void Compress_Short_CreateByteMap(Span<byte> byteMap, Span<byte> decByteMapBuf)
     {
         for (var i = 0; i <= byte.MaxValue; i++)
-            byteMap[i] = decByteMapBuf[i] = (byte)(byte.MaxValue - i);
+        {
+            byteMap[i] = (byte)(byte.MaxValue - i);
+            decByteMapBuf[i] = byteMap[i];
+        }
     }
 }

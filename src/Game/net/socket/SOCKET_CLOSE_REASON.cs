@@ -44,22 +44,22 @@ public enum SOCKET_CLOSE_REASON
     /// <summary>The server has been silent for too long.</summary>
     SCR_CLIENT_PING_TIME_OUT = 27,
 
-    /// <summary>The client gave up after such a failure.</summary>
+    /// <summary>The client gave up because the connection had failed.</summary>
     SCR_CLIENT_LOGIC_STOP = 28,
     SCR_CLIENT_CONNECT_FAIL = 29,
 
-    /// <summary>A new connection takes its place.</summary>
+    /// <summary>A new connection takes the place of this one.</summary>
     SCR_CLIENT_CONNECT_RESET = 30,
     SCR_IOCP_ON_RECV_DATA_FAIL2 = 31,
 
-    /// <summary>The server has closed it.</summary>
+    /// <summary>The server has closed the connection.</summary>
     SCR_CLIENT_NOTIFY_DISCONNECT = 32,
     SCR_KICK_INACTIVE_SOCKET = 33,
     SCR_KICK_INACTIVE_SOCKET2 = 34,
     SCR_KICK_ON_REG_CLIENT_ERROR = 35,
     SCR_CLOSE_WORLD = 36,
 
-    /// <summary>The player wanted it.</summary>
+    /// <summary>The player has left the game.</summary>
     SCR_CLIENT_LOGIC_STOP_INITIATIVE = 37,
     SCR_NUM = 38,
 }

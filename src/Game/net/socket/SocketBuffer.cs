@@ -25,10 +25,10 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public NET_IO_TYPE IOType { get; private set; } = ioType;
 
-    /// <summary>What is still free. <see cref="OnWrite"/> says what was put there.</summary>
+    /// <summary>The free bytes. Whoever writes there reports it to <see cref="OnWrite"/>.</summary>
     public Span<byte> Room => buffer.AsSpan(dataLen);
 
-    /// <summary>What waits to be read. <see cref="OnRead"/> says what was taken.</summary>
+    /// <summary>The bytes that wait to be read. Whoever reads them reports it to <see cref="OnRead"/>.</summary>
     public ReadOnlySpan<byte> Unread => buffer.AsSpan(readPosition, GetUnReadSize());
 
     /// <summary>All that was written, read or not.</summary>
@@ -44,7 +44,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public void OnRead(int readlen) => readPosition += readlen;
 
-    /// <summary>Takes what fits and tells how much that was.</summary>
+    /// <summary>Writes as many bytes as fit, and answers how many.</summary>
     public int Write(ReadOnlySpan<byte> input)
     {
         var count = Math.Min(input.Length, Room.Length);
@@ -53,7 +53,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
         return count;
     }
 
-    /// <summary>Gives as much as there is and the other has room for.</summary>
+    /// <summary>Reads as many bytes as there are and as fit into the output, and answers how many.</summary>
     public int Read(Span<byte> output)
     {
         var count = Math.Min(output.Length, GetUnReadSize());
@@ -68,9 +68,13 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     [ForScripts]
     public void InitRecvBuffer() => Begin(NET_IO_TYPE.IO_RECV);
 
-    public void Reset() => dataLen = readPosition = 0;
+    public void Reset()
+    {
+        dataLen = 0;
+        readPosition = 0;
+    }
 
-    /// <summary>Like <see cref="Reset"/>, and nobody finds the old bytes.</summary>
+    /// <summary>Empties the buffer like <see cref="Reset"/>, and overwrites the old bytes.</summary>
     public void CleanUp()
     {
         Array.Clear(buffer);
@@ -86,6 +90,6 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
 public sealed class SocketBufferCommon(NET_IO_TYPE ioType) : SocketBuffer(BUFFER_TYPE.BT_COMMON, ioType, NetDefine.SOCKET_BUF_SIZE);
 
-/// <summary>A large one, for bursts of news from the server.</summary>
+/// <summary>A large buffer, for much data from the server at once.</summary>
 public sealed class SocketBufferSysSocketRecv(NET_IO_TYPE ioType)
     : SocketBuffer(BUFFER_TYPE.BT_SYS_SOCKET_RECV, ioType, NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE);

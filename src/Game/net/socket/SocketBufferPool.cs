@@ -26,7 +26,11 @@ public sealed class SocketBufferPool
         {
             var kind = (buffer.IOType, buffer.Type);
             if (!socketBufferPool.TryGetValue(kind, out var idle))
-                socketBufferPool[kind] = idle = [];
+            {
+                idle = [];
+                socketBufferPool[kind] = idle;
+            }
+
             if (idle.Count < BUFFER_POOL_SIZE)
                 idle.Push(buffer);
         }

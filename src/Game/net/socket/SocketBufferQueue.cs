@@ -14,7 +14,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
 
     public int GetUnReadSize(int offset = 0) => offset + totalLen - totalReadIndex;
 
-    /// <summary>Changes the kind of buffers and their numbers, and has some ready. It belongs to an empty queue.</summary>
+    /// <summary>Sets the kind of buffers and their numbers, and makes some of them. The queue must be empty.</summary>
     public void Init(int initBufNum, BUFFER_TYPE bufferType, int reserveNum, int maxBufNum)
     {
         this.bufferType = bufferType;
@@ -24,13 +24,14 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
             bufList.Add(NewBuffer());
     }
 
-    /// <summary>Takes all bytes, or none when too many buffers are full; tells how many it took.</summary>
+    /// <summary>Takes all bytes, or none when too many buffers are full, and answers how many it took.</summary>
     public int Write(ReadOnlySpan<byte> input)
     {
         if (!HasBuffer())
             return 0;
         totalLen += input.Length;
-        for (var rest = input; !rest.IsEmpty;)
+        var rest = input;
+        while (!rest.IsEmpty)
         {
             var buffer = WriteBuffer();
             rest = rest[buffer.Write(rest)..];
@@ -39,12 +40,17 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         return input.Length;
     }
 
-    /// <summary>Gives as many bytes as there are and the other has room for.</summary>
+    /// <summary>Reads as many bytes as there are and as fit into the output, and answers how many.</summary>
     public int Read(Span<byte> output)
     {
         var copied = 0;
         while (copied < output.Length && ReadBuffer() is { } buffer)
-            copied += OnRead(buffer.Read(output[copied..]));
+        {
+            var count = buffer.Read(output[copied..]);
+            totalReadIndex += count;
+            copied += count;
+        }
+
         Tidy();
         return copied;
     }
@@ -61,7 +67,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         return next.HasData() ? next : null;
     }
 
-    /// <summary>Lets a connection have as much as it takes now.</summary>
+    /// <summary>Sends as many bytes as a connection takes now, and answers how many.</summary>
     public int SendTo(IByteLink link)
     {
         var sent = 0;
@@ -71,7 +77,8 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
             if (count <= 0)
                 break;
             buffer.OnRead(count);
-            sent += OnRead(count);
+            totalReadIndex += count;
+            sent += count;
         }
 
         Tidy();
@@ -79,9 +86,10 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     }
 
     /// <summary>
-    /// Takes what a connection has, one buffer at most: how many bytes, 0 for none now, -1 when the other side has closed. The caller
-    /// deals with them before he asks again, for a connection that breaks takes no word back that came before.
+    /// Reads what a connection has received, one buffer at most. The caller handles these bytes before the next call, so that they
+    /// count even if the connection breaks then.
     /// </summary>
+    /// <returns>How many bytes it read: 0 when there are none now, -1 when the other side has closed.</returns>
     public int ReceiveFrom(IByteLink link)
     {
         if (!HasBuffer())
@@ -100,7 +108,10 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     /// <summary>Empties the queue. The reserve of buffers stays, unless all are to go.</summary>
     public void CleanUp(bool releaseAll)
     {
-        listReadIndex = listWriteIndex = totalLen = totalReadIndex = 0;
+        listReadIndex = 0;
+        listWriteIndex = 0;
+        totalLen = 0;
+        totalReadIndex = 0;
         bufList.ForEach(static buffer => buffer.Reset());
         Release(releaseAll ? 0 : Math.Min(reserveNum, bufList.Count), bufList.Count);
     }
@@ -126,12 +137,6 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
             listReadIndex++;
     }
 
-    private int OnRead(int size)
-    {
-        totalReadIndex += size;
-        return size;
-    }
-
     private void Tidy()
     {
         if (GetUnReadSize() == 0)
@@ -149,7 +154,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
 
     private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(ioType, bufferType);
 
-    /// <summary>Whether a write may begin. It may go on beyond the most buffers.</summary>
+    /// <summary>Whether a write may begin. Once begun, it may use more than maxBufNum buffers.</summary>
     private bool HasBuffer()
     {
         if (listWriteIndex >= maxBufNum)

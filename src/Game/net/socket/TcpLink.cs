@@ -47,15 +47,15 @@ public sealed class TcpLink : IByteLink
     {
         socket.Blocking = false;
         socket.NoDelay = true;
-        SetKeepAlive(5, 1);
+        SetKeepAlive(idleSeconds: 5, intervalSeconds: 1);
     }
 
-    /// <summary>A dead connection is noticed within seconds.</summary>
-    private void SetKeepAlive(int keepaliveTime, int keepaliveInterval)
+    /// <summary>Lets the system probe an idle connection, so that a dead one is noticed within seconds.</summary>
+    private void SetKeepAlive(int idleSeconds, int intervalSeconds)
     {
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, keepaliveTime);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, keepaliveInterval);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, idleSeconds);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, intervalSeconds);
     }
 
     private async Task<bool> Open(IPEndPoint address)
@@ -71,7 +71,7 @@ public sealed class TcpLink : IByteLink
         }
     }
 
-    /// <summary>Whether it worked; false when it would have to wait.</summary>
+    /// <summary>Whether a call has worked; false when it would have had to wait.</summary>
     private static bool HasWorked(SocketError error) => error switch
     {
         SocketError.Success => true,

@@ -4,13 +4,13 @@ using System.Net.Sockets;
 namespace ClientNet.Network;
 
 /// <summary>
-/// A plain connection that waits: for the name, for the peer, for each byte. Only threads of their own use it. A failure leaves
-/// no socket and a word for <see cref="Diagnostics"/>.
+/// A plain connection whose methods wait for the server, so it belongs on threads of its own. After a failure there is no socket,
+/// and <see cref="Diagnostics"/> is told.
 /// </summary>
 public partial class CTcp : IDisposable
 {
-    /// <summary>After so many failed look-ups the system is not asked first any more.</summary>
-    private const int MostLookUpFailures = 9;
+    /// <summary>After more failed look-ups than this the system is no longer asked first.</summary>
+    private const int MaxLookUpFailures = 9;
 
     private Socket? hSocket;
     private int lookUpFailures;
@@ -30,7 +30,7 @@ public partial class CTcp : IDisposable
         if (randSeed != 0)
             SetRandSeed(randSeed);
         Close();
-        if (lookUpFailures <= MostLookUpFailures)
+        if (lookUpFailures <= MaxLookUpFailures)
             TryConnect(szServerAddr, port, isDns: true);
         if (hSocket is null)
             TryConnect(szServerAddr, port, isDns: false);

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace ClientNet.Network;
 
-/// <summary>A connection that blocks nobody. What a derived class does with its news happens on threads of the system.</summary>
+/// <summary>A connection whose methods never wait. It calls the methods of a derived class on threads of the system.</summary>
 public partial class CTcpAsync : IDisposable
 {
     private Socket? hSocket;

@@ -1,8 +1,8 @@
 namespace ClientNet.Network;
 
 /// <summary>
-/// A connection with a thread of its own, which connects, waits for bytes and hands them on. What a derived class does with them
-/// happens on that thread.
+/// A connection with a thread of its own, which connects, waits for bytes and hands them on. It calls the methods of a derived class
+/// on that thread.
 /// </summary>
 public partial class CTcpThread : IDisposable
 {

@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace ClientNet.Common.Base;
 
-/// <summary>Any plain value in eight bytes. What is shorter leaves the rest 0, so it reads without its sign as a longer one.</summary>
+/// <summary>
+/// Any plain value in eight bytes. The bytes behind a shorter value are 0, so a negative one is positive when it is read as a longer
+/// one.
+/// </summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct AutoVar
 {
@@ -33,7 +36,7 @@ public struct AutoVar
     public AutoVar(double value) : this() => AVDouble = value;
 
     /// <summary>Puts two values into one, the second moved up by that many bits.</summary>
-    public static AutoVar ToMask(AutoVar low, AutoVar high, byte offset) => new(low.AVULong | high.AVULong << offset);
+    public static AutoVar ToMask(AutoVar low, AutoVar high, byte offset) => new(low.AVULong | (high.AVULong << offset));
 
     [ForScripts]
     public static AutoVar Add(AutoVar a, AutoVar b) => new(a.AVLong + b.AVLong);
@@ -51,7 +54,7 @@ public struct AutoVar
         _ => defaultvalue,
     };
 
-    /// <summary>Throws when the other type has no such value.</summary>
+    /// <summary>Converts a value to another type. It throws when that type has no such value.</summary>
     [ForScripts]
     public static object ChangeType(object value, Type type) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
 }
@@ -75,14 +78,14 @@ public struct AutoVarEx
     public AutoVarEx(double value, object? ptr) => (Var, Ptr) = (new(value), ptr);
 }
 
-/// <summary>The same 32 bits as a number with a point and as one without.</summary>
+/// <summary>Reads the 32 bits of a float as a whole number, and the other way round.</summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct FloatToInt
 {
     [FieldOffset(0)] public float DoFloat;
     [FieldOffset(0)] public int DoInt;
 
-    /// <summary>One for everybody on the game's thread.</summary>
+    /// <summary>A value that all code on the game's thread shares.</summary>
     [ForScripts]
     public static ref FloatToInt FloatToIntHelper => ref Singletons.Get<StrongBox<FloatToInt>>().Value;
 }

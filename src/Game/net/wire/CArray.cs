@@ -2,21 +2,21 @@ using System.Runtime.CompilerServices;
 
 namespace ClientNet.Common.Collection;
 
-/// <summary>A fixed number of plain values, all of them on the wire.</summary>
+/// <summary>A fixed number of plain values, all of which are sent.</summary>
 public sealed partial class CArray<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
-    private readonly T cleared;
+    private readonly T defaultValue;
     private readonly IEqualityComparer<T>? equality;
 
     public CArray(int maxNum, T defaultVal)
     {
         list = new T[maxNum];
-        cleared = defaultVal;
+        defaultValue = defaultVal;
         CleanUp();
     }
 
-    /// <summary>With another idea of which values are equal.</summary>
+    /// <summary>Makes an array in which a comparer decides which values are equal.</summary>
     public CArray(int maxNum, IComparer<T> comparer, T defaultVal) : this(maxNum, defaultVal) => equality = comparer.Equality();
 
     public T this[int index]
@@ -34,7 +34,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     public int GetSize() => list.Length;
 
     /// <summary>Every slot takes the value that the array was made with.</summary>
-    public void CleanUp() => CleanUp(cleared);
+    public void CleanUp() => CleanUp(defaultValue);
 
     public void CleanUp(T memsetVal) => list.AsSpan().Fill(memsetVal);
 

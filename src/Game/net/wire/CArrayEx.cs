@@ -1,6 +1,6 @@
 namespace ClientNet.Common.Collection;
 
-/// <summary>A fixed number of records, all of them on the wire.</summary>
+/// <summary>A fixed number of records, all of which are sent.</summary>
 public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
 {
     private readonly T[] list;
@@ -38,7 +38,7 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
             list[i].CopyFrom(src.list[i]);
     }
 
-    /// <summary>The slot copies the record.</summary>
+    /// <summary>Copies a record into a slot and answers the slot; -1 when there is no such slot.</summary>
     public int Set(int idx, T var)
     {
         if ((uint)idx >= (uint)list.Length)

@@ -15,11 +15,12 @@ internal readonly struct CountField
             Width = 1;
         else if (type == typeof(ushort))
             Width = 2;
-        if (Width < 4 && max >> 8 * Width != 0)
+        var isTooNarrow = Width < 4 && max >> (8 * Width) != 0;
+        if (isTooNarrow)
             throw new ArgumentException($"A field of {max} needs a wider count: ushort or int.");
     }
 
-    /// <summary>From 0 to the capacity; 0 for a count that cannot be.</summary>
+    /// <summary>Reads a count. One that exceeds the capacity of the list counts as 0.</summary>
     public int Read(PacketStream stream)
     {
         int count;

@@ -1,9 +1,9 @@
 namespace ClientNet.Common.Collection;
 
 /// <summary>
-/// Up to a fixed number of records, kept as copies. On the wire: a count, then that many records. A slot is free when its
-/// record equals a new one, so records without a key are never free. Players have room for thousands, so a record is made
-/// when its slot is first used.
+/// Up to a fixed number of records, kept as copies. They are sent as a count and that many records. A slot is free when its record
+/// equals a new one, so records without a key are never free. As players have room for thousands of records, each is made when its
+/// slot is first used.
 /// </summary>
 public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, new()
 {
@@ -68,7 +68,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         return -1;
     }
 
-    /// <summary>The first record in use of which something is true, or null.</summary>
+    /// <summary>The first record in use that matches, or null.</summary>
     public T? FirstOrNull(Predicate<T> match)
     {
         for (var i = 0; i < count; i++)
@@ -97,7 +97,11 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     {
         var index = FindEmpty();
         if (index < 0 && count < list.Length)
-            index = count++;
+        {
+            index = count;
+            count++;
+        }
+
         if (index >= 0)
             At(index).CopyFrom(var);
         return index;
@@ -114,7 +118,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         }
     }
 
-    /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
+    /// <summary>Frees a slot. The next <see cref="Add"/> uses it.</summary>
     public void Remove(int idx, T? invalidVal = null)
     {
         if ((uint)idx < (uint)list.Length)
@@ -177,7 +181,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         return size;
     }
 
-    /// <summary>A count that cannot be leaves the list empty; the frame then fails because its bytes do not add up.</summary>
+    /// <summary>Reads the list. An impossible count leaves it empty; the packet then fails because bytes are left over.</summary>
     public void Read(PacketStream stream)
     {
         count = countField.Read(stream);
@@ -194,7 +198,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
 
     private T At(int index) => list[index] ??= new T();
 
-    /// <summary>The slots, with records in so many of the first ones.</summary>
+    /// <summary>The slots, after records were made for that many of the first ones.</summary>
     private T[] Made(int number)
     {
         for (var i = 0; i < number; i++)

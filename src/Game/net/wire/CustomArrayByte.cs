@@ -9,7 +9,7 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 
     public byte[] GetBuf() => list;
 
-    /// <summary>A longer text is cut at the size of the field.</summary>
+    /// <summary>Stores a text. One that is longer than the field is cut off.</summary>
     public void SetString(string? value)
     {
         CleanUp();
@@ -27,7 +27,7 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 
     public void CopyFrom(CustomArrayByte dest) => dest.list.CopyTo(list, 0);
 
-    /// <summary>Bytes beyond the source keep their values.</summary>
+    /// <summary>Copies bytes to the start. Those behind them keep their values.</summary>
     public void CopyFrom(byte[] src) => src.AsSpan(0, Math.Min(src.Length, list.Length)).CopyTo(list);
 
     Array IWireList.Places => list;

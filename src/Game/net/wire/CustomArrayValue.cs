@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace ClientNet.Common.Collection;
 
-/// <summary>Up to a fixed number of plain values. On the wire: a count, then that many values.</summary>
+/// <summary>Up to a fixed number of plain values. They are sent as a count and that many values.</summary>
 public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
     private readonly CountField countField;
-    private readonly T cleared;
+    private readonly T defaultValue;
     private readonly T invalid = ValueHelper.INVALID_ID<T>();
     private readonly IEqualityComparer<T>? equality;
     private int count;
@@ -17,16 +17,16 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
     {
     }
 
-    /// <summary>With the value that a cleared slot holds, for those who read beyond the count.</summary>
+    /// <summary>Makes a list with its own value for cleared slots, which is read beyond the count.</summary>
     public CustomArrayValue(int maxNum, T defaultVal, Type? type = null)
     {
-        cleared = defaultVal;
+        defaultValue = defaultVal;
         list = new T[maxNum];
         countField = new(type, maxNum);
         CleanUp();
     }
 
-    /// <summary>With another idea of which values are equal.</summary>
+    /// <summary>Makes a list in which a comparer decides which values are equal.</summary>
     public CustomArrayValue(int maxNum, IComparer<T> comparer) : this(maxNum) => equality = comparer.Equality();
 
     /// <inheritdoc cref="CustomArrayValue{T}(int, IComparer{T})"/>
@@ -56,7 +56,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
     /// <summary>All slots, also those beyond the count.</summary>
     public T[] ToArray() => list;
 
-    public void CleanUp() => CleanUp(cleared);
+    public void CleanUp() => CleanUp(defaultValue);
 
     public void CleanUp(T memsetVal)
     {
@@ -70,12 +70,16 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         count = dest.count;
     }
 
-    /// <summary>Takes the first free slot and gives its index, or -1.</summary>
+    /// <summary>Puts a value into the first free slot and answers its index, or -1.</summary>
     public int Add(T var)
     {
         var index = AsSpan().IndexOf(invalid, equality);
         if (index < 0 && count < list.Length)
-            index = count++;
+        {
+            index = count;
+            count++;
+        }
+
         if (index >= 0)
             list[index] = var;
         return index;
@@ -95,7 +99,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 
     public uint GetPacketSize() => (uint)(countField.Width + count * Unsafe.SizeOf<T>());
 
-    /// <summary>A count that cannot be leaves the list empty; the frame then fails because its bytes do not add up.</summary>
+    /// <summary>Reads the list. An impossible count leaves it empty; the packet then fails because bytes are left over.</summary>
     public void Read(PacketStream stream)
     {
         count = countField.Read(stream);

@@ -14,7 +14,7 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
     }
 
     public bool Get(int idx, bool defaultval) =>
-        (uint)idx < (uint)maxNum ? (data[idx >> 3] & 1 << (idx & 7)) != 0 : defaultval;
+        (uint)idx < (uint)maxNum ? (data[idx >> 3] & (1 << (idx & 7))) != 0 : defaultval;
 
     public void Set(int idx, bool val)
     {
@@ -30,7 +30,7 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
 
     public void CleanUp() => data.AsSpan().Clear();
 
-    /// <summary>Every byte takes the low 8 bits: 255 sets all flags.</summary>
+    /// <summary>Sets every byte to the low 8 bits of a number: 255 sets all flags.</summary>
     public void CleanUp(int initVal) => data.AsSpan().Fill((byte)initVal);
 
     public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);

@@ -5,7 +5,7 @@ namespace ClientNet.Network;
 
 public enum DeltaStep
 {
-    /// <summary>Flags what differs from the other record.</summary>
+    /// <summary>Flags the fields that differ from the other record.</summary>
     Mark,
 
     /// <summary>Takes the flagged fields of the other record.</summary>
@@ -16,8 +16,8 @@ public enum DeltaStep
 }
 
 /// <summary>
-/// One pass over the fields of a record of which only the flagged ones travel. The record lists its fields once, each with
-/// its flag and the same field of another record, and the step says what happens to them.
+/// One pass over the fields of a record of which only the flagged ones are sent. The record lists its fields once, each with its
+/// flag and the same field of another record, and the step says what happens to them.
 /// </summary>
 public ref struct DeltaPass(DeltaStep step, CustomBitArray flags, PacketStream? stream = null)
 {

@@ -3,8 +3,8 @@ using System.Text;
 namespace ClientNet.Common.Collection;
 
 /// <summary>
-/// A text on the wire: its length (as wide as <typeparamref name="T"/>: byte, ushort or int), then at most a fixed number
-/// of UTF-8 bytes. It keeps text and bytes, each made from the other when asked for.
+/// A text that is sent as its length (as wide as <typeparamref name="T"/>: byte, ushort or int) and at most a fixed number of UTF-8
+/// bytes. It keeps the text and the bytes, and makes the text only when somebody asks for it.
 /// </summary>
 public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
 {
@@ -13,12 +13,12 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
     private byte[] bytes = [];
     private int length;
 
-    /// <summary>As many bytes as the field holds.</summary>
-    private int Sent => Math.Min(length, maxNum);
+    /// <summary>How many of the bytes are sent: a longer text is cut off.</summary>
+    private int SentLength => Math.Min(length, maxNum);
 
     public string GetString() => text ??= Encoding.UTF8.GetString(bytes, 0, length);
 
-    /// <summary>What is longer than the field is cut on the wire, not here.</summary>
+    /// <summary>Sets the text. One that is too long is cut off when it is sent, not here.</summary>
     public void SetString(string? value)
     {
         text = value ?? "";
@@ -45,9 +45,9 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
 
     int IWireList.CountWidth => countField.Width;
 
-    public uint GetPacketSize() => (uint)(countField.Width + Sent);
+    public uint GetPacketSize() => (uint)(countField.Width + SentLength);
 
-    /// <summary>A length that cannot be gives the empty text.</summary>
+    /// <summary>Reads the text. An impossible length gives an empty one.</summary>
     public void Read(PacketStream stream)
     {
         CleanUp();
@@ -62,8 +62,8 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
 
     public void Write(PacketStream stream)
     {
-        countField.Write(stream, Sent);
-        stream.Write(bytes.AsSpan(0, Sent));
+        countField.Write(stream, SentLength);
+        stream.Write(bytes.AsSpan(0, SentLength));
     }
 
     private void MakeRoom(int count)

@@ -1,11 +1,11 @@
 namespace ClientNet.Common.Collection;
 
-/// <summary>A record that a wire container can hold.</summary>
+/// <summary>A record that can be sent, also as a part of a list.</summary>
 public interface ICustomArray
 {
     void CleanUp();
 
-    /// <summary>A record of another class changes nothing.</summary>
+    /// <summary>Takes over the fields of another record. One of another class changes nothing.</summary>
     void CopyFrom(ICustomArray src);
 
     uint GetPacketSize();
@@ -14,7 +14,7 @@ public interface ICustomArray
 
     void Write(PacketStream stream);
 
-    /// <summary>Whether two records would travel as the same bytes.</summary>
+    /// <summary>Whether two records would be sent as the same bytes.</summary>
     static bool AreSame(ICustomArray? a, ICustomArray? b)
     {
         if (a is null || b is null || ReferenceEquals(a, b))

@@ -10,7 +10,7 @@ public interface IPacket
     void Write(PacketStream stream);
 
     /// <summary>
-    /// The size that the body declares. A bool inside a record counts as 4 bytes here, so a frame counts what was really written.
+    /// The size that the body declares. A bool inside a record counts as 4 bytes here, which is more than is written.
     /// </summary>
     uint GetSize();
 }

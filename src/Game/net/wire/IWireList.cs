@@ -1,11 +1,11 @@
 namespace ClientNet.Common.Collection;
 
-/// <summary>A wire container, for whoever has to know how its bytes lie.</summary>
+/// <summary>The layout of a list that can be sent.</summary>
 public interface IWireList
 {
-    /// <summary>All places, also those that are free.</summary>
+    /// <summary>All elements, also those of free slots.</summary>
     Array Places { get; }
 
-    /// <summary>The bytes of the count before them; 0 when all of them are always there.</summary>
+    /// <summary>The width of the count before the elements; 0 when all of them are always sent.</summary>
     int CountWidth { get; }
 }

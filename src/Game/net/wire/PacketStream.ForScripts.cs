@@ -137,7 +137,7 @@ public sealed partial class PacketStream
 
     private bool ReadText(int length, ref string value)
     {
-        if (length < 1 || !HasLeft(length))
+        if (length < 1 || !CheckLeft(length))
             return false;
         value = Encoding.UTF8.GetString(buffer, readAt, length);
         readAt += length;

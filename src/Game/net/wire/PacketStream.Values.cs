@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace ClientNet.Network;
 
-/// <summary>Single values and rows of them. A failed <c>Read</c> leaves its target as it was.</summary>
+/// <summary>Reads and writes single values and arrays of them. A failed <c>Read</c> leaves its target as it was.</summary>
 public sealed partial class PacketStream
 {
     public bool Write(byte value) => Put(value);
@@ -18,7 +18,7 @@ public sealed partial class PacketStream
     public bool Read(ref uint value) => Get(ref value);
     public bool Read(ref ulong value) => Get(ref value);
 
-    /// <summary>Unlike the others, a failed read gives 0: most counts are of this type.</summary>
+    /// <summary>Unlike the other reads, a failed one gives 0, because most counts are of this type.</summary>
     public bool Read(ref ushort value)
     {
         value = 0;

@@ -16,16 +16,22 @@ public sealed partial class PacketStream
     private int writeAt;
     private bool failed;
 
+    /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
+    public bool Overflowed { get; private set; }
+
     /// <summary>Starts anew: the first <paramref name="maxSize"/> bytes are the room to write in, or the bytes to read.</summary>
     public void Init(byte[] buffer, int maxSize) => Init(buffer, 0, maxSize);
 
-    /// <summary>The same with room that begins further on.</summary>
+    /// <summary>Starts anew with room that begins at an offset.</summary>
     public void Init(byte[] buffer, int offset, int maxSize)
     {
         this.buffer = buffer;
-        start = readAt = writeAt = Math.Clamp(offset, 0, buffer.Length);
+        start = Math.Clamp(offset, 0, buffer.Length);
         end = start + Math.Clamp(maxSize, 0, buffer.Length - start);
-        failed = Overflowed = false;
+        readAt = start;
+        writeAt = start;
+        failed = false;
+        Overflowed = false;
     }
 
     public int GetReadSize() => readAt - start;
@@ -35,12 +41,9 @@ public sealed partial class PacketStream
     /// <summary>Whether no read has failed.</summary>
     public bool IsSuccess() => !failed;
 
-    /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
-    public bool Overflowed { get; private set; }
-
     public bool Write(ReadOnlySpan<byte> bytes)
     {
-        if (!HasRoom(bytes.Length))
+        if (!CheckRoom(bytes.Length))
             return false;
         bytes.CopyTo(buffer.AsSpan(writeAt));
         writeAt += bytes.Length;
@@ -50,7 +53,7 @@ public sealed partial class PacketStream
     /// <summary>Fills all of <paramref name="bytes"/>, or leaves them as they are.</summary>
     public bool Read(Span<byte> bytes)
     {
-        if (!HasLeft(bytes.Length))
+        if (!CheckLeft(bytes.Length))
             return false;
         buffer.AsSpan(readAt, bytes.Length).CopyTo(bytes);
         readAt += bytes.Length;
@@ -61,7 +64,7 @@ public sealed partial class PacketStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public ref byte Claim(int count)
     {
-        if (!HasRoom(count))
+        if (!CheckRoom(count))
             return ref Unsafe.NullRef<byte>();
         ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writeAt);
         writeAt += count;
@@ -72,15 +75,16 @@ public sealed partial class PacketStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public ref byte Take(int count)
     {
-        if (!HasLeft(count))
+        if (!CheckLeft(count))
             return ref Unsafe.NullRef<byte>();
         ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readAt);
         readAt += count;
         return ref start;
     }
 
+    /// <summary>Whether that many bytes fit. If not, the stream has overflowed.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private bool HasRoom(int count)
+    private bool CheckRoom(int count)
     {
         if (!failed && count <= end - writeAt)
             return true;
@@ -88,8 +92,9 @@ public sealed partial class PacketStream
         return false;
     }
 
+    /// <summary>Whether that many bytes are left to read. If not, the stream has failed.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private bool HasLeft(int count)
+    private bool CheckLeft(int count)
     {
         if (!failed && (uint)count <= (uint)(end - readAt))
             return true;

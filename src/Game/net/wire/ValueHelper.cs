@@ -4,7 +4,9 @@ using ClientNet.Common.Base;
 
 namespace ClientNet.Common;
 
-/// <summary>How the protocol and the tables say "no value", and how numbers become text and back on every machine alike.</summary>
+/// <summary>
+/// Knows the values that stand for "none" in packets and tables, and converts numbers to text and back, alike on all machines.
+/// </summary>
 public static partial class ValueHelper
 {
     private const NumberStyles FloatText =
@@ -26,17 +28,17 @@ public static partial class ValueHelper
 
     public static bool IS_INVALID_ID<T>(T value) where T : struct => EqualityComparer<T>.Default.Equals(value, Invalid<T>.Value);
 
-    /// <summary>Two halves as one number, the first one low.</summary>
+    /// <summary>Makes one number of two halves. The first one is the lower half.</summary>
     public static uint ToMaskUint(ushort a, ushort b) => AutoVar.ToMask(new(a), new(b), 16).AVUInt;
 
-    /// <summary>The result is 0 when the text is no number. Exponents are not accepted.</summary>
+    /// <summary>Reads a number. The value is 0 when the text is none. Exponents are not accepted.</summary>
     public static bool ConvertFloat(string? text, out float value) =>
         float.TryParse(ConvertFloatFormat(text), FloatText, CultureInfo.InvariantCulture, out value);
 
-    /// <summary>Throws when the text is no number.</summary>
+    /// <summary>Reads a number. It throws when the text is none.</summary>
     public static float ConvertFloatParse(string text) => float.Parse(ConvertFloatFormat(text)!, FloatText, CultureInfo.InvariantCulture);
 
-    /// <summary>The text in which a number is looked for.</summary>
+    /// <summary>The text itself: numbers need no preparation before they are read.</summary>
     public static string? ConvertFloatFormat(string? text) => text;
 
     public static string ConvertToString(float value, string format = "") =>

@@ -1,8 +1,8 @@
 namespace ClientNet.Network;
 
 /// <summary>
-/// A record that travels inside packets. The class lists its <see cref="WireAttribute"/> fields in wire order with
-/// their cleared values; the compiler adds <c>CleanUp</c>, <c>CopyFrom</c>, <c>GetPacketSize</c>, <c>Read</c> and
+/// A record that is sent inside packets. The class lists its <see cref="WireAttribute"/> fields in the order in which they are sent,
+/// with their cleared values; the compiler adds <c>CleanUp</c>, <c>CopyFrom</c>, <c>GetPacketSize</c>, <c>Read</c> and
 /// <c>Write</c>, each unless the class has its own. What a class adds to one of them goes into its hook:
 /// <c>partial void OnCleaned()</c>, <c>OnCopied(source)</c>, <c>OnRead()</c>.
 /// </summary>
@@ -14,13 +14,13 @@ public sealed class DataRecordAttribute : Attribute;
 public sealed class PacketBodyAttribute : Attribute;
 
 /// <summary>
-/// Two such records are <c>==</c> when all their fields are equal, as two looks are. <c>Equals</c> still asks whether they are one.
+/// Makes <c>==</c> compare all fields of two records. <c>Equals</c> still asks whether both are the same object.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ByValueAttribute : Attribute;
 
 /// <summary>
-/// A field that travels: a number, a bool, an enum, a wire container or another record. The initial value is the cleared value.
+/// A field that is sent: a number, a bool, an enum, a list or another record. Its initial value is also its cleared value.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WireAttribute : Attribute;

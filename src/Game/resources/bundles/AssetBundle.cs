@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>An archive of assets that belong together. What an asset becomes is up to the reader of the wanted kind.</summary>
+/// <summary>An archive of assets that belong together. <see cref="AssetReaders"/> read them as the type that is wanted.</summary>
 public sealed class AssetBundle : IDisposable
 {
     private readonly ZipArchive archive;
@@ -29,7 +29,8 @@ public sealed class AssetBundle : IDisposable
         return FindInPack(id, isStream: true) ?? FindInPack(id, isStream: false);
     }
 
-    /// <summary>One out of a pack: those that ship with the game, or those that were loaded after it.</summary>
+    /// <summary>Opens a bundle out of a pack; null when no pack has it.</summary>
+    /// <param name="isStream">Whether to look into the packs that ship with the game, not into those that were loaded after it.</param>
     /// <exception cref="InvalidDataException">It is no archive.</exception>
     public static AssetBundle? FindInPack(string id, bool isStream)
     {

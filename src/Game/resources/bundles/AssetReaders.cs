@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Com.Res;
 
-/// <summary>Makes sounds, texts and templates of objects of the files in bundles.</summary>
+/// <summary>Reads the files in bundles: as sounds, pictures, texts, or templates of objects.</summary>
 public sealed class AssetReaders
 {
     private readonly Dictionary<Type, Func<string, byte[], object?>> readers = new()
@@ -26,7 +26,7 @@ public sealed class AssetReaders
         _ => typeof(byte[]),
     };
 
-    /// <summary>Null when there is no such kind, or when the file is of another one.</summary>
+    /// <summary>Reads a file as a type; null when nothing reads that type, or when the file is of another one.</summary>
     /// <exception cref="InvalidDataException">The file is faulty.</exception>
     internal object? Read(Type type, string name, byte[] bytes) => readers.GetValueOrDefault(type)?.Invoke(name, bytes);
 

@@ -3,16 +3,17 @@ using Utility;
 
 namespace Com.Res;
 
-/// <summary>Which assets come from bundles: their paths by the number, as text, that names the bundle.</summary>
+/// <summary>Knows the assets that come from bundles.</summary>
 public sealed partial class AssetsConfig
 {
     public AssetsConfig() => Load();
 
     public static AssetsConfig Instance => Singletons.Get<AssetsConfig>();
 
+    /// <summary>The paths of the assets, by the number (as text) that names their bundle.</summary>
     public Dictionary<string, string> AssetsList { get; private set; } = [];
 
-    /// <summary>Reads the installed list; that of the package when there is none or it is damaged.</summary>
+    /// <summary>Reads the installed list. When it is missing or damaged, that of the package counts.</summary>
     public void Load()
     {
         var installed = ResPackPath.SandboxRoot + AssetsPath.ASSET_CONFIG;

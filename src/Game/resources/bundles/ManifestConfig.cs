@@ -6,7 +6,7 @@ namespace Game.App;
 public sealed record SpriteInfo(string resID, string? packID, string? spriteName);
 
 /// <summary>
-/// What the bundles of assets need of each other, and which pictures they hold. A client without bundles has neither list.
+/// Knows which other bundles each bundle of assets needs, and which pictures they hold. A client without bundles has neither list.
 /// </summary>
 public sealed class ManifestConfig
 {
@@ -17,7 +17,7 @@ public sealed class ManifestConfig
 
     public static ManifestConfig Instance => Singletons.Get<ManifestConfig>();
 
-    /// <summary>All bundles that one needs, also by way of others.</summary>
+    /// <summary>All bundles that a bundle needs, directly or through others.</summary>
     public IReadOnlyList<string> GetAllDependencies(string id)
     {
         var found = new List<string>(GetDirectDependencies(id));

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>Brings up what the game cannot start without: tables, scripts, and the bundles that table ResCache names for it.</summary>
+/// <summary>Loads what the game cannot start without: tables, scripts, and the bundles that table ResCache names.</summary>
 public sealed class ResCacheManager : BaseManager
 {
     private List<(int Type, string Id)>? resCache;
@@ -11,11 +11,11 @@ public sealed class ResCacheManager : BaseManager
 
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
-    /// <summary>Loads all of it and calls back.</summary>
+    /// <summary>Loads tables, scripts and bundles, and calls back.</summary>
     public void StartCache(Action callback) =>
         facade.ResMgr!.Initialize(() => GameTable.Instance.CacheConfig(() => CacheLuaBundle(callback)));
 
-    /// <summary>Forgets the scripts, before everything is loaded again. Groups of bundles that came once stay.</summary>
+    /// <summary>Forgets the scripts, before everything is loaded again. Bundles that were loaded stay.</summary>
     public void CleanUp() => LocalConfig.CleanUp();
 
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
@@ -53,13 +53,15 @@ public sealed class ResCacheManager : BaseManager
         foreach (var id in ids)
             facade.ResMgr!.StartLoad(id, (_, _) =>
             {
-                var part = ++loaded / (float)ids.Count;
+                loaded++;
+                var part = loaded / (float)ids.Count;
                 facade.PanelMgr?.Loading?.UpdateProgress(part, part);
                 if (loaded == ids.Count)
                     callback();
             });
     }
 
+    /// <summary>The bundles of a group: 0 for the start, then as <see cref="CacheResBack"/> numbers them.</summary>
     private List<string> Group(int cacheType)
     {
         resCache ??= ReadResCache();

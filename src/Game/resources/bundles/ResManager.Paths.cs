@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>Bundles by the short paths of their assets, such as "Sound/AudioMixer".</summary>
+/// <summary>Loads bundles by the short paths of their assets, such as "Sound/AudioMixer".</summary>
 public sealed partial class ResManager
 {
     public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? markPar = null) =>

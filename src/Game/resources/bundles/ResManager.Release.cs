@@ -2,18 +2,19 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>Copies of objects from bundles, and the end of bundles.</summary>
+/// <summary>Releases bundles.</summary>
 public sealed partial class ResManager
 {
-    /// <summary>The game constant that lets bundles go as soon as nobody uses them.</summary>
-    private const int LetGo = 10011;
+    /// <summary>The game constant that says whether bundles are released as soon as nobody uses them.</summary>
+    private const int ReleaseAtOnceConstant = 10011;
 
     /// <summary>
-    /// One user less. Sounds are let go at once; the rest stays for its next use, unless the game constants say otherwise.
+    /// Gives one use of a bundle back. Sounds are released at once; others stay for their next use, unless a game constant says
+    /// otherwise.
     /// </summary>
     public void DeleteObject(string assetId)
     {
-        if (GetLoadedObj(assetId) is SoundClip || GameConfig.GetValue<int>(LetGo) > 0)
+        if (GetLoadedObj(assetId) is SoundClip || GameConfig.GetValue<int>(ReleaseAtOnceConstant) > 0)
             Release(assetId);
     }
 
@@ -27,10 +28,13 @@ public sealed partial class ResManager
         loadingList.Remove(info);
     }
 
-    /// <summary>What nobody uses any more goes, and so does what only it needed.</summary>
+    /// <summary>Counts one user less. Without users the bundle is closed, and releases those that it needs.</summary>
     private void Release(string assetId)
     {
-        if (!packs.TryGetValue(assetId, out var info) || --info.Count > 0)
+        if (!packs.TryGetValue(assetId, out var info))
+            return;
+        info.Count--;
+        if (info.Count > 0)
             return;
         RemoveResLoadingAndLoadedList(info);
         info.Close();

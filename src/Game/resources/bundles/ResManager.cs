@@ -5,11 +5,11 @@ using Game.App;
 namespace Com.Res;
 
 /// <summary>
-/// Loads bundles of assets with all that they need, each once however many ask for it, and lets them go when nobody needs them.
+/// Loads bundles of assets together with those that they need, each only once, and releases them when nobody needs them.
 /// </summary>
 public sealed partial class ResManager : BaseManager, IUpdate
 {
-    /// <summary>What stands for "nothing to withdraw".</summary>
+    /// <summary>The answer of a load that cannot be withdrawn, because it is complete.</summary>
     public const int None = -1;
 
     private const int FilesPerFrame = 50;
@@ -19,10 +19,10 @@ public sealed partial class ResManager : BaseManager, IUpdate
     private readonly List<ResPackInfo> loadingList = [];
     private int lastKey;
 
-    /// <summary>Tells which bundles one needs, itself left out. Without an answer it needs none.</summary>
+    /// <summary>Answers which other bundles a bundle needs. While it is null, no bundle needs others.</summary>
     public Func<string, IReadOnlyList<string>>? GetAllDependencies { get; set; }
 
-    /// <summary>Learns what the bundles need of each other and calls back, whether there is such a list or not.</summary>
+    /// <summary>Reads which bundles need others, if there is such a list, and calls back.</summary>
     public void Initialize(Action? onManifestInit)
     {
         ManifestConfig.Instance.LoadManifest();
@@ -30,7 +30,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         onManifestInit?.Invoke();
     }
 
-    /// <summary>Asks for a bundle by the number that names it. The answer serves to withdraw; -1 when it was there already.</summary>
+    /// <summary>Asks for a bundle by the number that names it. The answer can withdraw the request; -1 when the bundle was there.</summary>
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded,
         object? markPar = null, Type? resType = null, string? resPath = null)
     {
@@ -46,7 +46,8 @@ public sealed partial class ResManager : BaseManager, IUpdate
             return None;
         }
 
-        info.AddDelegate(++lastKey, onLoaded, markPar);
+        lastKey++;
+        info.AddDelegate(lastKey, onLoaded, markPar);
         return lastKey;
     }
 
@@ -94,7 +95,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         base.OnDestroy();
     }
 
-    /// <summary>Lines a bundle up, behind those that it needs.</summary>
+    /// <summary>Puts a bundle into the queue, behind those that it needs.</summary>
     private ResPackInfo LoadResAsyn(string id, string main, Type? type, string? path, string last = "")
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
@@ -126,6 +127,6 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return info.IsLoaded && info.Dependencies.All(IsRead);
     }
 
-    /// <summary>Whether a pack was read. One that was given up counts, for nobody waits for it any more.</summary>
+    /// <summary>Whether a bundle was read. One that was given up counts too, as nobody waits for it any more.</summary>
     private bool IsRead(string id) => packs.GetValueOrDefault(id) is not { IsLoaded: false };
 }

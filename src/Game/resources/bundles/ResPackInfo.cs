@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>
+/// <summary>One bundle with its users: loading, loaded, or closed when nobody uses it any more.</summary>
 public sealed partial class ResPackInfo(string resId, Type? resType, string path)
 {
     private readonly List<CallDelegate> delegateList = [];
@@ -13,7 +13,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     public string Name => System.IO.Path.GetFileNameWithoutExtension(path);
 
-    /// <summary>What it is read as; null for what its file says.</summary>
+    /// <summary>The type as which the main asset is read; null for the type that fits its file.</summary>
     public Type? ResType { get; private set; } = resType;
 
     /// <summary>The main asset, for an object its <see cref="ITemplate"/>; null until it is read, or when there is none.</summary>
@@ -36,10 +36,10 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     /// </summary>
     public long LoadKey { get; private set; } = Loader.None;
 
-    /// <summary>What was fetched, until it is opened.</summary>
+    /// <summary>The bytes that were fetched, until they are opened.</summary>
     internal byte[]? AssetData { get; private set; }
 
-    /// <summary>How many use it: each who asked for it, and each bundle that needs it.</summary>
+    /// <summary>How many users it has: those who asked for it, and the bundles that need it.</summary>
     internal int Count { get; set; } = 1;
 
     internal IReadOnlyList<string> Dependencies { get; init; } = [];
@@ -48,7 +48,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     internal void Withdraw(int key) => delegateList.RemoveAll(waiting => waiting.GetKey == key);
 
-    /// <summary>Somebody wants something else in it than the first who asked.</summary>
+    /// <summary>Reads the main asset as another type than before.</summary>
     internal void Want(Type type)
     {
         if (ResType == type)
@@ -118,6 +118,6 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
         assetBundle = null;
     }
 
-    /// <summary>Somebody who waits for the bundle.</summary>
+    /// <summary>A callback that waits for the bundle.</summary>
     private sealed record CallDelegate(int GetKey, Action<ResPackInfo, object?> callBack, object? par);
 }

@@ -8,7 +8,7 @@ namespace Com.Res;
 
 /// <summary>What an update record says of a file.</summary>
 /// <param name="M">The SHA-256 of the whole file, as lower-case digits.</param>
-/// <param name="S">Its size in bytes.</param>
+/// <param name="S">The size of the file in bytes.</param>
 public sealed record RecordInfo(string M, string S)
 {
     [JsonIgnore]
@@ -25,7 +25,7 @@ public sealed record RecordInfo(string M, string S)
         return new(Convert.ToHexStringLower(SHA256.HashData(file)), file.Length.ToString());
     }
 
-    /// <summary>A record file: what there is of each path. Null when it is missing, empty or cannot be read.</summary>
+    /// <summary>Reads a record file: the entries of all files by their path. Null when it is missing, empty or damaged.</summary>
     public static Dictionary<string, RecordInfo>? Read(string path)
     {
         try

@@ -5,7 +5,7 @@ namespace Com.Res;
 
 public sealed partial class ResCopyManager
 {
-    /// <summary>Before an update: learns what the servers say and offer, and calls back whether they answer or not.</summary>
+    /// <summary>Prepares an update: asks the servers for their settings and versions, and calls back whether they answer or not.</summary>
     public void StartCopyRes(Action callback)
     {
         ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, AskForVersions, reLoad: false);
@@ -23,14 +23,14 @@ public sealed partial class ResCopyManager
         callback();
     }
 
-    /// <summary>The installed versions.</summary>
+    /// <summary>Reads the installed versions.</summary>
     public void LoadLocalVersion(Action? callback = null)
     {
         Debug.Log($"CheckLocalVersion:{Sandbox}{AssetsPath.RES_VERSION}");
         LoadVersions(Sandbox, callback);
     }
 
-    /// <summary>The versions on the resource server. Without an answer they stay as they were.</summary>
+    /// <summary>Asks for the versions on the resource server. Without an answer they stay as they were.</summary>
     public void LoadServerVersion(Action callback)
     {
         var server = ServerConfig.GetResUpdateUrl();
@@ -55,7 +55,8 @@ public sealed partial class ResCopyManager
                     Debug.LogWarning($"The resource server does not tell its {file}: {answer.Error}");
                 else
                     take(answer.Text.Trim());
-                if (--missing == 0)
+                missing--;
+                if (missing == 0)
                     callback();
             });
         }

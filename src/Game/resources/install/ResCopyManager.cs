@@ -76,8 +76,8 @@ public sealed partial class ResCopyManager
     }
 
     /// <summary>
-    /// An update that has lost a file is taken off as a whole: with the package
-    /// the game is of one version, and the next check brings the update again.
+    /// Whether an installed update has lost a file. Then the package is installed in its place, so that all files
+    /// are of one version, and the next check brings the update again.
     /// </summary>
     private static bool IsDamaged()
     {
@@ -91,7 +91,7 @@ public sealed partial class ResCopyManager
         return damaged is not null;
     }
 
-    /// <summary>Bundles may be large: of them only the size is looked at.</summary>
+    /// <summary>Whether a file has a size. Bundles may be large, so nothing else of them is checked.</summary>
     private static bool HasSize(string path, long size)
     {
         var file = new FileInfo(path);
@@ -107,7 +107,7 @@ public sealed partial class ResCopyManager
             .Select(file => (Sandbox + folder + file.Key, file.Value));
     }
 
-    /// <summary>A package that was built anew under the same version: only its makers have that.</summary>
+    /// <summary>Whether the package was built anew under the same version, as happens while the game is developed.</summary>
     private static bool IsOtherPackage(string record)
     {
         if (!File.Exists(Package + record))

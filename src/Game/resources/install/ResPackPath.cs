@@ -4,18 +4,18 @@ using Utility;
 namespace Com.Res;
 
 /// <summary>
-/// Tells whether a file is read from the application's package or from the writable folder: from the latter only when an update
-/// has brought another one than the package holds.
+/// Decides whether a file is read from the application's package or from the writable folder. The latter counts only when an update
+/// has brought another version than the package holds.
 /// </summary>
 public sealed class ResPackPath
 {
     /// <summary>Marks the package's own records, which updates are compared with.</summary>
     public const string Baseline = ".copy";
 
-    private Dictionary<string, RecordInfo>? perDataRecord;
-    private Dictionary<string, RecordInfo>? strDataRecord;
-    private Dictionary<string, RecordInfo>? perRecord;
-    private Dictionary<string, RecordInfo>? strRecord;
+    private Dictionary<string, RecordInfo>? installedData;
+    private Dictionary<string, RecordInfo>? packagedData;
+    private Dictionary<string, RecordInfo>? installedBundles;
+    private Dictionary<string, RecordInfo>? packagedBundles;
     private HashSet<string> allPacks = [];
 
     public static ResPackPath Instance => Singletons.Get<ResPackPath>();
@@ -44,7 +44,7 @@ public sealed class ResPackPath
         callBack?.Invoke();
     }
 
-    /// <summary>For builds without all resources: what the package holds, before it was copied.</summary>
+    /// <summary>For builds without all resources: reads what the package holds, before it is installed.</summary>
     public void InitFirstPackList(Action callBack)
     {
         if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
@@ -67,9 +67,9 @@ public sealed class ResPackPath
 
     public string GetPersistentResPath(string name) => SandboxRoot + AssetsPath.ASSET_BUNDLES + name;
 
-    public bool CheckDataUpdatePath(string path) => IsUpdated(path, perDataRecord, strDataRecord);
+    public bool CheckDataUpdatePath(string path) => IsUpdated(path, installedData, packagedData);
 
-    public bool CheckResUpdatePath(string name) => IsUpdated(name, perRecord, strRecord);
+    public bool CheckResUpdatePath(string name) => IsUpdated(name, installedBundles, packagedBundles);
 
     /// <summary>Whether the build has that bundle at all; one without a list has them all.</summary>
     public static bool isHaveAsset(string name) => Instance.allPacks.Count == 0 || Instance.allPacks.Contains(name);
@@ -77,10 +77,10 @@ public sealed class ResPackPath
     private void ReadRecords()
     {
         new StagedFiles(SandboxRoot).Finish();
-        perDataRecord = Record(AssetsPath.DATA_MANIFEST);
-        strDataRecord = Record(AssetsPath.DATA_MANIFEST + Baseline);
-        perRecord = Record(AssetsPath.RES_MANIFEST);
-        strRecord = Record(AssetsPath.RES_MANIFEST + Baseline);
+        installedData = Record(AssetsPath.DATA_MANIFEST);
+        packagedData = Record(AssetsPath.DATA_MANIFEST + Baseline);
+        installedBundles = Record(AssetsPath.RES_MANIFEST);
+        packagedBundles = Record(AssetsPath.RES_MANIFEST + Baseline);
         allPacks = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
         firstPackList = Lines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
     }

@@ -11,8 +11,8 @@ namespace Com.Res;
 public sealed class StagedFiles(string root)
 {
     private const string Folder = "Staged/";
-    private const string Leaving = "- ";
-    private const string Coming = "+ ";
+    private const string RemoveMark = "- ";
+    private const string PlaceMark = "+ ";
 
     private readonly SafeFolder target = new(root);
     private readonly SafeFolder gathered = new(Path.Combine(root, Folder, "Files"));
@@ -20,7 +20,7 @@ public sealed class StagedFiles(string root)
     private readonly HashSet<string> names = [];
     private readonly HashSet<string> leaving = [];
 
-    /// <summary>Where a file waits that is to have this name.</summary>
+    /// <summary>The path at which a new file waits until it is moved to its name.</summary>
     /// <exception cref="InvalidDataException">The name leads out of the folder, or to where the files are gathered.</exception>
     public string PathOf(string name)
     {
@@ -44,7 +44,7 @@ public sealed class StagedFiles(string root)
             names.Add(name);
     }
 
-    /// <summary>Lets everything go that is in the folder and has not been put.</summary>
+    /// <summary>Marks all files of the folder for removal that are not replaced.</summary>
     public void RemoveOthers()
     {
         if (!Directory.Exists(target.Root))
@@ -57,13 +57,13 @@ public sealed class StagedFiles(string root)
         }
     }
 
-    /// <summary>Whether the file waits already, whole: an interrupted update need not fetch it again.</summary>
+    /// <summary>Whether the file waits already and is complete, so that an interrupted update need not fetch it again.</summary>
     public bool Has(string name, RecordInfo expected) => expected.IsThatOf(PathOf(name));
 
     /// <summary>Puts all files into place.</summary>
     public void Commit()
     {
-        FileIO.WriteFileByList([.. leaving.Select(name => Leaving + name), .. names.Select(name => Coming + name)], list);
+        FileIO.WriteFileByList([.. leaving.Select(name => RemoveMark + name), .. names.Select(name => PlaceMark + name)], list);
         Finish();
         names.Clear();
         leaving.Clear();
@@ -76,18 +76,18 @@ public sealed class StagedFiles(string root)
             return;
         foreach (var line in File.ReadAllLines(list))
         {
-            // A disk can lose what was written: then this is no list any more, and the records will show what is missing.
-            if (line.Length <= Coming.Length || !target.TryResolve(line[Coming.Length..], out var destination))
+            // A disk can lose what was written, and damage the list. The records will show which files are missing then.
+            if (line.Length <= PlaceMark.Length || !target.TryResolve(line[PlaceMark.Length..], out var destination))
             {
                 Debug.LogWarning($"{list} names no file: '{line}'");
                 continue;
             }
 
             DiskSteps.Next();
-            if (line.StartsWith(Leaving, StringComparison.Ordinal))
+            if (line.StartsWith(RemoveMark, StringComparison.Ordinal))
                 FileIO.DeleteDir(destination);
             else
-                Place(gathered.Resolve(line[Coming.Length..]), destination);
+                Place(gathered.Resolve(line[PlaceMark.Length..]), destination);
         }
 
         DiskSteps.Next();

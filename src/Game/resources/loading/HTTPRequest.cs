@@ -42,7 +42,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
         running = Send();
     }
 
-    /// <summary>True once it has ended and the answer was handed over; then the owner lets go of it.</summary>
+    /// <summary>Hands the answer over once it is there. True then: the request is over.</summary>
     public bool Poll()
     {
         if (running is not { IsCompleted: true })
@@ -52,7 +52,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
         return true;
     }
 
-    /// <summary>Ends it; nobody is called any more.</summary>
+    /// <summary>Ends the request without calling back.</summary>
     public void Stop()
     {
         callback = null;
@@ -87,7 +87,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     }
 }
 
-/// <summary>What came of a request.</summary>
+/// <summary>The result of a request.</summary>
 /// <param name="statusCode">The server's answer; -1 when there was none.</param>
 /// <param name="error">What went wrong; for "HEAD" the length of the content.</param>
 [ForScripts]
@@ -95,7 +95,7 @@ public sealed record HTTPResponse(int statusCode, byte[] responseBytes, string e
 {
     public string GetResponseText() => Encoding.UTF8.GetString(responseBytes);
 
-    /// <summary>Without an answer the file stays as it was.</summary>
+    /// <summary>Writes the answer to a file. An empty answer leaves the file as it was.</summary>
     public void SaveResponseToFile(string path)
     {
         if (responseBytes.Length > 0)

@@ -6,31 +6,34 @@ using Game.Core;
 namespace Com.Res;
 
 /// <summary>
-/// Fetches web addresses and local files. Who asks for an address that is already on its way joins that request. Nothing is
-/// tried again: all are called back, and judge by the request's error.
+/// Fetches web addresses and local files. Several callers that ask for the same address share one request. Nothing is tried again:
+/// all callers are called back, and see from the request's error whether it has worked.
 /// </summary>
 public sealed class Loader : SingletonComponent<Loader>, IUpdate
 {
-    /// <summary>What stands for "no load".</summary>
+    /// <summary>The key that stands for no load.</summary>
     public const long None = -1;
 
     private readonly List<LoaderInfo> loadingList = [];
     private int lastId;
 
-    /// <summary>Starts or joins a load. The request is gone when the last callback has returned. The answer serves to withdraw.</summary>
-    /// <param name="timeout">Seconds; -1 for what is usual.</param>
+    /// <summary>Starts or joins a load. The request ends when the last callback has returned. The answer can withdraw the caller.</summary>
+    /// <param name="timeout">Seconds; -1 for the usual time.</param>
     public long StartLoad(string url, Action<object?, WebRequest> callBack, object? markPar = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
         var info = loadingList.Find(loading => loading.Request.Url == url);
         if (info is null)
         {
-            info = new(++lastId, new(url, TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout)));
+            var limit = TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout);
+            lastId++;
+            info = new(lastId, new(url, limit));
             loadingList.Add(info);
         }
 
-        info.DelegateList.Add(new(++lastId, callBack, markPar));
-        return (long)lastId << 32 | (uint)info.Id;
+        lastId++;
+        info.DelegateList.Add(new(lastId, callBack, markPar));
+        return ((long)lastId << 32) | (uint)info.Id;
     }
 
     /// <summary>Withdraws one caller, and the request when nobody else waits for it.</summary>
@@ -49,7 +52,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         info.Request.Dispose();
     }
 
-    /// <summary>Ends a request that went well, with all that it has brought.</summary>
+    /// <summary>Disposes of a request that was successful, with its content.</summary>
     [ForScripts]
     public void UnLoadAssetBundle(WebRequest? www)
     {

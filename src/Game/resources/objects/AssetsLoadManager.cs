@@ -1,13 +1,13 @@
 namespace Com.Res;
 
-/// <summary>Is told when a loader has finished.</summary>
+/// <summary>A listener that is told when a loader has finished.</summary>
 public interface IResourceRequestEvent
 {
-    /// <param name="resID">0 when there is nothing.</param>
+    /// <param name="resID">The loaded resource; 0 when there is none.</param>
     void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par);
 }
 
-/// <summary>What is more urgent than the rest.</summary>
+/// <summary>How urgent loads are. Higher numbers come first.</summary>
 public enum RESOURCE_LOAD_PROORITY
 {
     COMMON = 0,
@@ -22,7 +22,7 @@ public sealed partial class AssetsLoadManager : Common.Singleton<AssetsLoadManag
     /// <summary>A loader for many loads, one after the other; <see cref="Recycle"/> ends it.</summary>
     public SingleAssetsLoader CreatSingleLoader() => new();
 
-    /// <summary>Takes a loader back, unless it goes by a number.</summary>
+    /// <summary>Takes a loader back, unless it is kept under a number of its own.</summary>
     public void Recycle(ref SingleAssetsLoader? loader)
     {
         if (loader is not { UniqueID: 0 })

@@ -1,12 +1,12 @@
 namespace Com.Res;
 
-/// <summary>Hands a loaded resource to a function: the resource, its number and the mark.</summary>
+/// <summary>Hands a loaded resource to a function, with its number and the parameter of the request.</summary>
 public sealed class ResourceLoadTempData(Action<object?, int, object?>? function) : IResourceLoadEvent
 {
     public void OnResourceLoaded(int type, object? res, int resID, object? par) => function?.Invoke(res, resID, par);
 }
 
-/// <summary>Hands the answer of a loader to a function: the number of the resource, 0 for none, and the mark.</summary>
+/// <summary>Hands the answer of a loader to a function: the number of the resource, 0 for none, and the parameter of the request.</summary>
 public sealed class ResourceRequestTempData(Action<int, object?>? function) : IResourceRequestEvent
 {
     public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par) => function?.Invoke(resID, par);

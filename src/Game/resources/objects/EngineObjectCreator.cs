@@ -1,15 +1,15 @@
 namespace Com.Res;
 
 /// <summary>
-/// Keeps the objects of resources while somebody holds them, and for a while after that: the longer the more often they were asked
-/// for, in case they are needed again.
+/// Keeps the objects of resources while somebody claims them, and for some time after that, in case they are needed again. The more
+/// often an object was claimed, the longer it stays.
 /// </summary>
 public partial class EngineObjectCreator
 {
-    private const float BetweenReleases = 0.5f;
+    private const float SecondsBetweenReleases = 0.5f;
 
-    /// <summary>Claims a second for which a resource stays longest.</summary>
-    private const float OftenClaimed = 0.8f;
+    /// <summary>The number of claims per second from which on a resource stays for the longest time.</summary>
+    private const float HighestClaimRate = 0.8f;
 
     private readonly Dictionary<int, EngineObjectInstance> collection = [];
     private readonly List<EngineObjectInstance> cachedList = [];
@@ -25,7 +25,8 @@ public partial class EngineObjectCreator
         {
             if (ResourceManager.Instance.GetLoadedInstance(resID) is not { IsMainAssets: true, ResObj: T } instance)
                 return 0;
-            held = collection[resID] = new(instance) { Delay = delays.Min };
+            held = new(instance) { Delay = delays.Min };
+            collection[resID] = held;
         }
 
         if (held.Resource.ResObj is null)
@@ -41,7 +42,10 @@ public partial class EngineObjectCreator
         ReturnEngineObject(ref useID, delayTime);
     }
 
-    /// <param name="delayTime">Seconds for which the resource stays when this was the last claim; below 0 as many as it deserves.</param>
+    /// <summary>Gives a claim back.</summary>
+    /// <param name="delayTime">
+    /// The seconds for which the resource stays after its last claim. Below 0 they depend on how often it was claimed.
+    /// </param>
     public void ReturnEngineObject(ref int useID, float delayTime = -1)
     {
         var id = useID;
@@ -55,11 +59,11 @@ public partial class EngineObjectCreator
             return;
         }
 
-        var demand = Math.Clamp(held.Claims.CalculateFrequency() / OftenClaimed, 0, 1);
+        var demand = Math.Clamp(held.Claims.CalculateFrequency() / HighestClaimRate, 0, 1);
         held.Delay = delays.Min + (delays.Max - delays.Min) * demand;
     }
 
-    /// <summary>From now on a loaded resource may go that nobody claims.</summary>
+    /// <summary>Starts the time after which a loaded resource is released that nobody claims.</summary>
     public void StartDelay(int resID, float delayTime = -1)
     {
         if (resID == 0 || isClear)
@@ -68,7 +72,8 @@ public partial class EngineObjectCreator
         {
             if (ResourceManager.Instance.GetInstance(resID) is not { IsMainAssets: true, IsUnloaded: false } instance)
                 return;
-            held = collection[resID] = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
+            held = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
+            collection[resID] = held;
         }
 
         if (held.ClamCount == 0)
@@ -81,14 +86,14 @@ public partial class EngineObjectCreator
             held.Delay = delayTime;
     }
 
-    /// <summary>Lets one resource go whose time is over, at most every half second.</summary>
-    /// <param name="force">Nobody's time counts.</param>
+    /// <summary>Releases a resource whose time is over, at most one every half second.</summary>
+    /// <param name="force">Whether to release one even if its time is not over.</param>
     public void Tick(float delta, bool force = false)
     {
         EngineObjectInstance? over = null;
         foreach (var held in collection.Values)
         {
-            if (!held.MayGo)
+            if (!held.CanRelease)
                 continue;
             held.Idle += delta;
             if (held.Idle >= held.Delay || force)
@@ -98,11 +103,11 @@ public partial class EngineObjectCreator
         if (over is not null && timeCount == 0)
             Release(over);
         timeCount += delta;
-        if (timeCount >= BetweenReleases)
+        if (timeCount >= SecondsBetweenReleases)
             timeCount = 0;
     }
 
-    /// <summary>Lets all go that nobody claims.</summary>
+    /// <summary>Releases all resources that nobody claims.</summary>
     public void ClearNoUse()
     {
         isClear = true;

@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>How often something was claimed.</summary>
+/// <summary>Counts how often a resource was claimed.</summary>
 public sealed class EngineObjectClamData(int resID)
 {
     [ForScripts]
@@ -23,12 +23,13 @@ public sealed class EngineObjectClamData(int resID)
     internal void Add()
     {
         LastClamTime = (float)GameTime.Real;
-        if (TotalClamCount++ == 0)
+        if (TotalClamCount == 0)
             FirstClamTime = LastClamTime;
+        TotalClamCount++;
     }
 }
 
-/// <summary>A loaded resource and what is known of those who claim it.</summary>
+/// <summary>A loaded resource with its claims.</summary>
 public sealed partial class EngineObjectInstance(ResourceInstance resource)
 {
     public enum STATE
@@ -45,7 +46,7 @@ public sealed partial class EngineObjectInstance(ResourceInstance resource)
 
     public int ClamCount => resource.UseCount;
 
-    /// <summary>Whether nobody claims it, and it stays all the same.</summary>
+    /// <summary>Whether it stays although nobody claims it.</summary>
     public bool IsCached { get; internal set; }
 
     /// <summary>Seconds that it stays without a claim.</summary>
@@ -54,8 +55,8 @@ public sealed partial class EngineObjectInstance(ResourceInstance resource)
     /// <summary>Seconds since its last claim.</summary>
     public float Idle { get; internal set; }
 
-    /// <summary>Whether time counts against it.</summary>
-    internal bool MayGo => ClamCount == 0 && !IsCached && resource is { IsStatic: false, IsLoadFinish: true };
+    /// <summary>Whether it is released when its time is over.</summary>
+    internal bool CanRelease => ClamCount == 0 && !IsCached && resource is { IsStatic: false, IsLoadFinish: true };
 
     internal void Clam()
     {
@@ -63,7 +64,7 @@ public sealed partial class EngineObjectInstance(ResourceInstance resource)
         resource.AddUseCount();
     }
 
-    /// <summary>True when that was the last claim.</summary>
+    /// <summary>Gives a claim back. True when it was the last one.</summary>
     internal bool ReleaseClam()
     {
         resource.RemoveUseCount();

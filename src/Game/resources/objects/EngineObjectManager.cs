@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>The game's own keeper of objects. It is patient: what was loaded once is often wanted again.</summary>
+/// <summary>Keeps the objects of the game. They stay longer than usual, because they are often needed again.</summary>
 public sealed class EngineObjectManager : EngineObjectCreator
 {
     public EngineObjectManager() => SetDelayTime(30, 50);

@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>Some resources together: how many, and their megabytes.</summary>
+/// <summary>Adds up a group of resources: how many they are, and their megabytes.</summary>
 public sealed class ResMemoryData
 {
     public int count { get; private set; }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Com.Res;
 
-/// <summary>Where a resource is read. Without a word it is wherever its newest copy lies.</summary>
+/// <summary>Opens a resource at its source. By default that is its newest copy.</summary>
 public sealed partial class ResourceInstance
 {
     private Source source;
@@ -16,7 +16,7 @@ public sealed partial class ResourceInstance
         Server,
     }
 
-    /// <summary>Takes an asset of the application for the main thing in it, without holding up the frame.</summary>
+    /// <summary>Loads an asset of the application as the resource's object, in the next frame.</summary>
     public IEnumerator LoadAssetAtPathAsync(string path)
     {
         State = STATE.LOADING;

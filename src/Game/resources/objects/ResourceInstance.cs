@@ -2,21 +2,21 @@ using Engine.Ui;
 
 namespace Com.Res;
 
-/// <summary>Is told when a resource is there.</summary>
+/// <summary>A listener that is told when a resource is loaded.</summary>
 public interface IResourceLoadEvent
 {
-    /// <param name="type">What the listener has asked with.</param>
+    /// <param name="type">The event type that the listener has passed with its request.</param>
     /// <param name="res">Null when the resource has nothing in it.</param>
     void OnResourceLoaded(int type, object? res, int resID, object? par);
 }
 
-/// <summary>Somebody who waits for a resource, and what he has asked with.</summary>
+/// <summary>A listener that waits for a resource, with the parameters of its request.</summary>
 public sealed record ResLoadHandleData(int EventType, IResourceLoadEvent Handle, object? Par)
 {
     public void OnResourceLoaded(object? obj, int resID, object? par) => Handle.OnResourceLoaded(EventType, obj, resID, par);
 }
 
-/// <summary>Which kind of things a resource is loaded for.</summary>
+/// <summary>What a resource is loaded for.</summary>
 public enum RES_MAX_LOAD_TYPE
 {
     NORMAL = 0,
@@ -27,7 +27,7 @@ public enum RES_MAX_LOAD_TYPE
 /// <summary>One resource: waiting, loading, loaded, or refused because no file holds it.</summary>
 public sealed partial class ResourceInstance(ResourceManager controller, int id) : IResourceLoadEvent
 {
-    private const float LongWait = 60;
+    private const float LongWaitSeconds = 60;
 
     private readonly List<ResLoadHandleData> waiting = [];
     private readonly HashSet<int> staticClamer = [];
@@ -50,15 +50,15 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public STATE State { get; internal set; }
 
-    /// <summary>The main thing in it.</summary>
+    /// <summary>The main asset of the resource.</summary>
     public object? ResObj { get; private set; }
 
     public Type? ResType { get; internal set; }
 
-    /// <summary>Somebody has asked for it, and not only for what needs it.</summary>
+    /// <summary>Whether somebody has asked for this resource itself, not only for one that needs it.</summary>
     public bool IsMainAssets { get; internal set; }
 
-    /// <summary>How many hold its object.</summary>
+    /// <summary>How many users hold its object.</summary>
     public int UseCount { get; private set; }
 
     public int Priority { get; internal set; }
@@ -70,10 +70,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     /// <summary>Megabytes, as far as somebody has measured them.</summary>
     public float MemorySize { get; set; }
 
-    /// <summary>Why it was let go last: 1 unused for a while, 2 everything was cleared.</summary>
+    /// <summary>Why it was last released: 1 because it was unused for a while, 2 because all resources were cleared.</summary>
     public int DeleteType { get; internal set; }
 
-    /// <summary>All that it needs.</summary>
+    /// <summary>The resources that this one needs.</summary>
     public IReadOnlyList<int> Refrence { get; } = controller.FindRefrenceResID(id);
 
     /// <summary>The main resources that need it, itself among them.</summary>
@@ -86,7 +86,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     /// <summary>Whether it holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
 
-    /// <summary>Whether it stays whoever lets it go.</summary>
+    /// <summary>Whether it is kept, even if somebody releases it.</summary>
     public bool IsStatic => staticClamer.Count > 0;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
@@ -101,12 +101,20 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public void RemoveUseCount() => UseCount = Math.Max(0, UseCount - 1);
 
-    public void SetStatic(int clamer, bool isStatic) => _ = isStatic ? staticClamer.Add(clamer) : staticClamer.Remove(clamer);
+    /// <summary>Lets a claimer keep the resource, or gives that up.</summary>
+    public void SetStatic(int clamer, bool isStatic)
+    {
+        if (isStatic)
+            staticClamer.Add(clamer);
+        else
+            staticClamer.Remove(clamer);
+    }
 
-    /// <summary>Something that it needs is there.</summary>
+    /// <summary>Counts a resource that this one needs and that is loaded now.</summary>
     void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => referenceLoadedCount++;
 
-    /// <summary>1 for the first who waits, 0 for others and for whoever is answered at once.</summary>
+    /// <summary>Adds a listener, or answers it at once if the resource is loaded.</summary>
+    /// <returns>1 for the first listener that waits, else 0.</returns>
     internal int AddResLoadedHandle(int type, IResourceLoadEvent? handle, object? par)
     {
         if (handle is null)
@@ -136,7 +144,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         }
     }
 
-    /// <summary>Goes on once all is there that it needs.</summary>
+    /// <summary>Ends the loading once all resources that it needs are loaded.</summary>
     internal void TickLoading(float delta)
     {
         if (State != STATE.LOADING)
@@ -144,24 +152,24 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         if (bound is not null && referenceLoadedCount < Refrence.Count)
         {
             waited += delta;
-            if (waited >= LongWait)
+            if (waited >= LongWaitSeconds)
                 Debug.LogWarning($"资源等待引用项时间过长，资源id:{id}");
-            waited %= LongWait;
+            waited %= LongWaitSeconds;
             return;
         }
 
-        Take();
+        ReadAssets();
         LoadedHandle();
     }
 
-    /// <summary>Whatever came of it, who waits learns it.</summary>
+    /// <summary>Tells all who wait, also when the resource could not be read.</summary>
     private void LoadedHandle()
     {
         State = STATE.LOADED;
         Answer(ResObj);
     }
 
-    /// <summary>Lets go of it, and tells all that still wait for it.</summary>
+    /// <summary>Releases the resource, and tells all who still wait for it.</summary>
     internal void ClearRes()
     {
         if (State is STATE.WAIT_LOADING or STATE.LOADING or STATE.LOADFAIL)
@@ -175,7 +183,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         bound = null;
     }
 
-    private void Take()
+    private void ReadAssets()
     {
         List<(string Name, object Asset)> assets = [];
         try
@@ -187,7 +195,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
             Debug.LogWarning($"assets load error,{e.Message}");
         }
 
-        // The first file of an atlas is its texture; what counts are its pictures.
+        // The first file of an atlas is its texture, so its main asset is the picture behind it.
         ResObj = assets is [_, (_, Sprite picture), ..] ? picture : assets.FirstOrDefault().Asset;
         if (assets.Count > 1)
             foreach (var (name, asset) in assets)

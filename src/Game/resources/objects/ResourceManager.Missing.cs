@@ -16,13 +16,17 @@ public sealed partial class ResourceManager
     /// <summary>Whether loading waits while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
 
-    /// <summary>Too much was missing while the rest was on its way already.</summary>
+    /// <summary>Whether many resources were missing although the rest of the game was being loaded.</summary>
     public bool LoadedShowTips { get; private set; }
 
     /// <summary>Goes on loading: the player has decided, or there is nothing to decide any more.</summary>
-    public void GoOnLoading() => WaitLoadResource = IsLimitLoadSize = false;
+    public void GoOnLoading()
+    {
+        WaitLoadResource = false;
+        IsLimitLoadSize = false;
+    }
 
-    /// <summary>The rest of the game has come: what was refused for want of it gets its turn, and who waits for it is answered.</summary>
+    /// <summary>Loads all resources that were refused as missing. It is called when the rest of the game has come.</summary>
     public void LoadMissing()
     {
         GoOnLoading();
@@ -33,7 +37,7 @@ public sealed partial class ResourceManager
         }
     }
 
-    /// <summary>The first in line begins, or is refused. False when the player has to decide first.</summary>
+    /// <summary>Starts to load the first resource of the queue, or refuses it. False when the player has to decide first.</summary>
     private bool StartNext(ResourceInstance instance)
     {
         var name = AssetsPath.ASSET_BUNDLES + instance.ResID;
@@ -66,16 +70,17 @@ public sealed partial class ResourceManager
             && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
 
     /// <summary>
-    /// After some of them the player is asked for the rest, until he has once agreed; then it is waited for as long as it is on its way.
-    /// False when loading goes on without it.
+    /// Called when a resource is missing. After several of them it asks the player whether to load the rest of the game, unless he
+    /// has agreed before, and makes loading wait. False when loading goes on without the resource.
     /// </summary>
     private bool AskForRest()
     {
         var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;
         var hasAgreed = panel is { AlreadyStartTailUpdate: true };
         var isComplete = !ResUpdateManager.OffersRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasAllKey) != 0;
-        _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var most);
-        if (isComplete || loseResourceNum < most || hasAgreed && !ResUpdateManager.IsInTailDownLoading)
+        _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var tolerated);
+        var hasStopped = hasAgreed && !ResUpdateManager.IsInTailDownLoading;
+        if (isComplete || loseResourceNum < tolerated || hasStopped)
         {
             if (!isComplete)
                 loseResourceNum++;
@@ -85,15 +90,17 @@ public sealed partial class ResourceManager
 
         WaitLoadResource = true;
         LoadedShowTips |= hasAgreed;
-        if (panel is { AlreadyStartTailUpdate: false })
-        {
-            panel.SetTitle();
-            panel.SetTips(GameManager.StartText("NEED_UPDATE_TAIL", "当前客户端缺失资源较多，是否启动更新"));
-            panel.SetClickType(ClickType.Type2);
-            panel.ShowNoBtn(true);
-            panel.Show();
-        }
-
+        if (panel is not null && !hasAgreed)
+            ShowQuestion(panel);
         return true;
+    }
+
+    private static void ShowQuestion(UpdatePanel panel)
+    {
+        panel.SetTitle();
+        panel.SetTips(GameManager.StartText("NEED_UPDATE_TAIL", "当前客户端缺失资源较多，是否启动更新"));
+        panel.SetClickType(ClickType.Type2);
+        panel.ShowNoBtn(true);
+        panel.Show();
     }
 }

@@ -2,19 +2,28 @@ using System.Runtime.CompilerServices;
 
 namespace Com.Res;
 
-/// <summary>What nobody needs any more goes.</summary>
+/// <summary>Releases resources that nobody needs any more.</summary>
 public sealed partial class ResourceManager
 {
+    // values of CacheType
+    private const byte KeptForEver = 1;
+    private const byte KeptUntilCleared = 2;
+
+    // a value of DeleteType
+    private const int ReleasedByClearing = 2;
+
     private (HashSet<int> Keep, Action? Done)? clear;
 
-    /// <summary>Megabytes that the last clearing has let go.</summary>
+    /// <summary>The megabytes that the last clearing has released.</summary>
     public float LastReleaseSize { get; private set; }
 
     private int OwnerId => RuntimeHelpers.GetHashCode(this);
 
     public void DeleteObject(int assetId, int deleteType = 0) => Unload(assetId, deleteType);
 
-    /// <summary>Lets a resource go that was asked for. One that is loading goes afterwards, unless somebody asks for it again.</summary>
+    /// <summary>
+    /// Releases a resource that was asked for. One that is still loading is released afterwards, unless it is asked for again.
+    /// </summary>
     public void Unload(int resKey, int deleteType = 0)
     {
         if (GetInstance(resKey) is not { } instance)
@@ -40,6 +49,14 @@ public sealed partial class ResourceManager
         }
     }
 
+    /// <summary>Releases a resource at once, even if somebody needs it.</summary>
+    public void RemoveInstance(ResourceInstance instance)
+    {
+        waitLoadList.Remove(instance);
+        Collection.Remove(instance.ResID);
+        instance.ClearRes();
+    }
+
     private void HandleLoadOver()
     {
         var ended = waitUnloadList.ToArray();
@@ -54,11 +71,23 @@ public sealed partial class ResourceManager
     {
         var (keep, done) = clear!.Value;
         EngineObjectManager.Instance.ClearNoUse();
-        redReferenceData.Clear();
+        neededResources.Clear();
+        var mains = KeepUsed(keep);
+        waitUnloadList.Clear();
+        ReleaseAllBut(keep);
+        foreach (var main in mains)
+            MakeMain(main);
+        clear = null;
+        done?.Invoke();
+    }
+
+    /// <summary>Adds all resources that are in use, and those that they need. Returns the ones that somebody has asked for.</summary>
+    private List<ResourceInstance> KeepUsed(HashSet<int> keep)
+    {
         var mains = new List<ResourceInstance>();
         foreach (var instance in Collection.Values)
         {
-            if (instance.CacheType == 2)
+            if (instance.CacheType == KeptUntilCleared)
                 instance.SetStatic(OwnerId, false);
             if (!instance.IsStatic && instance.UseCount == 0)
                 continue;
@@ -67,7 +96,11 @@ public sealed partial class ResourceManager
                 mains.Add(instance);
         }
 
-        waitUnloadList.Clear();
+        return mains;
+    }
+
+    private void ReleaseAllBut(HashSet<int> keep)
+    {
         LastReleaseSize = 0;
         foreach (var instance in Collection.Values.ToArray())
         {
@@ -75,22 +108,9 @@ public sealed partial class ResourceManager
             instance.IsMainAssets = false;
             if (keep.Contains(instance.ResID))
                 continue;
-            instance.DeleteType = 2;
+            instance.DeleteType = ReleasedByClearing;
             LastReleaseSize += instance.MemorySize;
             RemoveInstance(instance);
         }
-
-        foreach (var main in mains)
-            MakeMain(main);
-        clear = null;
-        done?.Invoke();
-    }
-
-    /// <summary>Forgets a resource, whoever needs it.</summary>
-    public void RemoveInstance(ResourceInstance instance)
-    {
-        waitLoadList.Remove(instance);
-        Collection.Remove(instance.ResID);
-        instance.ClearRes();
     }
 }

@@ -3,27 +3,28 @@ using Game.App;
 namespace Com.Res;
 
 /// <summary>
-/// Resources by their number. Each is loaded once, behind all that it needs, the urgent ones first and only some in a frame; it
-/// stays as long as something that somebody has asked for needs it.
+/// Loads resources by their number, each only once and behind those that it needs. Urgent ones come first, and only some are loaded
+/// in a frame. A resource stays as long as one that somebody has asked for needs it.
 /// </summary>
 public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
 {
-    private const float Frequency = 0.03f;
-    private const int OnceAmount = 30;
+    private const float SecondsBetweenLoads = 0.03f;
+    private const int LoadsPerFrame = 30;
 
-    private readonly Dictionary<int, List<int>> redReferenceData = [];
+    private readonly Dictionary<int, List<int>> neededResources = [];
     private readonly List<ResourceInstance> waitLoadList = [];
     private readonly List<ResourceInstance> loadList = [];
     private readonly List<ResourceInstance> waitUnloadList = [];
-    private float loadFrequency = Frequency;
+    private float loadFrequency = SecondsBetweenLoads;
     private float loadTimeCount;
     private float dynamicLoadNumSpeed = 1;
     private float loadSpeed = 1;
-    private int baseLoadsPerFrame = OnceAmount;
+    private int baseLoadsPerFrame = LoadsPerFrame;
 
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
-    /// <summary>Asks for a resource. 1 when nobody else waited for it, else 0; one that is there is handed over at once.</summary>
+    /// <summary>Asks for a resource. One that is loaded already is handed over at once.</summary>
+    /// <returns>1 when the listener is the first that waits for it, else 0.</returns>
     public int StartLoad(int resKey, int eventType, IResourceLoadEvent? onLoaded,
         object? markPar = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
     {
@@ -45,23 +46,23 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         return instance.AddResLoadedHandle(eventType, onLoaded, markPar);
     }
 
-    /// <summary>A listener hears nothing any more; the resource is loaded all the same.</summary>
+    /// <summary>Removes a listener. The resource is still loaded.</summary>
     public void RemoveLoadHandle(int resKey, IResourceLoadEvent onLoaded) => GetInstance(resKey)?.RemoveHandle(onLoaded);
 
     public ResourceInstance? GetInstance(int id) => Collection.GetValueOrDefault(id);
 
     public ResourceInstance? GetLoadedInstance(int id) => GetInstance(id) is { IsLoadFinish: true } found ? found : null;
 
-    /// <summary>All that a resource needs.</summary>
+    /// <summary>The resources that a resource needs.</summary>
     public List<int> FindRefrenceResID(int resID)
     {
-        if (redReferenceData.TryGetValue(resID, out var needed))
+        if (neededResources.TryGetValue(resID, out var needed))
             return needed;
         needed = [];
         foreach (var id in ManifestConfig.Instance.GetAllDependencies(resID))
             if (int.TryParse(id, out var number) && number != 0)
                 needed.Add(number);
-        redReferenceData.Add(resID, needed);
+        neededResources.Add(resID, needed);
         return needed;
     }
 
@@ -78,7 +79,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             HandleLoadOver();
     }
 
-    /// <summary>Starts as many as there is room for. False when the player has to decide first.</summary>
+    /// <summary>Starts as many waiting resources as there is room for. False when the player has to decide first.</summary>
     private bool StartWaiting()
     {
         var most = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
@@ -86,9 +87,13 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         if (room <= 0 || loadSpeed <= 0 || loadTimeCount < loadFrequency / loadSpeed)
             return true;
         loadTimeCount = 0;
-        for (; room > 0 && !WaitLoadResource && waitLoadList.Count > 0; room--)
+        while (room > 0 && !WaitLoadResource && waitLoadList.Count > 0)
+        {
             if (!StartNext(waitLoadList[0]))
                 return false;
+            room--;
+        }
+
         return true;
     }
 
@@ -99,14 +104,15 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         {
             instance.CacheType = data.ResCacheType;
             instance.Priority = data.LoadPriority;
-            if (data.ResCacheType is 1 or 2)
+            if (data.ResCacheType is KeptForEver or KeptUntilCleared)
                 instance.SetStatic(OwnerId, true);
         }
 
-        return Collection[id] = instance;
+        Collection[id] = instance;
+        return instance;
     }
 
-    /// <summary>Lets it count by itself from now on, and for all that it needs.</summary>
+    /// <summary>Keeps a resource, and those that it needs, because somebody has asked for it.</summary>
     private void MakeMain(ResourceInstance instance)
     {
         instance.IsMainAssets = true;
@@ -115,7 +121,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             (GetInstance(needed) ?? CreateInstance(needed)).BeUsedRes.Add(instance.ResID);
     }
 
-    /// <summary>Lines it up, behind all that it needs.</summary>
+    /// <summary>Puts a resource into the queue, behind those that it needs.</summary>
     private void StartWaitLoading(ResourceInstance instance)
     {
         if (instance.State != ResourceInstance.STATE.IDLE)
@@ -133,7 +139,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         AddToWaitLoadQueue(instance, instance.Priority);
     }
 
-    /// <summary>Before the first that is less urgent; without a priority at the end.</summary>
+    /// <summary>Inserts a resource before the first less urgent one; without a priority at the end.</summary>
     private void AddToWaitLoadQueue(ResourceInstance instance, int priority)
     {
         var index = priority > 0 ? waitLoadList.FindIndex(other => other.Priority < priority) : -1;

@@ -7,7 +7,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
 {
     private readonly Dictionary<SceneObject, int> objectMap = [];
 
-    /// <summary>Null when the resource is not loaded, or makes no objects.</summary>
+    /// <summary>Makes an object from a resource; null when the resource is not loaded, or makes no objects.</summary>
     public SceneObject? Creat(int id)
     {
         var claim = EngineObjectManager.Instance.GetEngineObject<ITemplate>(id, out var template);
@@ -30,7 +30,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
         go = null;
     }
 
-    /// <summary>Gives back what objects held that somebody else has destroyed.</summary>
+    /// <summary>Gives back the resources of objects that were destroyed elsewhere.</summary>
     [ForScripts]
     public void ClearNoUse()
     {

@@ -6,7 +6,7 @@ public interface ISceneObjectRequester
     void OnGetSceneObject(SceneObject? go, int id);
 }
 
-/// <summary>Makes objects in their turn, the urgent ones first and only some in a frame.</summary>
+/// <summary>Makes the objects that were requested: the urgent ones first, and only some in a frame.</summary>
 public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
     private readonly List<SceneObjectRequest> requestList = [];
@@ -32,7 +32,7 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
 
         public bool IsFinishWork { get; private set; }
 
-        /// <summary>Goes on as far as it can now; true when it was answered.</summary>
+        /// <summary>Makes the object, or first loads its resource. True when the request was answered.</summary>
         public bool Work()
         {
             if (IsFinishWork || loader is not null && !isLoaded)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Com.Res;
 
-/// <summary>Loads resources. A routine can wait for it.</summary>
+/// <summary>Loads resources. A routine can yield it to wait for the end.</summary>
 public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 {
     /// <summary>Set from the end of the first load on.</summary>
@@ -25,7 +25,7 @@ public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
     }
 }
 
-/// <summary>Loads one resource at a time for one listener. Nobody hears of a load that was broken off.</summary>
+/// <summary>Loads one resource at a time for one listener. The listener is not told of a load that was broken off.</summary>
 public sealed class SingleAssetsLoader : BaseAssetsLoader
 {
     private IResourceRequestEvent? handleLoad;
@@ -74,7 +74,7 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
 
     public override void OnResourceLoaded(int eventType, object? res, int id, object? par)
     {
-        // The listener may load the next one with this loader.
+        // The fields are cleared first, because the listener may load the next resource with this loader.
         var listener = handleLoad;
         var type = this.eventType;
         var mark = this.par;

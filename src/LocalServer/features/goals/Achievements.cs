@@ -5,7 +5,7 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>Achievements follow each other in chains. What has been counted for one counts for the next one too.</summary>
+/// <summary>Achievements stand in chains: one that is reached opens the next, which takes over its counters.</summary>
 internal static class Achievements
 {
     private const byte Ongoing = (byte)ACHIEVE_STATE.AS_ONGOING,
@@ -27,8 +27,11 @@ internal static class Achievements
         var list = player.Achievements.AchieveList;
         for (var index = 0; index < list.GetSize(); index++)
         {
-            if (list[index] is not { State: Ongoing or Complete } achievement
-                || Row(server, achievement.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
+            var achievement = list[index];
+            if (achievement.State is not (Ongoing or Complete) || Row(server, achievement.AchieveID) is not { } row)
+                continue;
+            var counters = row.CountersOf(deed);
+            if (counters.Count == 0)
                 continue;
             foreach (var counter in counters)
                 achievement.AchieveFlag[counter] = (int)Goals.Move(achievement.AchieveFlag[counter], amount, isTotal, int.MaxValue);
@@ -36,15 +39,15 @@ internal static class Achievements
         }
     }
 
-    /// <summary>Begins the first ones of all chains.</summary>
+    /// <summary>Begins the first achievement of each chain.</summary>
     public static void Begin(GameServer server, Character player)
     {
         var rows = server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
-        var later = rows.Select(row => row.GetInt("NextAchieveID", -1)).ToHashSet();
-        foreach (var id in rows.Select(row => row.FirstInt).Where(id => !later.Contains(id)))
+        var followers = rows.Select(row => row.GetInt("NextAchieveID", -1)).ToHashSet();
+        foreach (var id in rows.Select(row => row.FirstInt).Where(id => !followers.Contains(id)))
             if (player.Achievements.GetAchieve((ushort)id) is { } achievement && !achievement.IsValid())
                 player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
-        // An earlier version may have asked for more, and there may be nothing left that would count.
+        // An update may have lowered the goals, and the player may have nothing left to do that would count.
         foreach (var achievement in player.Achievements.AchieveList.AsSpan())
             if (Row(server, achievement.AchieveID) is { } row)
                 Judge(achievement, row);

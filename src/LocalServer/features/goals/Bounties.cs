@@ -7,12 +7,12 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Boards of bounties, one after the other: when all quests of one are handed in, its reward can be taken, and the next one hangs there.
+/// Boards of bounties, one after the other. When all quests of a board are handed in, its reward can be taken; then the next board comes.
 /// </summary>
 internal static class Bounties
 {
     /// <summary>The group of boards that players see.</summary>
-    private const int Shown = 1;
+    private const int ShownGroup = 1;
 
     public static void Register(HandlerTable on)
     {
@@ -20,17 +20,17 @@ internal static class Bounties
         on.Command(Ask.CMD_QUEST_MONEY_RESET, Reset);
     }
 
-    /// <summary>The first board of the day, once there is a place for it.</summary>
+    /// <summary>Brings the first board of the day, once the player has a workshop.</summary>
     public static void Begin(GameServer server, Character player, Session? session)
     {
         if (player.Buildings.LevelOf(Building.Workshop) < 1 || !player.Quests.QuestMoney.IsEmpty())
             return;
-        var first = server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == Shown && board.PreID < 0);
+        var first = server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == ShownGroup && board.PreID < 0);
         if (first is not null)
             Begin(server, player, session, first);
     }
 
-    /// <summary>The rewards of boards on which all is done. They hang there until the end of the day.</summary>
+    /// <summary>The rewards of finished boards that the player has not taken by the end of the day.</summary>
     public static IEnumerable<RewardData> Rest(GameServer server, Character player)
     {
         var boards = server.Rules.QuestMoney.GetAllBeans().Where(board => IsDone(player, board)
@@ -47,7 +47,7 @@ internal static class Bounties
         player.Quests.CurrentQuestMoneyID = (ushort)board.ID;
         foreach (var quest in board.QuestList)
             Quests.Begin(server, player, session, quest);
-        // It names none of its quests: all of them are asked for.
+        // The last two numbers can name single quests of the board. Here all of them begin.
         session?.Result(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
     }
 
@@ -80,11 +80,13 @@ internal static class Bounties
     private static void Reset(Request r)
     {
         var box = r.Player.Quests;
-        var boards = r.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == Shown).ToList();
+        var boards = r.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == ShownGroup).ToList();
         var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
         if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
             throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
-        if (!boards.TrueForAll(board => box.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: not 0 }))
+        var areAllTaken = boards.TrueForAll(board =>
+            box.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: not 0 });
+        if (!areAllTaken)
             throw new Refusal(RefusalCode.NotDone, "there are boards to do");
         r.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
         foreach (var quest in boards.SelectMany(static board => board.QuestList))

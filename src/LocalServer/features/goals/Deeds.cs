@@ -7,10 +7,12 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>How event quests ask for deeds.</summary>
+/// <summary>Which commands are deeds, and how quests and achievements ask for deeds.</summary>
 public static class Deeds
 {
-    /// <summary>What these commands ask for is a deed by itself, once it is done. All others are counted where they happen.</summary>
+    /// <summary>
+    /// The commands that are a deed by themselves, once they are carried out. Other deeds are counted where they happen.
+    /// </summary>
     private static readonly FrozenDictionary<(int Command, long Option), Deed> commands = new Dictionary<(int Command, long Option), Deed>
     {
         [((int)CMD_EQUIP_STAR_UP, 0)] = Deed.Star,
@@ -35,18 +37,19 @@ public static class Deeds
             r.Count(deed);
     }
 
-    /// <summary>Whether it is done in battles, and so in a chapter.</summary>
+    /// <summary>Whether a deed is done in battles, and so in a chapter.</summary>
     public static bool IsInBattle(this Deed deed) => deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss;
 
-    /// <summary>The counters that a row wants to be moved by a deed.</summary>
-    public static List<int> CountersOf(this RowData row, Deed deed) =>
-    [
-        .. (row.GetDBCList("HookEvent") ?? []).Where(hook => hook.IntValue == (int)deed)
-            .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1).Where(counter => counter >= 0),
-    ];
+    /// <summary>The counters of a quest or an achievement that a deed moves.</summary>
+    public static List<int> CountersOf(this RowData row, Deed deed)
+    {
+        var hooks = (row.GetDBCList("HookEvent") ?? []).Where(hook => hook.IntValue == (int)deed);
+        var counters = hooks.Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1);
+        return [.. counters.Where(static counter => counter >= 0)];
+    }
 
     /// <summary>Whether a goal counts a deed.</summary>
-    /// <param name="goal">The deed with how often, and where or of what.</param>
+    /// <param name="goal">A deed, how often it is to be done, and the chapter, currency or chest that it needs.</param>
     /// <param name="deed">What was done.</param>
     /// <param name="what">The chapter, the currency or the chest.</param>
     public static bool Counts(this DBCKeyValue goal, Deed deed, int what)
@@ -54,13 +57,14 @@ public static class Deeds
         if (goal.StrValue is not { } word || DeedWords.All.GetValueOrDefault(word) != deed)
             return false;
         var wanted = goal.GetArg(SaysWhatFirst(deed) ? (byte)0 : (byte)1, -1);
-        return wanted == -1 || wanted == what || deed == Deed.Chapter && wanted == 0;
+        var isAny = wanted == -1 || deed == Deed.Chapter && wanted == 0;
+        return isAny || wanted == what;
     }
 
-    /// <summary>How often the deed is to be done.</summary>
+    /// <summary>How often the deed of a goal is to be done.</summary>
     public static int Times(this DBCKeyValue goal) =>
         goal.GetArg(goal.StrValue is { } word && SaysWhatFirst(DeedWords.All.GetValueOrDefault(word)) ? (byte)1 : (byte)0, 1);
 
-    /// <summary>Most goals say how often first, and then where or of what.</summary>
+    /// <summary>Whether goals for a deed name the chapter or chest before the number of times. Most name the number first.</summary>
     private static bool SaysWhatFirst(Deed deed) => deed is Deed.Chapter or Deed.Wish;
 }

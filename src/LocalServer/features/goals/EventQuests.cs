@@ -14,8 +14,8 @@ internal static class EventQuests
 {
     private const byte Running = 0, Done = 1, Taken = 2;
 
-    /// <summary>The type of quests that only the golden card of their pass hands in.</summary>
-    private const int WithCard = 1;
+    /// <summary>The type of quests that can only be handed in with the golden card of their pass.</summary>
+    private const int CardQuest = 1;
 
     private static readonly QuestBook[] books =
     [
@@ -29,7 +29,7 @@ internal static class EventQuests
             on.Command(book.Claim, r => HandIn(r, book));
     }
 
-    /// <summary>An event has opened: its quests lie there, those of later days too.</summary>
+    /// <summary>Puts all quests of an event that has opened into the player's records, also those of later days.</summary>
     public static void Begin(EventRun run)
     {
         foreach (var book in books)
@@ -41,7 +41,7 @@ internal static class EventQuests
         }
     }
 
-    /// <summary>Some quests are there anew each day, or each week. Those that were done and not handed in are paid first.</summary>
+    /// <summary>Begins daily and weekly quests anew. Those that are done but were not handed in are paid first.</summary>
     public static void BeginDay(GameServer server, Character player, Session? session, bool isNewWeek)
     {
         var rest = new List<RewardData>();
@@ -57,7 +57,7 @@ internal static class EventQuests
             }
 
         Letters.SendRest(server, player, session, rest);
-        Count(server, player, session, Deed.Login, 1, isTotal: false, what: -1);
+        Count(server, player, session, Deed.Login, amount: 1, isTotal: false, what: -1);
     }
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
@@ -67,20 +67,20 @@ internal static class EventQuests
             foreach (var quest in book.Box(player).HotSpotList.AsSpan())
             {
                 if (quest.State != Running
-                    || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row
-                    || !Counts(server, player, book.PlayOf(row), deed)
-                    || !IsOpen(server, player, book, row))
+                    || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row)
                     continue;
-                var isNews = false;
+                if (!Counts(server, player, book.PlayOf(row), deed) || !IsOpen(server, player, book, row))
+                    continue;
+                var hasMoved = false;
                 foreach (var (index, goal) in goals.Index())
                 {
                     if (!goal.Counts(deed, what) || !HasStars(player, goal))
                         continue;
                     quest.FlagList[index] = (int)Goals.Move(quest.FlagList[index], amount, isTotal, goal.Times());
-                    isNews = true;
+                    hasMoved = true;
                 }
 
-                if (!isNews)
+                if (!hasMoved)
                     continue;
                 quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.Times()) ? Done : Running;
                 Tell(session, book, quest);
@@ -88,8 +88,8 @@ internal static class EventQuests
     }
 
     /// <summary>Finds a page of a season's book for the quest that asks for it.</summary>
-    /// <param name="isTaken">Unset: only looks whether one does.</param>
-    /// <returns>False when nobody misses the page.</returns>
+    /// <param name="isTaken">Set: the quest gets the page. Unset: nothing changes, only the answer counts.</param>
+    /// <returns>Whether a running quest still misses the page.</returns>
     public static bool Find(Request r, Collection page, bool isTaken)
     {
         foreach (var book in books.Where(static book => book.Play > 0))
@@ -105,9 +105,9 @@ internal static class EventQuests
                 if (!isTaken)
                     return true;
                 quest.FlagList[0] |= 1 << page.Index;
-                var all = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
+                var allPages = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
                     .Aggregate(0, static (bits, other) => bits | 1 << other.Index);
-                quest.State = (quest.FlagList[0] & all) == all ? Done : Running;
+                quest.State = (quest.FlagList[0] & allPages) == allPages ? Done : Running;
                 Tell(r.Session, book, quest);
                 return true;
             }
@@ -115,7 +115,7 @@ internal static class EventQuests
         return false;
     }
 
-    /// <summary>The goods of what was done and not handed in; it counts as handed in from now on.</summary>
+    /// <summary>Hands in the quests of an event that are done, and returns their goods: the event closes.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
@@ -132,7 +132,7 @@ internal static class EventQuests
         return rest;
     }
 
-    /// <summary>The quests of an event that are done and not handed in, with those that follow and pay for the same deed.</summary>
+    /// <summary>The quests of an event that are done and not handed in, each with its followers, which pay for the same deed.</summary>
     public static IEnumerable<EventQuest> Waiting(GameServer server, Character player, [IdOf("EventCalendar")] int ofEvent)
     {
         foreach (var book in books)
@@ -151,11 +151,11 @@ internal static class EventQuests
     }
 
     /// <summary>
-    /// The goods of a quest that nobody has handed in, and of what would have followed. Its points count at once, and may open more.
+    /// Pays a quest that was done and never handed in, and its followers. Returns their goods; the points count at once.
     /// </summary>
     private static List<RewardData> PayRest(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {
-        var points = book.AddPoints(player, quest); // also for who is not there to hear of them
+        var points = book.AddPoints(player, quest); // these count even when the player is offline
         session?.Result(book.Result, points);
         var goods = Points.Count(player, session, quest.RewardList.Rewards());
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
@@ -175,7 +175,7 @@ internal static class EventQuests
         Tell(session, book, fresh);
     }
 
-    /// <summary>Whether an event counts a deed now. What was begun before it ended may be won later.</summary>
+    /// <summary>Whether an event counts a deed now. A battle that began during the event also counts after its end.</summary>
     private static bool Counts(GameServer server, Character player, [IdOf("EventCalendar")] int play, Deed deed)
     {
         if (player.Events.IsOpen(play))
@@ -185,7 +185,7 @@ internal static class EventQuests
             && player.Run.FirstTime >= run.From * TimeOfDay.Day && player.Run.FirstTime < run.To * TimeOfDay.Day;
     }
 
-    /// <summary>Whether its day has come, and what had to be won before it is.</summary>
+    /// <summary>Whether the day of a quest has come, and the player has won the chapters that it asks for beforehand.</summary>
     private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest)
     {
         var opened = player.Events.Opened[book.EventOf(quest)];
@@ -195,7 +195,7 @@ internal static class EventQuests
             need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
     }
 
-    /// <summary>Only the islands of a season have stars.</summary>
+    /// <summary>Whether a battle has the stars that a goal asks for. Only the islands of a season have any.</summary>
     private static bool HasStars(Character player, DBCKeyValue goal)
     {
         var stars = goal.GetArg(2, 0);
@@ -203,7 +203,7 @@ internal static class EventQuests
     }
 
     private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) =>
-        book is HighTrailBook && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
+        book is HighTrailBook && quest.Type == CardQuest && player.Vip.Passport2.BuyTime < 1;
 
     private static void HandIn(Request r, QuestBook book)
     {

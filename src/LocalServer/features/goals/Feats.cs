@@ -2,7 +2,10 @@ using ClientLogic.NetPacket;
 
 namespace LocalServer;
 
-/// <summary>Feats of the chapters. The client judges its battles; the server pays once for each, where the player can have been.</summary>
+/// <summary>
+/// Pays for feats in chapters. The client judges them; the server pays each
+/// one once, if the player has reached its chapter.
+/// </summary>
 internal static class Feats
 {
     public static void Claim(Request r, PDNpcService wish)
@@ -11,8 +14,9 @@ internal static class Feats
         var run = r.Player.Run;
         if (r.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
-        if (!Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1)
-            .Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage))
+        var hasReached = Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1)
+            .Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage);
+        if (!hasReached)
             throw new Refusal(RefusalCode.Closed, $"chapter {feat.Stage} was not reached");
         if (!r.Player.Memory.Feats.AsSpan().Contains(id))
         {

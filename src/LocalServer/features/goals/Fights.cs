@@ -4,22 +4,22 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What a battle counts for: that it was begun, whom the hero has beaten in a room, or that he was.</summary>
+/// <summary>Counts battles that begin, monsters that fall, and defeats of the hero.</summary>
 internal static class Fights
 {
-    /// <summary>How many modes count defeats in slots of their own.</summary>
-    private const int Modes = 3;
+    /// <summary>How many modes count defeats in a slot of their own: those with the lowest numbers.</summary>
+    private const int CountedModes = 3;
 
     public static void Register(HandlerTable on)
     {
-        // The player's screens count defeats, too.
-        for (var mode = 0; mode < Modes; mode++)
+        // The client also counts defeats. Its number is ignored: the answer is the server's own count.
+        for (var mode = 0; mode < CountedModes; mode++)
         {
             var slot = PlayerSlot.Defeats + mode;
             on.Slot(slot, (r, _) => r.Player.Settings.CustomData[slot]);
         }
 
-        // The pedlar was there: those before him are forgotten.
+        // After a visit of the pedlar the client sets the count back. It can lower the count, not raise it.
         on.Slot(PlayerSlot.DefeatsSinceHelp,
             static (r, asked) => Math.Min(asked, r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
@@ -36,13 +36,13 @@ internal static class Fights
         }
     }
 
-    /// <summary>A room is won: all who stand in its tables have fallen.</summary>
-    /// <param name="isLast">There is a boss in any case.</param>
+    /// <summary>Counts the monsters of a room that is won, as its tables list them.</summary>
+    /// <param name="isLast">Whether it is the last room, which always has a boss.</param>
     public static void CountKills(Request r, bool isLast)
     {
         var rules = r.Server.Rules;
         var room = rules.Level_main.GetBeanById(r.Player.Memory.Scene);
-        // In the first rooms of all, those in fixed places are small.
+        // A monster in a fixed place is a boss, except in the very first chapter.
         var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID };
         var fallen = rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0;
         if (isBoss)
@@ -53,12 +53,12 @@ internal static class Fights
             r.Count(Deed.Boss);
     }
 
-    /// <returns>How often the hero was beaten in this week of his way, as the
-    /// client hears it: the pedlar comes to those who need help.</returns>
+    /// <summary>Counts a defeat of the hero.</summary>
+    /// <returns>The defeats in this week of the mode. The client sends the pedlar to players who have many.</returns>
     public static long CountDefeat(Request r)
     {
         var mode = r.Player.Run.RunIsElite;
-        if (mode is >= 0 and < Modes)
+        if (mode is >= 0 and < CountedModes)
             Raise(PlayerSlot.Defeats + mode);
         Raise(PlayerSlot.DefeatsSinceHelp);
         Offers.RestockPedlar(r);

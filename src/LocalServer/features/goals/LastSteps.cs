@@ -5,13 +5,13 @@ using TableTool;
 namespace LocalServer;
 
 /// <summary>
-/// Some deeds come to an end: whoever has raised all his houses cannot raise another one. Others have not yet begun, or have to wait.
+/// Tells which deeds a player can no longer do, since all is raised as far as it goes, and which are not possible today.
 /// </summary>
 internal static class LastSteps
 {
     private static readonly Deed[] all = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
 
-    /// <summary>What the player has done as often as anybody can. What asks for it once more counts as done.</summary>
+    /// <summary>The deeds that the player cannot do again, as nothing is left to raise. Quests that ask for them count as done.</summary>
     public static IEnumerable<Deed> Over(GameServer server, Character player) => all.Where(deed => IsOver(server, player, deed));
 
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
@@ -27,7 +27,7 @@ internal static class LastSteps
         _ => false,
     };
 
-    /// <summary>Whether the player can do it today.</summary>
+    /// <summary>Whether the player can do a deed today.</summary>
     public static bool IsPossible(GameServer server, Character player, Deed deed) => deed switch
     {
         Deed.HeroRoad => !new HeroRoad(server.Rules, player.Run).IsOver,
@@ -37,15 +37,15 @@ internal static class LastSteps
         _ => !IsOver(server, player, deed),
     };
 
-    /// <summary>A place rises as far as the best piece that the player has for it.</summary>
+    /// <summary>Whether each place of equipment has the highest level that the player's best piece for it allows.</summary>
     private static bool AreRaised(GameServer server, Character player)
     {
         var worn = player.Equipment.EquipBoxInfo;
-        var most = new int[Pieces.Places];
+        var highest = new int[Pieces.Places];
         foreach (var item in (DItem[])[.. worn.GetItemList(), .. player.Bag.GetItemList(), .. player.Bank.BankBox.GetItemList()])
             if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { IsEquipment: true } piece)
-                most[piece.Position] = Math.Max(most[piece.Position], piece.MaxLevel);
-        return most.Max() > 0 && most.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);
+                highest[piece.Position] = Math.Max(highest[piece.Position], piece.MaxLevel);
+        return highest.Max() > 0 && highest.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);
     }
 
     private static bool All<T>(ReadOnlySpan<T> items, Predicate<T> isTrue)

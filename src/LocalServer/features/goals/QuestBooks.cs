@@ -7,9 +7,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>The quests of one event, or of several that take turns.</summary>
-/// <param name="kind">As the client is told of them.</param>
-/// <param name="claim">Hands one in.</param>
-/// <param name="result">Answers that.</param>
+/// <param name="kind">The number by which the client knows this kind of quests.</param>
+/// <param name="claim">The command that hands a quest in.</param>
+/// <param name="result">The result that answers the command.</param>
 internal abstract class QuestBook(byte kind, Ask claim, Told result)
 {
     /// <summary>The type of quests that belong to the eve of a season.</summary>
@@ -24,22 +24,22 @@ internal abstract class QuestBook(byte kind, Ask claim, Told result)
     /// <summary>The type of quests that begin anew each day; most books have none.</summary>
     public virtual int Daily => int.MinValue;
 
-    /// <inheritdoc cref="Daily"/>
+    /// <summary>The type of quests that begin anew each week; most books have none.</summary>
     public virtual int Weekly => int.MinValue;
 
-    /// <summary>The event in which deeds count; 0 where they do as long as quests can be handed in.</summary>
+    /// <summary>The event during which deeds count. 0: they count as long as quests can be handed in.</summary>
     [IdOf("EventCalendar")]
     public virtual int Play => 0;
 
     public abstract LocalModel<EventQuest, int> Rows(LocalModelManager rules);
 
-    /// <summary>How far a player is with them.</summary>
+    /// <summary>The player's progress with these quests.</summary>
     public abstract HotSpotBox Box(Character player);
 
-    /// <summary>The event that counts the days of a quest.</summary>
+    /// <summary>The event that a quest belongs to. Its days are counted from the opening of that event.</summary>
     public abstract int EventOf(EventQuest quest);
 
-    /// <summary>Counts what a quest brings beside its goods.</summary>
+    /// <summary>Adds the points that a quest brings beside its goods.</summary>
     /// <returns>The arguments of the answer.</returns>
     public abstract long[] AddPoints(Character player, EventQuest quest);
 
@@ -47,7 +47,7 @@ internal abstract class QuestBook(byte kind, Ask claim, Told result)
     public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
 }
 
-internal sealed class KiteBook() : QuestBook(0, Ask.CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD)
+internal sealed class KiteBook() : QuestBook(kind: 0, Ask.CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD)
 {
     public override int Play => GameEvent.KiteErrands;
 
@@ -64,7 +64,7 @@ internal sealed class KiteBook() : QuestBook(0, Ask.CMD_QUEST_FESTIVAL_GET_REWAR
     }
 }
 
-internal sealed class DrumBook() : QuestBook(5, Ask.CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2)
+internal sealed class DrumBook() : QuestBook(kind: 5, Ask.CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2)
 {
     public override int Play => GameEvent.DrumErrands;
 
@@ -83,7 +83,7 @@ internal sealed class DrumBook() : QuestBook(5, Ask.CMD_QUEST_FESTIVAL_GET_REWAR
 
 /// <summary>The small festival. Each quest names its event.</summary>
 internal sealed class BlossomBook()
-    : QuestBook(1, Ask.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD)
+    : QuestBook(kind: 1, Ask.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD)
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestSmallFestival;
 
@@ -99,7 +99,7 @@ internal sealed class BlossomBook()
 }
 
 /// <summary>Quests to spend something. They bring goods only.</summary>
-internal sealed class SpendingBook() : QuestBook(3, Ask.CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD)
+internal sealed class SpendingBook() : QuestBook(kind: 3, Ask.CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD)
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestConsume;
 
@@ -111,7 +111,7 @@ internal sealed class SpendingBook() : QuestBook(3, Ask.CMD_QUEST_CONSUME_GET_RE
 }
 
 internal sealed class TrailBook()
-    : QuestBook(4, Ask.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD)
+    : QuestBook(kind: 4, Ask.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD)
 {
     public override int Daily => 0;
 
@@ -128,7 +128,7 @@ internal sealed class TrailBook()
     }
 }
 
-internal sealed class HighTrailBook() : QuestBook(10, Ask.CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD)
+internal sealed class HighTrailBook() : QuestBook(kind: 10, Ask.CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD)
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.PassportQuest;
 
@@ -143,7 +143,7 @@ internal sealed class HighTrailBook() : QuestBook(10, Ask.CMD_PASSPORT_QUEST2_GE
     }
 }
 
-/// <summary>A season and its eve. Points count in all, and for the island that a quest belongs to.</summary>
+/// <summary>The quests of a season and of its eve. Their points count in a total, and for the island that a quest belongs to.</summary>
 internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBook(kind, claim, result)
 {
     public override int Daily => 100;
@@ -167,7 +167,7 @@ internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBoo
     protected abstract CArray<int> Islands(DFestivalBox box);
 }
 
-internal sealed class FireflyBook() : SeasonBook(2, Ask.CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD)
+internal sealed class FireflyBook() : SeasonBook(kind: 2, Ask.CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD)
 {
     public override int Play => GameEvent.SeasonPlay;
 
@@ -182,7 +182,7 @@ internal sealed class FireflyBook() : SeasonBook(2, Ask.CMD_QUEST_ACTIVITY_GET_R
     protected override CArray<int> Islands(DFestivalBox box) => box.QuestActivitySeasonHotspotList;
 }
 
-internal sealed class SnowLanternBook() : SeasonBook(6, Ask.CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD)
+internal sealed class SnowLanternBook() : SeasonBook(kind: 6, Ask.CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD)
 {
     public override int Play => GameEvent.SeasonPlay2;
 

@@ -17,10 +17,13 @@ namespace LocalServer;
 /// </summary>
 internal static class Quests
 {
-    /// <summary>Kinds of quests: of the chosen ones there is one a day, and bounties are taken by the player.</summary>
-    private const int FirstChosen = 2, LastChosen = 5, Bounty = 10;
+    /// <summary>The first and the last of the kinds of quests of which only one is chosen for each day.</summary>
+    private const int FirstChosen = 2, LastChosen = 5;
 
-    private const string Points = "[奖任务经验]";
+    /// <summary>The kind of quests that begin with a board of bounties.</summary>
+    private const int Bounty = 10;
+
+    private const string PointsReward = "[奖任务经验]";
 
     public static void Register(HandlerTable on)
     {
@@ -37,7 +40,7 @@ internal static class Quests
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 
-    /// <summary>What was asked for yesterday, done or not, makes room for the new day.</summary>
+    /// <summary>Clears the daily quests of yesterday, done or not, and begins those of the new day.</summary>
     public static void BeginDay(GameServer server, Character player)
     {
         foreach (var id in server.Rules.Store.DailyQuestList)
@@ -51,8 +54,8 @@ internal static class Quests
     }
 
     /// <summary>
-    /// What has been earned on a day and not taken. Quests that are done count
-    /// as handed in: they may open more of its boxes, and fill a board.
+    /// Returns what the player has earned on a day and not taken. Quests that are done count
+    /// as handed in: their points may open more boxes of the day, and they may finish a board.
     /// </summary>
     public static List<RewardData> Rest(GameServer server, Character player)
     {
@@ -63,7 +66,7 @@ internal static class Quests
             {
                 rest.AddRange(Rewards.Read(row.GetDBCList("Reward")));
                 quests.DailyExp += PointsOf(row);
-                quests.IncDayTimes(quest.QuestID, true);
+                quests.IncDayTimes(quest.QuestID, incDayTimes: true);
             }
 
         foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())
@@ -80,8 +83,10 @@ internal static class Quests
     {
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
         {
-            if (quest.Status != (byte)QS_ACCEPTED || Row(server, quest.QuestID) is not { } row
-                || row.CountersOf(deed) is not { Count: > 0 } counters)
+            if (quest.Status != (byte)QS_ACCEPTED || Row(server, quest.QuestID) is not { } row)
+                continue;
+            var counters = row.CountersOf(deed);
+            if (counters.Count == 0)
                 continue;
             foreach (var counter in counters)
                 quest.Flag[counter] = (short)Goals.Move(quest.Flag[counter], amount, isTotal, short.MaxValue);
@@ -111,9 +116,9 @@ internal static class Quests
 
             if (HasToday(server, player, kind.Key))
                 continue;
-            var choice = kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList();
-            if (choice.Count > 0)
-                Begin(server, player, session, player.Take(choice).FirstInt);
+            var possible = kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList();
+            if (possible.Count > 0)
+                Begin(server, player, session, player.Take(possible).FirstInt);
         }
 
         Bounties.Begin(server, player, session);
@@ -142,7 +147,7 @@ internal static class Quests
         return Array.TrueForAll(row.GetDBCList("AcceptCheck") ?? [], check => IsMet(player, check));
     }
 
-    /// <summary>Whether the quest of a kind was chosen for today.</summary>
+    /// <summary>Whether a quest of this kind was already chosen today: it is running, or done.</summary>
     private static bool HasToday(GameServer server, Character player, int kind)
     {
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
@@ -156,7 +161,7 @@ internal static class Quests
 
     private static IEnumerable<Deed> DeedsOf(RowData row) => (row.GetDBCList("HookEvent") ?? []).Select(static hook => (Deed)hook.IntValue);
 
-    /// <summary>Whether the player has nothing left to raise: then the quest counts as done.</summary>
+    /// <summary>Whether a quest asks for deeds that have nothing left to raise: then it counts as done.</summary>
     private static bool IsOver(GameServer server, Character player, RowData row) =>
         DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed));
 
@@ -172,7 +177,7 @@ internal static class Quests
     private static bool IsDaily(RowData row) => row.GetInt("DayTotalTimes", -1) > 0;
 
     private static int PointsOf(RowData row) =>
-        Array.Find(row.GetDBCList("Reward") ?? [], static entry => entry.StrValue == Points)?.GetArg(0, 0) ?? 0;
+        Array.Find(row.GetDBCList("Reward") ?? [], static entry => entry.StrValue == PointsReward)?.GetArg(0, 0) ?? 0;
 
     private static bool IsMet(Character player, DBCKeyValue check) => (QUEST_CONDITION)check.IntValue switch
     {
@@ -201,7 +206,7 @@ internal static class Quests
         var isDaily = IsDaily(row);
         box.IncDayTimes(id, isDaily);
         box.SubmitQuest(id);
-        box.Remove(quest, true);
+        box.Remove(quest, isSubmit: true);
         if (isDaily)
             r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
             {
@@ -213,7 +218,7 @@ internal static class Quests
         Begin(r.Server, r.Player, r.Session);
     }
 
-    /// <summary>The boxes are numbered from 1.</summary>
+    /// <summary>Opens a box of the day. Boxes are numbered from 1.</summary>
     private static void OpenBox(Request r)
     {
         var quests = r.Player.Quests;

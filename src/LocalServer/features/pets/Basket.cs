@@ -5,15 +5,17 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The basket that pets and their food come in. It opens for nothing once a day, else for draws; each draw brings points too.
+/// The basket that pets and their food come in. It opens for free after a pause, else for draws; each draw also brings points.
 /// </summary>
 internal static class Basket
 {
-    /// <summary>Its number among the chests.</summary>
+    /// <summary>The basket's number among the chests.</summary>
     public const int Chest = 2;
 
+    /// <summary>The ways to open the basket.</summary>
     private const int Free = 0, One = 1, Ten = 5;
-    private const int Points = 10;
+
+    private const int PointsPerDraw = 10;
 
     public static void Open(Request r)
     {
@@ -26,7 +28,7 @@ internal static class Basket
         else
             throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {choice}");
         var draws = choice == Ten ? 10 : 1;
-        var points = new LocalSave.RewardData(Rewards.Money, Currency.PetPoints, Points * draws);
+        var points = new LocalSave.RewardData(Rewards.Money, Currency.PetPoints, PointsPerDraw * draws);
         r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), points],
             ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
         r.Answer(Told.CMD_CHARGE_WISHING, Chest, choice, 0, 0, r.Server.Now,

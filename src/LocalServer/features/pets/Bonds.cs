@@ -8,7 +8,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Pets that have learned enough together form a bond. It pays soul lights, and those raise soul skills.</summary>
+/// <summary>Pets that have all learned enough form a bond. It pays soul lights, which raise soul skills.</summary>
 internal static class Bonds
 {
     private const byte Open = 0, Complete = 1, Claimed = 2;
@@ -22,7 +22,7 @@ internal static class Bonds
     }
 
     /// <summary>
-    /// At the end of a run the pets bring what they have dug up. The answer is the currency in its upper half, and how much in the lower.
+    /// Gives the food that the pets have dug up during a run. The upper half of the result is the currency, the lower half the amount.
     /// </summary>
     public static long DigUp(Request r)
     {
@@ -32,8 +32,9 @@ internal static class Bonds
         return ((long)Currency.PetFood << 32) + found;
     }
 
-    /// <summary>Looks which bonds the pets have formed, and tells who is there.</summary>
-    public static void Grow(GameServer server, Character player, Session? there = null)
+    /// <summary>Completes the bonds whose pets have learned enough.</summary>
+    /// <param name="session">Is told of new bonds, if the player is online.</param>
+    public static void Grow(GameServer server, Character player, Session? session = null)
     {
         var list = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
         var souls = new PetSouls(server.Rules, player.Run.BabyData);
@@ -41,12 +42,14 @@ internal static class Bonds
         {
             if (souls.FindBond(row.ID) is null)
                 list.Add(new FestivalHotSpotEx { HotSpotID = (ushort)row.ID, State = Open });
-            if (souls.FindBond(row.ID) is not { State: Open } bond
-                || !PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability))
+            if (souls.FindBond(row.ID) is not { State: Open } bond)
+                continue;
+            var haveLearned = PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability);
+            if (!haveLearned)
                 continue;
             bond.State = Complete;
-            if (there is not null)
-                Tell(there, bond);
+            if (session is not null)
+                Tell(session, bond);
         }
     }
 
@@ -73,7 +76,7 @@ internal static class Bonds
             throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
         r.Pay(row.LockConsumeSet.Costs());
         r.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
-        r.Answer(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0, 0, 0, 0, 0);
+        r.AnswerValues(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0);
     }
 
     private static void Raise(Request r)
@@ -90,7 +93,7 @@ internal static class Bonds
             soul.Exp = 0;
         }
 
-        r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
+        r.AnswerValues(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, soul.Level, soul.Exp);
     }
 
     private static void Reset(Request r)
@@ -102,7 +105,7 @@ internal static class Bonds
         r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
         soul.Level = 0;
         soul.Exp = 0;
-        r.Answer(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0, 0, 0, 0, 0);
+        r.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);
     }
 
     private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);

@@ -7,8 +7,8 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The god of the hunt gives a few lessons to who has won a way through the
-/// realm, and more for diamonds. A lesson raises a pet's ability by luck.
+/// The god of the hunt gives a few lessons after the last room of the
+/// realm, and more for diamonds. A lesson may raise the ability of a pet.
 /// </summary>
 internal static class PetLessons
 {
@@ -22,25 +22,25 @@ internal static class PetLessons
                 throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
             r.Pay(Currency.Diamonds, r.Server.Constant(Tuning.BlessingPrice));
             run.BuyBabyLevelUpTalentTimes++;
-            Give(r);
+            GiveLessons(r);
         });
     }
 
     /// <summary>
-    /// The last room of the realm is won. What was not learnt on the visit before,
-    /// because the game was closed or the player in a hurry, is still there.
+    /// Gives the lessons for the last room of the realm. Lessons that
+    /// were left over from the visit before are not lost.
     /// </summary>
     public static void Meet(Request r)
     {
         r.Player.Run.BuyBabyLevelUpTalentTimes = 0;
-        Give(r);
+        GiveLessons(r);
     }
 
-    private static void Give(Request r)
+    private static void GiveLessons(Request r)
     {
         var run = r.Player.Run;
         run.BabyLevelUpTalentTimes += r.Server.Constant(Tuning.LessonsInBlessing);
-        r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
+        r.AnswerValues(BABY_OPTION_BUY_TALENT_TIMES, id: 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
     }
 
     private static void Learn(Request r)
@@ -53,8 +53,8 @@ internal static class PetLessons
         if (pet.Star >= row.TalentMaxLevel || PetRules.TalentDue(pet, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not learn at ability {pet.Star}");
         run.BabyLevelUpTalentTimes--;
-        var soul = new PetSouls(rules, run.BabyData).UseOf(PetSouls.SurerLessons);
-        var isLearned = r.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soul);
+        var soulBonus = new PetSouls(rules, run.BabyData).UseOf(PetSouls.SurerLessons);
+        var isLearned = r.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soulBonus);
         if (isLearned)
             pet.Star++;
         r.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, isLearned ? 1 : 0, run.BabyLevelUpTalentTimes);

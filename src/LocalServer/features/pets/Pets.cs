@@ -7,9 +7,12 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.</summary>
+/// <summary>
+/// Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.
+/// </summary>
 internal static class Pets
 {
+    /// <summary>Stands for an empty place.</summary>
     private const int None = -1;
 
     public static void Register(HandlerTable on)
@@ -22,19 +25,19 @@ internal static class Pets
         on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
         on.Command(BABY_OPTION_WAKE_UP_LEVEL, r =>
         {
-            var pet = Wake(r, isBreak: false);
+            var pet = Wake(r, isBreakthrough: false);
             pet.WakeLevel++;
-            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.WakeLevel);
+            r.AnswerValues(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, pet.WakeLevel);
         });
         on.Command(BABY_OPTION_WAKE_UP2_LEVEL, r =>
         {
-            var pet = Wake(r, isBreak: true);
-            r.Answer(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Wake2Level);
+            var pet = Wake(r, isBreakthrough: true);
+            r.AnswerValues(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, pet.Wake2Level);
         });
         on.Command(BABY_OPTION_SHOP_EXCHARGE, Trade);
     }
 
-    /// <summary>The first place is free, and the first pet comes as soon as it has a house.</summary>
+    /// <summary>Opens the first place and gives the footprints of the first pet. It comes as soon as the pet house stands.</summary>
     public static void Welcome(Request r)
     {
         r.Player.Run.BabyOpenFlag[0] = true;
@@ -43,7 +46,7 @@ internal static class Pets
             r.Bring(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
-    /// <summary>A pet of the player's, by an argument.</summary>
+    /// <summary>The pet whose number is an argument of the request; refuses one that the player doesn't have.</summary>
     public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request r, byte argument)
     {
         var id = r.Number(argument, 0, int.MaxValue);
@@ -76,7 +79,7 @@ internal static class Pets
         r.Answer(BABY_OPTION_LOCK_SLOT, slot);
     }
 
-    /// <summary>At some levels of its ability a pet needs help to learn on.</summary>
+    /// <summary>Pays for the help without which a pet stops learning at some levels of its ability.</summary>
     private static void HelpTalent(Request r)
     {
         var (pet, row) = Own(r, 1);
@@ -84,7 +87,7 @@ internal static class Pets
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
         r.Pay(PetRules.TalentCost(pet, row));
         pet.UpLevel = ability;
-        r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel);
+        r.AnswerValues(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, pet.UpLevel);
     }
 
     private static void WakeSecondTalent(Request r)
@@ -94,7 +97,7 @@ internal static class Pets
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
         r.Pay(PetRules.SecondCost(row));
         pet.Up2Level = 1;
-        r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level);
+        r.AnswerValues(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, pet.Up2Level);
     }
 
     private static void Come(Request r)
@@ -115,7 +118,7 @@ internal static class Pets
         Bonds.Grow(r.Server, r.Player, r.Session);
     }
 
-    /// <summary>A pet has one place: it leaves the old one before it takes another.</summary>
+    /// <summary>Puts a pet into a place of the line-up. It leaves its old place first.</summary>
     private static void Place(Request r)
     {
         var list = r.Player.Run.BabyCombatList;
@@ -124,9 +127,9 @@ internal static class Pets
         if (!open[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
         var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
-        var old = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
-        if (old >= 0 && old != slot)
-            Put(r, (byte)old, None);
+        var oldSlot = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
+        if (oldSlot >= 0 && oldSlot != slot)
+            Put(r, (byte)oldSlot, None);
         Put(r, slot, id);
     }
 
@@ -136,14 +139,14 @@ internal static class Pets
         r.Answer(Told.CMD_BABY_COMBAT_UPDATE, slot, pet);
     }
 
-    /// <summary>Takes the next step of an awakening, if it is of this kind.</summary>
-    private static DPlayerBabyInfo Wake(Request r, bool isBreak)
+    /// <summary>Pays for the next step of an awakening; refuses when that step is of the other kind.</summary>
+    private static DPlayerBabyInfo Wake(Request r, bool isBreakthrough)
     {
         var (pet, row) = Own(r, 1);
         var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         if (r.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
             throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
-        if (PetRules.NextWake(pet, wake) is not { } step || step.Break > 0 != isBreak)
+        if (PetRules.NextWake(pet, wake) is not { } step || step.Break > 0 != isBreakthrough)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} takes no such step at {pet.WakeLevel}");
         CheckHouse(r, step.House);
         r.Pay(step.Costs);
@@ -151,7 +154,7 @@ internal static class Pets
         return pet;
     }
 
-    /// <summary>Footprints of a friend who has learned enough, for those of another.</summary>
+    /// <summary>Trades footprints of a pet that has learned enough for those of another pet.</summary>
     private static void Trade(Request r)
     {
         var id = r.Number(1, 0, int.MaxValue);

@@ -11,32 +11,27 @@ internal static class SeasonGifts
     {
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, Activate);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, SetStars);
-        on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, r =>
-        {
-            var season = Array.Find(SeasonEdition.All,
-                season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
-                ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-            r.Hand(Open(r.Server, r.Player, season));
-            r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, TakeLetter);
     }
 
-    /// <summary>A blessing is no thing: it stays with the player until the next season.</summary>
+    /// <summary>Notes a blessing that the player was given. It is no item of his bag, and lasts until the next season.</summary>
     /// <returns>False for any other item.</returns>
     public static bool Bless(Request r, int item)
     {
         if (SeasonEdition.BlessingOf(r.Server.Rules, item) is not { } flag)
             return false;
         r.Player.Run.SeasonAdditionGainFlagList[flag] = true;
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, 0, 0, 0, 0, 0, flag);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, id: 0, flag);
         return true;
     }
 
-    /// <summary>Blessings end with their season: there is no use in sending them after it.</summary>
+    /// <summary>Whether a reward is a blessing. Blessings end with their season, so none is sent after it.</summary>
     public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) =>
         reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
 
-    /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
+    /// <summary>
+    /// The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.
+    /// </summary>
     public static List<LocalSave.RewardData> Rest(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);
@@ -44,6 +39,16 @@ internal static class SeasonGifts
         return isWaiting ? Open(run.Server, run.Player, season!) : [];
     }
 
+    private static void TakeLetter(Request r)
+    {
+        var season = Array.Find(SeasonEdition.All,
+            season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
+            ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
+        r.Hand(Open(r.Server, r.Player, season));
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
+    }
+
+    /// <summary>Marks the last letter of a season as opened, and returns its goods.</summary>
     private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
     {
         if (season == SeasonEdition.A)
@@ -62,7 +67,7 @@ internal static class SeasonGifts
         if (run.SeasonAdditionActiveFlagList[flag])
             throw new Refusal(RefusalCode.Taken, $"blessing {blessing} is in use");
         run.SeasonAdditionActiveFlagList[flag] = true;
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, 0, 0, 0, 0, flag);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, flag);
     }
 
     private static void SetStars(Request r)
@@ -73,6 +78,6 @@ internal static class SeasonGifts
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
         var stars = r.Number(1, 0, row.SeasonStarMax);
         r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, 0, 0, 0, 0, 0, stars);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }
 }

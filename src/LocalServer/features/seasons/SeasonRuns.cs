@@ -10,7 +10,8 @@ namespace LocalServer;
 /// <summary>Battles of a season, of its eve and of festivals: when they can begin, and what is special in them.</summary>
 internal static class SeasonRuns
 {
-    private const int Chances = 10_000;
+    /// <summary>The rate of a page that would always be found.</summary>
+    private const int FullRate = 10_000;
 
     public static void Register(HandlerTable on)
     {
@@ -35,8 +36,8 @@ internal static class SeasonRuns
     }
 
     /// <summary>
-    /// Who loses or leaves a battle of the week that opened last begins that week again. What is cleared stays so, and a battle that
-    /// was left in the season before costs nothing: by now the list holds the islands of another one.
+    /// Sets the newest week back to its first island after a battle in it was lost or left. Earlier weeks stay won, and a battle
+    /// that was left in the season before changes nothing: its island is not in this season's list.
     /// </summary>
     public static void Lose(Request r, int mode)
     {
@@ -50,7 +51,7 @@ internal static class SeasonRuns
         week.CurStage = row.BeginStageIndex;
     }
 
-    /// <summary>A battle that has begun can be played to its end, also when the season is over meanwhile.</summary>
+    /// <summary>Refuses to begin a battle of a mode that is closed today. One that has begun can be played to its end.</summary>
     public static void Begin(Request r, int mode)
     {
         var events = r.Player.Events;
@@ -66,7 +67,7 @@ internal static class SeasonRuns
     }
 
     /// <summary>
-    /// Each room of an endless game is a point, as long as its event lasts. Nobody waits in the first, which counts for nothing.
+    /// Counts a point for each room that is won in an endless game, as long as its event lasts. The first room is empty and brings none.
     /// </summary>
     public static void Win(Request r)
     {
@@ -93,7 +94,7 @@ internal static class SeasonRuns
         r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
-    /// <summary>A week of a season has opened: its torches burn down from this day on.</summary>
+    /// <summary>Notes when a week of a season has opened: its torches burn down from then on.</summary>
     public static void OpenWeek(Request r, int mode, int week)
     {
         if (Station.IsSeason(mode))
@@ -104,7 +105,7 @@ internal static class SeasonRuns
     public static void HidePage(Request r, Level_main room)
     {
         if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
-            && r.Player.Draw(1, Chances) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
+            && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
             r.Player.Run.CollectionData.PreCollectionID = page.ID;
     }
 }

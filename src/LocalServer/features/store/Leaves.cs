@@ -1,11 +1,11 @@
 namespace LocalServer;
 
-/// <summary>What the stall takes in place of money: each account gets the same, and none can be bought.</summary>
+/// <summary>Market leaves, which the stall takes in place of money. Each account gets the same number; none can be bought.</summary>
 internal static class Leaves
 {
-    private const int First = 30, EachDay = 7, Most = 100;
+    private const int FirstLeaves = 30, LeavesPerDay = 7, MostLeaves = 100;
 
-    /// <summary>An account that comes for the first time gets its purse.</summary>
+    /// <summary>Gives an account its purse when it comes for the first time.</summary>
     public static void Prepare(GameServer server, string account, Progress old)
     {
         if (server.Store.Find<long>("select count(*) from purse where account = $account", ("$account", account)) > 0)
@@ -14,7 +14,7 @@ internal static class Leaves
         if (old.LeavesDay > 0)
             Keep(server, account, old.Leaves, old.LeavesDay);
         else
-            Keep(server, account, First, old.FirstDay);
+            Keep(server, account, FirstLeaves, old.FirstDay);
     }
 
     /// <summary>How many the account has today.</summary>
@@ -22,7 +22,9 @@ internal static class Leaves
     {
         var (leaves, day) = r.Server.Store.List("select leaves, day from purse where account = $account",
             static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", r.Session.Account!))[0];
-        return (int)Math.Min(Math.Max(Most, leaves), leaves + EachDay * Math.Max(r.Player.Progress.Day - day, 0));
+        var daysAway = Math.Max(r.Player.Progress.Day - day, 0);
+        var limit = Math.Max(MostLeaves, leaves);
+        return (int)Math.Min(limit, leaves + LeavesPerDay * daysAway);
     }
 
     public static void Pay(Request r, int price)
@@ -33,7 +35,10 @@ internal static class Leaves
         Keep(r.Server, r.Session.Account!, leaves - price, r.Player.Progress.Day);
     }
 
-    /// <summary>Leaves that came on a day that is still to be came today: tomorrow there are new ones.</summary>
+    /// <summary>
+    /// Brings purses back to today that were last filled on a later day, while the
+    /// clock was wrong. Else they would stay as they are until then.
+    /// </summary>
     public static void Forget(GameServer server, uint today) =>
         server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));
 

@@ -12,17 +12,20 @@ namespace LocalServer;
 /// <summary>Offers to one player for some hours: for something that he reached, or with an event.</summary>
 internal static class Offers
 {
+    /// <summary>What the client can ask for an offer.</summary>
     private const int Open = (int)PRECISE_GIFT_OPT_ACTIVE, Buy = (int)PRECISE_GIFT_OPT_CHECK, Clean = (int)PRECISE_GIFT_OPT_CLEAN;
+
+    /// <summary>What the client is told of an offer.</summary>
     private const int Bought = (int)PRECISE_GIFT_UPDATA_COUNT,
         Opened = (int)PRECISE_GIFT_UPDATA_TIME, Cleaned = (int)PRECISE_GIFT_UPDATA_CLEAN;
 
     /// <summary>Kinds of offers, by what brings them.</summary>
     private const int OnWeekends = 3, AfterDefeats = 4, AtMilestones = 7, OfMonth = 8;
 
-    /// <summary>How many offers there can be, and how many kinds of packs.</summary>
-    private const int Places = 100, Types = 5;
+    /// <summary>How many records a player has for offers, and for kinds of packs.</summary>
+    private const int OfferRecords = 100, PackRecords = 5;
 
-    /// <summary>The kind of offers that comes and goes with an event, by the event.</summary>
+    /// <summary>The kind of offers that comes and goes with an event, by the number of the event.</summary>
     private static readonly FrozenDictionary<int, int> kinds = new Dictionary<int, int>
     {
         [GameEvent.BlossomPacks] = 6,
@@ -33,7 +36,7 @@ internal static class Offers
         [GameEvent.Attack2] = 12,
     }.ToFrozenDictionary();
 
-    /// <summary>The card that a festival or season sends, by its event.</summary>
+    /// <summary>The offer of a card that comes with a festival or a season, by the number of the event.</summary>
     private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int>
     {
         [GameEvent.Kites] = 901,
@@ -58,14 +61,14 @@ internal static class Offers
         });
     }
 
-    /// <summary>The records of all places: only what lies below their count is kept and told.</summary>
+    /// <summary>Makes all records of packs and offers: only those that the lists count are saved and sent.</summary>
     public static void Prepare(Character player)
     {
         var packs = player.Run.PayGiftData.GiftTypeList;
         var offers = player.Run.PreciseGiftData.GiftList;
-        while (packs.GetSize() < Types)
+        while (packs.GetSize() < PackRecords)
             packs.Update(packs.GetSize(), new LuaPayGiftDataInfo());
-        while (offers.GetSize() < Places)
+        while (offers.GetSize() < OfferRecords)
             offers.Update(offers.GetSize(), new LuaPreciseGiftDataInfo());
     }
 
@@ -84,7 +87,7 @@ internal static class Offers
         }
     }
 
-    /// <summary>Some offers come with the weekend or the month, and go with it. Whoever comes later finds them, too.</summary>
+    /// <summary>Begins the offers of the weekend and of the month. They last to its end, whenever the player comes.</summary>
     public static void BeginDay(GameServer server, Character player, Session? session)
     {
         var today = DateTime.UnixEpoch.AddDays(player.Progress.Day);
@@ -101,7 +104,7 @@ internal static class Offers
         }
     }
 
-    /// <summary>The pedlar has gone: what he sold he brings again the next time.</summary>
+    /// <summary>Forgets what the pedlar has sold once his offers are over: he brings it again the next time.</summary>
     public static void RestockPedlar(Request r)
     {
         var buyer = r.Buyer();
@@ -113,36 +116,52 @@ internal static class Offers
     private static void Deal(Request r)
     {
         var wish = r.Number(0, Open, Clean);
-        var gift = r.Number(1, 0, Places - 1);
+        var gift = r.Number(1, 0, OfferRecords - 1);
         var buyer = r.Buyer();
         var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
         switch (wish)
         {
-            // One deed can ask for it twice. The pedlar comes again.
-            case Open when buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer)): break;
             case Open:
-                if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
-                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+                Begin(r, buyer, offer);
                 break;
             case Buy:
-                Check(buyer, offer);
-                if (offer.PayType == 0 && offer.Price > 0)
-                {
-                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
-                    break;
-                }
-
-                r.Pay(offer.Cost.Costs());
-                Give(r, offer);
+                Sell(r, buyer, offer);
                 break;
-            // What is still open, or opens once only, cannot be had anew.
+            // An offer that is still open, or that opens only once, keeps its record.
             case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
                 Forget(r, buyer, offer);
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
+    }
+
+    /// <summary>Opens an offer that the player has earned.</summary>
+    private static void Begin(Request r, Buyer buyer, PreciseGift offer)
+    {
+        // One deed can ask for an offer twice. Only the pedlar's offers open again once they are over.
+        var isOpen = buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer));
+        if (isOpen)
+            return;
+        if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
+            throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
+        Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+    }
+
+    /// <summary>
+    /// Sells an offer, unless it costs leaves: those are paid at the stall, so the client only hears that it may go there.
+    /// </summary>
+    private static void Sell(Request r, Buyer buyer, PreciseGift offer)
+    {
+        Check(buyer, offer);
+        if (offer.PayType == 0 && offer.Price > 0)
+        {
+            r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, offer.GiftID, 0);
+            return;
+        }
+
+        r.Pay(offer.Cost.Costs());
+        Give(r, offer);
     }
 
     private static void Forget(Request r, Buyer buyer, PreciseGift offer)
@@ -154,7 +173,7 @@ internal static class Offers
     private static IEnumerable<PreciseGift> OfKind(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
     {
         Prepare(player);
-        return server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < Places);
+        return server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < OfferRecords);
     }
 
     private static uint EndOf(PreciseGift offer, uint now) => now + (uint)Math.Max(offer.Hours, 1) * TimeOfDay.Hour;
@@ -170,7 +189,9 @@ internal static class Offers
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 
-    /// <summary>Pieces of equipment and defeats come from battles: there the client knows when.</summary>
+    /// <summary>
+    /// Whether the player has done what brings an offer. Whether he found equipment in a battle, only the client knows.
+    /// </summary>
     private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
         ? r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
         : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);

@@ -5,11 +5,11 @@ using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Packs: for diamonds at once, for leaves by way of the stall.</summary>
+/// <summary>Sells packs: for diamonds at once, for leaves by way of the stall.</summary>
 internal static class Packs
 {
     private const byte ForLeaves = 0, ForDiamonds = 1;
-    private const int Once = 4; // a count that only a new run of its event clears
+    private const int CountedByRun = 4; // the record of packs whose count only a new run of their event clears
 
     /// <summary>The constant that lists the packs of an event.</summary>
     private static readonly FrozenDictionary<int, int> lists = new Dictionary<int, int>
@@ -20,7 +20,7 @@ internal static class Packs
         [GameEvent.SeasonEve2] = 10083,
     }.ToFrozenDictionary();
 
-    /// <summary>The same for weekends, whose packs are counted by the week.</summary>
+    /// <summary>The constant that lists the packs of a weekend event. These packs are counted by the week.</summary>
     private static readonly FrozenDictionary<int, int> weekendLists = new Dictionary<int, int>
     {
         [GameEvent.Weekend] = 10014,
@@ -45,12 +45,14 @@ internal static class Packs
         });
     }
 
-    /// <summary>The packs of a festival or of the eve can be bought anew in each of its runs.</summary>
+    /// <summary>
+    /// Clears the counts of a festival's or a season eve's packs when it opens: they can be bought in each of its runs.
+    /// </summary>
     public static void Begin(EventRun run)
     {
         if (!lists.TryGetValue(run.Event, out var constant))
             return;
-        var counts = run.Player.Run.PayGiftData.GiftTypeList[Once];
+        var counts = run.Player.Run.PayGiftData.GiftTypeList[CountedByRun];
         foreach (var pack in run.Server.Rules.Config_config.GetValueList(constant)
             .Select(run.Server.Rules.PayGift.GetBeanById).OfType<PayGift>())
         {
@@ -59,7 +61,10 @@ internal static class Packs
         }
     }
 
-    /// <summary>Sells a pack for diamonds. One for leaves is ordered at the stall, once it is known that it can be had.</summary>
+    /// <summary>
+    /// Sells a pack for diamonds. For a pack that costs leaves it only confirms that
+    /// it is on sale: the client then orders it at the stall.
+    /// </summary>
     private static void Buy(Request r)
     {
         var renewal = r.Number(0, 0, 4);
@@ -105,7 +110,7 @@ internal static class Packs
         return pack;
     }
 
-    /// <summary>Whether the event of a pack is still open: a player may have thought about it until after midnight.</summary>
+    /// <summary>Whether the event of a pack is still open: the player's window may show the pack until after midnight.</summary>
     private static bool IsOfToday(Request r, PayGift pack)
     {
         var events = lists.Concat(weekendLists)
@@ -127,7 +132,7 @@ internal static class Packs
         r.Count(Deed.StallBargain);
     }
 
-    /// <summary>A new edition of a pack is counted anew.</summary>
+    /// <summary>Begins the count of a pack anew: it has a new edition.</summary>
     private static void Renew(Request r, PayGift pack)
     {
         var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];

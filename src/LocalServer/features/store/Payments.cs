@@ -6,10 +6,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What a purchase means for the events that thank for purchases: in all, and day by day.</summary>
+/// <summary>Counts purchases for the events that reward them, by their total or by days.</summary>
 internal static class Payments
 {
-    /// <summary>Most amounts travel in ten thousandths.</summary>
+    /// <summary>Most amounts are sent in ten thousandths.</summary>
     private const int Unit = 10_000;
 
     public static void Count(Request r, int leaves, int cubes)
@@ -24,14 +24,8 @@ internal static class Payments
     {
         var vip = r.Player.Vip;
         var events = r.Player.Events;
-        var rules = r.Server.Rules;
         Letters.SendPaidGift(r);
-        if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
-        {
-            vip.FirstCharge.FirstChargeTime = r.Server.Now;
-            r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime);
-        }
-
+        NoteFirst(r);
         vip.TotalMoneyNum += (uint)leaves;
         r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
         if (events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2))
@@ -39,6 +33,24 @@ internal static class Payments
         if (events.IsOpen(GameEvent.Lanterns))
             AddUp(r, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
         LightTorches(r, leaves);
+        FillBaskets(r, leaves);
+    }
+
+    /// <summary>Notes when the player paid for the first time.</summary>
+    private static void NoteFirst(Request r)
+    {
+        var first = r.Player.Vip.FirstCharge;
+        if (first.FirstChargeTime != uint.MaxValue)
+            return;
+        first.FirstChargeTime = r.Server.Now;
+        r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, first.FirstChargeTime);
+    }
+
+    private static void FillBaskets(Request r, int leaves)
+    {
+        var vip = r.Player.Vip;
+        var events = r.Player.Events;
+        var rules = r.Server.Rules;
         if (events.IsOpen(GameEvent.PicnicBasket))
             FillBasket(r, leaves, rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
                 ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
@@ -53,7 +65,7 @@ internal static class Payments
                 CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
     }
 
-    /// <summary>The path of torches, and the one that comes in rounds.</summary>
+    /// <summary>Counts leaves for the path of torches, and for the torches that come in rounds.</summary>
     private static void LightTorches(Request r, int leaves)
     {
         var path = r.Player.Vip.MoneyData;
@@ -69,7 +81,7 @@ internal static class Payments
                 ref rounds.DayMoneyNum, ref rounds.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG3, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
         if (!hasPath && !hasRounds)
             return;
-        // One result tells it for both.
+        // One result tells the client today's sum for both kinds, so both have to hold the same.
         var paidToday = Math.Max(path.DayMoneyNum, rounds.DayMoneyNum);
         path.DayMoneyNum = paidToday;
         rounds.DayMoneyNum = paidToday;
@@ -98,7 +110,10 @@ internal static class Payments
         r.Answer(result, (long)(money.AccMoneyNum * Unit));
     }
 
-    /// <summary>Any payment lights the next torch, one a day, whatever day it is. Its great gift waits for the aim.</summary>
+    /// <summary>
+    /// Lights the next torch, at most one a day, however small the payment is.
+    /// The torch's great gift also needs the sum in its row.
+    /// </summary>
     private static void LightTorch(Request r, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
         CustomBitArray great, ref float paid, ref int litOn, Told litTold, Told greatTold)
     {
@@ -108,7 +123,7 @@ internal static class Payments
         while (lit[torch])
             torch++;
         if (litOn == today)
-            torch--;
+            torch--; // today's torch is lit, but may still miss its great gift
         if (rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == torch) is not { } goal)
             return;
         if (litOn != today)
@@ -124,7 +139,7 @@ internal static class Payments
         r.Answer(greatTold, torch);
     }
 
-    /// <summary>Enough on one day fills the next basket, whatever day it is.</summary>
+    /// <summary>Fills the next basket, at most one a day, when enough was paid.</summary>
     private static void FillBasket(Request r, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
         ref float paid, ref int filledOn, Told amountTold, Told filledTold)
     {

@@ -13,10 +13,11 @@ internal static class Stall
 {
     private const byte Service = 250;
 
-    /// <summary>What the client asks for: the price of an order, the order itself, or gold.</summary>
+    /// <summary>Commands of the service: they ask for the price of an order, place the order, or buy gold.</summary>
     private const byte Price = 1, Pay = 2, Gold = 3;
 
-    private const int Offer = 0, Pack = 1, Outfit = 2; // kinds of orders
+    /// <summary>Kinds of orders. All others are goods that the stall always sells.</summary>
+    private const int Offer = 0, Pack = 1, Outfit = 2;
 
     public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
 
@@ -44,15 +45,19 @@ internal static class Stall
             throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
         var order = Find(r, wish);
         if (wish.CmdID == Price && order.Price > 0)
-            r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
-            {
-                a.CopyFrom(wish);
-                a.SetArg_INT64(5, order.Price);
-                a.SetArg_INT64(6, Leaves.Gather(r));
-            });
+            TellPrice(r, wish, order);
         else
             Sell(r, order, wish.CmdStrArg.GetString());
     }
+
+    /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
+    private static void TellPrice(Request r, PDNpcService wish, StallOrder order) =>
+        r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+        {
+            a.CopyFrom(wish);
+            a.SetArg_INT64(5, order.Price);
+            a.SetArg_INT64(6, Leaves.Gather(r));
+        });
 
     private static StallOrder Find(Request r, PDNpcService wish)
     {
@@ -81,12 +86,13 @@ internal static class Stall
         r.Earn(Currency.Gold, (int)amount);
     }
 
-    /// <summary>An order that comes twice, as after a lost connection, is paid and filled once.</summary>
+    /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>
     private static void Sell(Request r, StallOrder order, string number)
     {
         var orders = r.Player.Progress.Orders;
         if (!long.TryParse(number, out var id) || id == 0 || orders.Find(id) >= 0)
             throw new Refusal(RefusalCode.Taken, $"order {number} was filled");
+        // The newest order stands first; the oldest one is forgotten.
         for (var i = orders.GetSize() - 1; i > 0; i--)
             orders[i] = orders[i - 1];
         orders[0] = id;
@@ -97,9 +103,9 @@ internal static class Stall
 }
 
 /// <summary>Something that the stall can sell to this player now.</summary>
-/// <param name="Price">In leaves.</param>
+/// <param name="Price">The price in leaves.</param>
 /// <param name="Other">What comes with any payment: glow cubes for some events.</param>
-/// <param name="Give">Hands it out.</param>
+/// <param name="Give">Hands the goods to the player.</param>
 internal sealed record StallOrder(int Price, DBCKeyValue[]? Other, Action<Request> Give)
 {
     public int Cubes => Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]")?.IntValue ?? 0;

@@ -27,10 +27,10 @@ internal static class StallGoods
         var give = GiverOf(r, row) ?? throw new Refusal(RefusalCode.Closed, $"product {row.ID} cannot be bought now");
         return new((int)row.RealPrice, row.OtherReward, buyer =>
         {
-            // The screen lets what comes now fly.
+            // The client shows the goods that follow this answer as they fly to the player.
             buyer.Answer(CMD_CHARGE_PAYING, ShopOrder, row.ID);
             give();
-            // The bonus of a first purchase flies on the screen as long as its bit is clear.
+            // Set after the goods were given: while the bit is clear, the client also shows the bonus of a first purchase.
             var charged = buyer.Player.Vip.ChargedFlag;
             if (row.Position >= 0 && !charged[row.Position])
             {
@@ -42,7 +42,7 @@ internal static class StallGoods
         });
     }
 
-    /// <summary>First purchases bring their extra once a month. The client tells so whoever has had one.</summary>
+    /// <summary>Lets first purchases bring their bonus again. The client announces it to players who have had one before.</summary>
     public static void BeginMonth(Character player, Session? session)
     {
         if (!player.Vip.ChargedFlag.GetData().AsSpan().ContainsAnyExcept((byte)0))
@@ -53,7 +53,7 @@ internal static class StallGoods
         session?.Result(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
     }
 
-    /// <summary>Hands a product out. Null for what the player has, or what belongs to an event that is closed.</summary>
+    /// <summary>What hands a product out; null when the player has it already, or when its event is closed.</summary>
     private static Action? GiverOf(Request r, Shop_Shop row)
     {
         var vip = r.Player.Vip;
@@ -67,11 +67,7 @@ internal static class StallGoods
             MonthCard => Card(r, row, PaidCard.Diamond),
             SmallCard => Card(r, row, PaidCard.Little),
             ChoiceCard => Card(r, row, PaidCard.FirstOwn + row.SubProductType),
-            Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => () =>
-            {
-                vip.Passport.BuyCount++;
-                Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
-            },
+            Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => BeginPassport,
             Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
                 () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
             HighTrail when events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
@@ -83,6 +79,12 @@ internal static class StallGoods
             Pearls when IsNextPearlBox(r, row) => () => GivePearlBox(r, row),
             _ => null,
         };
+
+        void BeginPassport()
+        {
+            vip.Passport.BuyCount++;
+            Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
+        }
 
         void Begin(ref int buyTime, PDWorldClientToClientSC.CMD_DEFINE answer)
         {
@@ -132,7 +134,7 @@ internal static class StallGoods
         if (row.SubProductType != r.Player.Run.CollectPearl.PearlIndex
             || r.Server.Rules.CollectPearl.GetBeanById(1) is not { IsOpen: 1, ScoreRewardList: { } boxes })
             return false;
-        var needed = Array.Find(boxes, box => box.KeyInt == row.SubProductType);
-        return needed is not null && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(needed.IntValue, 1);
+        var nextBox = Array.Find(boxes, box => box.KeyInt == row.SubProductType);
+        return nextBox is not null && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(nextBox.IntValue, 1);
     }
 }

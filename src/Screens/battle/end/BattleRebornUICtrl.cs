@@ -8,8 +8,10 @@ namespace Screens.Battle;
 [Listens(NotifyConst.On_ViewVideo_Canel_OnCall)]
 public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleReborn)
 {
-    /// <summary>Heights: of an offer, of the gap below it, and of all that stands above and below the offers.</summary>
-    private const float Row = 106, Gap = 14, Rest = 362;
+    private const float OfferHeight = 92, GapHeight = 14;
+
+    /// <summary>The height of everything above and below the offers.</summary>
+    private const float FrameHeight = 362;
 
     [View] private Label Text_Content = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Adv = null!;
@@ -53,9 +55,9 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     private void Fit()
     {
         var offers = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);
-        var height = Row * offers - Gap;
+        var height = (OfferHeight + GapHeight) * offers - GapHeight;
         Offers.Size = Offers.Size with { Y = height };
-        Panel.Size = Panel.Size with { Y = Rest + height };
+        Panel.Size = Panel.Size with { Y = FrameHeight + height };
     }
 
     protected override bool GiveUp()

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>After a defeat the player can set off on the same chapter again at once, or first do what would help him there.</summary>
+/// <summary>After a defeat in a chapter: a button that begins it again, and a hint what would help the player first.</summary>
 public sealed partial class GameOverLevelCtrl
 {
     [View] private ButtonCtrl AgainBtn = null!;

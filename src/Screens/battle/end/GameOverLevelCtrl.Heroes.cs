@@ -3,10 +3,10 @@ using Screens.Equipment;
 
 namespace Screens.Battle;
 
-/// <summary>The hero as he fought, glad or sad. A new record is celebrated before the result.</summary>
+/// <summary>Shows the hero as he looked in the battle, glad or sad. A new record is celebrated before the result.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int Glad = 10008131, Sad = 10008132, Record = 10008072;
+    private const int GladEffect = 10008131, SadEffect = 10008132, NewRecordEffect = 10008072;
     private const int EndPose = 1;
 
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!;
@@ -25,7 +25,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowEnd()
     {
-        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Best > 0;
+        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && BestSeconds > 0;
         ShowRecord(isRecord);
         if (!isRecord)
         {
@@ -33,13 +33,13 @@ public sealed partial class GameOverLevelCtrl
             return;
         }
 
-        NewRecordTime.Text = Timed("本次冒险耗时：", Best);
+        NewRecordTime.Text = WithTime("本次冒险耗时：", BestSeconds);
         ShowHero(mHeroCtrl2, isGlad: true);
-        recordEffect.PlayUIEffect(Record, EffectTran2.Transform);
+        recordEffect.PlayUIEffect(NewRecordEffect, EffectTran2.Transform);
         SoundManager.Instance?.PlayUI(Sounds.Record);
     }
 
-    /// <summary>The record lies over the result: the back key closes it first.</summary>
+    /// <summary>Shows or hides the record, which lies over the result: the back key closes it first.</summary>
     private void ShowRecord(bool show)
     {
         NewRecordPanel.SetActive(show);
@@ -64,9 +64,9 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowHero(CharUIHeroCtrl hero, bool isGlad)
     {
-        hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? Glad : Sad, hero.Transform));
+        hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? GladEffect : SadEffect, hero.Transform));
         hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        hero.InitCloth(GetWearClothID(), -1, false);
+        hero.InitCloth(GetWearClothID(), wingID: -1, isOther: false);
         hero.Show(true);
     }
 
@@ -78,14 +78,15 @@ public sealed partial class GameOverLevelCtrl
         mHeroCtrl2.Show(false);
     }
 
-    /// <summary>The model of the outfit in this run, which may have changed since; empty for the hero as he is.</summary>
+    /// <summary>
+    /// The model of the outfit that the hero wore in this run; empty for his usual look. He may wear another one by now.
+    /// </summary>
     private string GetWearClothID()
     {
         if (Save.CustomData[PlayerSlot.Look] != 0 || outfitID == -1)
             return Save.Wardrobe.ModelOf(false);
-        var tables = Tables;
-        var form = outfitBody == byte.MaxValue ? 0 : outfitBody;
-        var hero = tables.Fashion_fashion.GetBeanById(outfitID)?.CharID?.ElementAtOrDefault(form) ?? 0;
-        return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";
+        var body = outfitBody == byte.MaxValue ? 0 : outfitBody; // byte.MaxValue: the player has chosen none
+        var character = Tables.Fashion_fashion.GetBeanById(outfitID)?.CharID?.ElementAtOrDefault(body) ?? 0;
+        return character > 0 ? Tables.Character_Char.GetBeanById(character)?.ModelID ?? "" : "";
     }
 }

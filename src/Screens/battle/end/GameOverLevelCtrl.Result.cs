@@ -6,9 +6,10 @@ namespace Screens.Battle;
 /// <summary>How far the hero came, and how long it took.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int RealmPercent = 1007; // a row of Config_config
+    private const int RealmPercentRow = 1007; // in Config_config
 
-    [View] private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!,
+    [View]
+    private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!,
         UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
     [View] private Label TitleWon = null!, TitleLost = null!, NewRecordTitle = null!;
     [View] private SceneObject Image_NewBest = null!, NewRecordObj = null!, Rays = null!, Wreath = null!;
@@ -21,8 +22,8 @@ public sealed partial class GameOverLevelCtrl
     private static STATION_TYPE Mode => Run.Station;
     private int GuardWeek => guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID;
 
-    /// <summary>Seconds of the best run through this chapter; 0 for none.</summary>
-    private int Best
+    /// <summary>How many seconds the player's fastest run through this chapter took; 0 when he has never won it.</summary>
+    private int BestSeconds
     {
         get
         {
@@ -52,13 +53,13 @@ public sealed partial class GameOverLevelCtrl
         Wreath.SetActive(IsWin);
         Image_NewBest.SetActive(newBest);
         NewRecordObj.SetActive(Activity is null && !IsClocked && Save.ShowNewRecord);
-        UseTimeText.Text = Timed("本次冒险耗时：", UsedSeconds());
-        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && Best > 0 ? Timed("最佳通关记录：", Best) : "";
+        UseTimeText.Text = WithTime("本次冒险耗时：", UsedSeconds());
+        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0 ? WithTime("最佳通关记录：", BestSeconds) : "";
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = BeatText();
     }
 
-    /// <summary>Whether the mode is about time: then the run has kept its own clock.</summary>
+    /// <summary>Whether runs of this mode have a time limit, and so a clock of their own.</summary>
     private static bool IsClocked => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
 
     private int UsedSeconds()
@@ -86,9 +87,9 @@ public sealed partial class GameOverLevelCtrl
     {
         const int Elite = (int)STATION_TYPE.ELITE;
         var week = Save.RunData.GetCurWeeks(Elite);
-        var first = week == 0 ? 1 : Tables.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
+        var firstChapter = week == 0 ? 1 : Tables.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
         var journey = Text($"周目_{week + 1}");
-        var chapter = Text("第几章", gochapter + 1 - first);
+        var chapter = Text("第几章", gochapter + 1 - firstChapter);
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
 
@@ -104,7 +105,7 @@ public sealed partial class GameOverLevelCtrl
             case STATION_TYPE.IMMORTAL:
                 return Text("永生者游戏束文字描述");
             case STATION_TYPE.SECRET:
-                var percent = (Tables.Config_config.GetValue<int>(RealmPercent) + Save.RunData.GodPunishValue) / 10f;
+                var percent = (Tables.Config_config.GetValue<int>(RealmPercentRow) + Save.RunData.GodPunishValue) / 10f;
                 return IsWin ? "" : Text("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
             case STATION_TYPE.NORMAL or STATION_TYPE.ELITE when gochapter > 0:
                 return IsWin ? "" : Text("击败", Tables.Beat_beat.GetBeat(alllayer));
@@ -115,7 +116,7 @@ public sealed partial class GameOverLevelCtrl
         }
     }
 
-    private static string Timed(string label, int seconds)
+    private static string WithTime(string label, int seconds)
     {
         var name = Text(label);
         var time = UpdateTimeText(seconds);

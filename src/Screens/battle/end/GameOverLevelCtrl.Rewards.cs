@@ -4,10 +4,11 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>What the run has brought, and more of it for a video.</summary>
+/// <summary>Shows what the run has brought, and offers more gold for a video.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int Money = 1; // a type of rewards
+    /// <summary>Types of rewards.</summary>
+    private const int Item = 0, Money = 1;
 
     [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
     [View] private SceneObject AdvExtraParent = null!;
@@ -24,7 +25,8 @@ public sealed partial class GameOverLevelCtrl
     private LocalSave.RewardData? WonGold => rewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
     /// <summary>
-    /// What the pets have dug up. They do so in chapters only: after an activity, these are still the findings of the run before.
+    /// What the pets have dug up in this run. They only dig in chapters: after an activity, the server's last answer is still that
+    /// of the run before.
     /// </summary>
     private static (int Currency, int Count) DugUp
     {
@@ -41,11 +43,11 @@ public sealed partial class GameOverLevelCtrl
         rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
         if (DugUp is { Count: >= 1 } found)
             rewardDataList.Add(new() { type = Money, id = found.Currency, count = found.Count });
-        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(GuardReward) == true)
+        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(SuppliesSkill) == true)
             AddSupplies();
     }
 
-    /// <summary>Adds the supplies of the tribe's defence to what is there.</summary>
+    /// <summary>Adds the supplies of the tribe's defence to the rewards.</summary>
     private void AddSupplies()
     {
         var supplies = Tables.GuardTribeLogistics.GetBeanById(0);
@@ -56,7 +58,7 @@ public sealed partial class GameOverLevelCtrl
             gains = supplies?.EndReward2;
         foreach (var entry in gains ?? [])
         {
-            var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
+            var type = entry.StrValue switch { "[奖励物品]" => Item, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])
                 continue;
             if (!rewardDataList.Exists(reward => reward.id == id))
@@ -85,11 +87,13 @@ public sealed partial class GameOverLevelCtrl
                 continue;
             rewards.Add(cell.SceneObject);
             if (reward.type == Money)
+            {
                 cell.InitCurrency(Save.GetCurrencyID(reward.id), reward.count, reward.id);
+                if (DugUp is { Count: >= 1 } found && found.Currency == reward.id)
+                    cell.SetBabySoulIcon();
+            }
             else
                 cell.InitEquip(reward.id, reward.count);
-            if (reward.type == Money && DugUp is { Count: >= 1 } found && found.Currency == reward.id)
-                cell.SetBabySoulIcon();
             Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part))).With(cell);
         }
 

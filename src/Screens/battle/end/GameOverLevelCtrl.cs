@@ -10,16 +10,21 @@ namespace Screens.Battle;
 /// <summary>The end of a run: how far the hero came, how long it took, and what it brought.</summary>
 public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 {
-    private const int Effect = 10008085, GuardReward = 9900099;
+    private const int ResultEffect = 10008085;
+
+    /// <summary>The skill that brings the supplies of the tribe's defence.</summary>
+    private const int SuppliesSkill = 9900099;
 
     [View] private Label Text_Get = null!, Text_Close = null!;
     [View] private SceneObject mEffectTranNew = null!;
     [View] private ButtonCtrl Button_Close = null!;
+
     /// <summary>Hidden until a script shows it, since the platform does the sharing.</summary>
     [View] private ButtonCtrl Button_Facebook = null!;
 
     private readonly EffectLoader effect = new();
-    private int gochapter, gostage, alllayer;
+    private int gochapter, gostage;
+    private int alllayer; // the rooms of all chapters before this one, and those of this run
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -71,15 +76,10 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     protected override void OnOpen()
     {
-        GameLogic.SetLight(true, isUI: false);
+        GameLogic.SetLight(show: true, isUI: false);
         WindowUI.CloseWindow(WindowID_Currency);
         Notice.Send(NotifyConst.BattlePauseBtn_Show_OnCall);
-        var run = Save.BattleIn;
-        gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
-        TakeRewards(run);
-        TakeLooks(run);
-        endlessUseTime = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
-        guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
+        ReadRun(Save.BattleIn);
         Save.Resumption.Forget();
         GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
         gostage = Run.GetLayer();
@@ -100,7 +100,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
             Save.Badges.TellSupplies();
         Save.base_lg.Game_EndGameGetReward(gostage);
         ShowEnd();
-        effect.PlayUIEffect(Effect, mEffectTranNew.Transform);
+        effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
     }
 
     protected override void OnClose()
@@ -115,11 +115,21 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         Save.ShowNewRecord = false;
         Save.LastRecordTime = -1;
         Save.GameEndTime = -1;
-        GameLogic.SetLight(false, isUI: false);
+        GameLogic.SetLight(show: false, isUI: false);
         WindowUI.ShowWindow(WindowID_Currency);
     }
 
-    /// <summary>Celebrates a new level before the player leaves.</summary>
+    /// <summary>Takes from the battle's record what the window shows, before the record is forgotten.</summary>
+    private void ReadRun(LocalSave.BattleInBase? run)
+    {
+        gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
+        TakeRewards(run);
+        TakeLooks(run);
+        endlessUseTime = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
+        guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
+    }
+
+    /// <summary>Leaves the window. A new level is celebrated first.</summary>
     private static void Leave(Action exit)
     {
         if (Save.ShowUpLevel >= 1 && !Save.IsGuideNow && !WindowUI.IsWindowOpened(WindowID_GuideChat))
@@ -128,7 +138,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
             exit();
     }
 
-    /// <summary>Keeps the player's own best, which the result then shows.</summary>
+    /// <summary>Notes whether this run was the player's best, which the result then shows.</summary>
     private void UpdateBest()
     {
         var stage = Save.mStage;
@@ -145,6 +155,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void Report()
     {
         Save.RankRace.Tell(gostage + gochapter * 1000);
-        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, Best);
+        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
     }
 }

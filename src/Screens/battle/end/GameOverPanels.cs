@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>Says whether a challenge was mastered.</summary>
+/// <summary>Tells whether a challenge was mastered.</summary>
 public sealed partial class GameOverChallengeCtrl : Component
 {
     [View] private SceneObject child = null!;
@@ -11,7 +11,7 @@ public sealed partial class GameOverChallengeCtrl : Component
     public void SetContent(string value) => Text_Content.Text = value;
 }
 
-/// <summary>Says that the rewards wait for the connection.</summary>
+/// <summary>Tells that the rewards wait for the connection.</summary>
 public sealed partial class GameOver_NoNetCtrl : Component
 {
     [View] private SceneObject child = null!;

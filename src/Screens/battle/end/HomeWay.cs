@@ -8,10 +8,13 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>The way out of a battle: behind a curtain the home screen opens, and everything of the battle closes.</summary>
+/// <summary>The way out of a battle: behind the loading screen the home screen opens, and everything of the battle closes.</summary>
 internal static class HomeWay
 {
-    /// <summary>Opens the page from which the player set off, once he is home; null for the home screen itself.</summary>
+    /// <summary>How a run ended, as the scripts are told.</summary>
+    public const int Lost = 0, GivenUp = 1, Won = 2;
+
+    /// <summary>What opens the page from which the player set off; null when that was the home screen itself.</summary>
     private static Action? Start
     {
         get
@@ -41,20 +44,21 @@ internal static class HomeWay
     /// <summary>Goes home, and on to the page from which the player set off.</summary>
     public static void Go() => GoOn(Start);
 
-    /// <summary>Goes home, and off again at once: for the same feat, if it was one.</summary>
+    /// <summary>Goes home, and sets off again at once: for the same feat, if the player was after one.</summary>
     public static void GoAgain()
     {
         var feat = GameLogic.Hold.BattleData.ActiveID;
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
-        GoOn(feat > 0 && !Save.Achieve_IsFinish(feat)
-            ? () => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage)
-            : static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+        if (feat > 0 && !Save.Achieve_IsFinish(feat))
+            GoOn(() => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage));
+        else
+            GoOn(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
     }
 
-    /// <summary>Goes home, and then takes a step from there.</summary>
+    /// <summary>Goes home, and then takes the next step from there, if there is one.</summary>
     public static void GoOn(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
 
-    /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
+    /// <summary>Asks whether the player wants to give up. When that costs the progress of a season, he is warned once more.</summary>
     public static void Ask()
     {
         WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), GiveUp);
@@ -76,7 +80,7 @@ internal static class HomeWay
         }
     }
 
-    /// <summary>Gives up: the run cannot be taken up again.</summary>
+    /// <summary>Gives the run up and goes home. The run cannot be resumed.</summary>
     public static void ReturnHome()
     {
         var save = Save;
@@ -85,7 +89,7 @@ internal static class HomeWay
         if (save.IsSeaSonModel() && save.Resumption.IsKnown)
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);
-        Tell(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
+        Tell(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, best: 0);
         save.Resumption.Forget();
         save.SetFirstEnterGodsPlace(false);
         save.SetRndStylePrefix("");
@@ -102,7 +106,7 @@ internal static class HomeWay
     public static void Tell(int week, int chapter, int layer, int result, int best) =>
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
 
-    /// <summary>A player who is being shown something in the village stays there.</summary>
+    /// <summary>Opens the page of the islands, unless the guide is showing the player something in the village.</summary>
     private static void GoToIslands()
     {
         if (!Save.IsGuideNow && !LocalSave.IsGuideTalking)

@@ -3,11 +3,12 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Says for two seconds how a defence or a season's task ended.</summary>
+/// <summary>Shows for two seconds how a defence or a season's task ended.</summary>
 [Window(WindowID.WindowID_ResultUI, "gameoverui/ResultUIPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class ResultUICtrl : MediatorCtrlBase
 {
-    private const int Won = 10008317, Lost = 10008318, HuntWithEnd = 2;
+    private const int WonEffect = 10008317, LostEffect = 10008318;
+
     private const float ShowSeconds = 2;
 
     [View] private Transform SuccesssTrans = null!, FaildTrans = null!;
@@ -29,7 +30,7 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
         var isWon = transfer.bSuccess;
         SuccesssTrans.SceneObject.SetActive(isWon);
         FaildTrans.SceneObject.SetActive(!isWon);
-        effect.PlayUIEffect(isWon ? Won : Lost, isWon ? SuccesssTrans : FaildTrans);
+        effect.PlayUIEffect(isWon ? WonEffect : LostEffect, isWon ? SuccesssTrans : FaildTrans);
         if (isWon)
             Win();
         else
@@ -53,9 +54,10 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
     private void Lose()
     {
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
-        if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != HuntWithEnd)
+        // Of a season's tasks, only the knockout race also ends the run.
+        if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != MapCreator.KnockoutRace)
             return;
-        // The run cannot be taken up again; what it has brought stays for the result.
+        // The run cannot be resumed, but its rewards stay for the result.
         Save.BattleIn?.SetHaveBattle(false);
         GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(false);
         // A season's task has a window of its own for the end.

@@ -4,11 +4,12 @@ using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
-/// <summary>The hero has fallen and can get up again: for a potion, for a video or for diamonds. The server says when.</summary>
+/// <summary>Offers to bring a fallen hero back: for a potion, a video or diamonds. He gets up when the server has answered.</summary>
 [Listens(NotifyConst.BattleReborn_Reborn_OnCall, NotifyConst.PUB_UI_UPDATE_CURRENCY)]
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
-    private const int VideosOpen = 9020; // a row of Config_config
+    private const int VideosOpenRow = 9020; // in Config_config
+
     [View] protected ButtonCtrl ItemReBornBtn = null!, GoldReBornBtn = null!;
     [View] protected Label GoldReBornNum = null!;
 
@@ -23,7 +24,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     protected abstract ButtonCtrl VideoButton { get; }
 
-    /// <summary>How many videos are left today, and how often the hero can still get up for diamonds.</summary>
+    /// <summary>The labels for the videos that are left today, and for how often the hero can still get up for diamonds.</summary>
     protected abstract (Label Videos, Label Revivals) Counts { get; }
 
     private static int Potions => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
@@ -31,12 +32,15 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MostPotions)
         && Potions >= Config(Tuning.PotionsForOne) && Config(Tuning.PotionsForOne) > 0;
 
-    /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
+    /// <summary>
+    /// How many videos can still bring the hero back today. None can against a
+    /// boss, or when he has fallen before in this run.
+    /// </summary>
     private static int Videos
     {
         get
         {
-            if (Config(VideosOpen) <= 0 || !Save.SeasonRuns.HasVideoRevival)
+            if (Config(VideosOpenRow) <= 0 || !Save.SeasonRuns.HasVideoRevival)
                 return 0;
             var isFirstTime = (Save.BattleIn?.reborn_ui_count ?? 0) == 0;
             return isFirstTime && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss ? Save.Videos.LeftOf(VideoFor.Revival).Left : 0;
@@ -114,10 +118,11 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
-    /// <summary>Gives up only when no answer of the server is on its way: a player who has just paid gets up.</summary>
+    /// <summary>Gives up, unless an answer of the server is still to come: a player who has just paid gets up.</summary>
     protected void AskToGiveUp() => Save.base_lg.IfSettled(() => GiveUp());
 
-    /// <returns>False when it was settled before.</returns>
+    /// <summary>Ends the run.</summary>
+    /// <returns>False when the player had already answered.</returns>
     protected virtual bool GiveUp()
     {
         if (!Settle())
@@ -126,7 +131,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         return true;
     }
 
-    /// <returns>False when it was settled before.</returns>
+    /// <summary>Brings the hero back.</summary>
+    /// <returns>False when the player had already answered.</returns>
     protected virtual bool GetUp(bool free)
     {
         if (isSettled)
@@ -138,7 +144,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         return true;
     }
 
-    /// <summary>Closes the window. Only the first answer counts.</summary>
+    /// <summary>Closes the window; false when that was done before, as only the first answer counts.</summary>
     private bool Settle()
     {
         if (isSettled)

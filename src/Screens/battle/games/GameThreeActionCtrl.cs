@@ -4,21 +4,22 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Moves the cups. Another move ends the one before, and all go on while the battle is paused.</summary>
-/// <param name="owner">The moves end with it.</param>
+/// <summary>Moves the three cups. A new move ends the one before. The cups move even while the battle is paused.</summary>
+/// <param name="owner">The component whose end also stops the cups.</param>
 public sealed class GameThreeActionCtrl(Component owner)
 {
-    private const int Exchanges = 8, ExchangeFrames = 12, LiftFrames = 10;
+    private const int Exchanges = 8;
+    private const int ExchangeFrames = 12, LiftFrames = 10;
     private const float LiftSpeed = 50, ExchangeSpeed = 5;
 
     /// <summary>The index of the cup that hides the die.</summary>
-    private const int Hiding = 1;
+    private const int HidingCup = 1;
 
     private Routine? action;
     private bool isMasked;
 
     /// <summary>Shows the die, hides it, and lets the cups change places; the player can't press anything meanwhile.</summary>
-    /// <param name="list">The cups, as they stand at the beginning.</param>
+    /// <param name="list">The cups, in their first places.</param>
     public void DoAction(IReadOnlyList<RectTransform> list, IReadOnlyList<RectTransform> shadowlist, RectTransform sieve, Action callback)
     {
         Run(Turn());
@@ -40,16 +41,16 @@ public sealed class GameThreeActionCtrl(Component owner)
         }
     }
 
-    /// <summary>Lifts one cup, and tells whether the die was below it.</summary>
+    /// <summary>Lifts a cup, and tells whether the die was below it.</summary>
     public void OnClickOne(RectTransform cup, RectTransform sieve, Action<bool> callback)
     {
-        var won = cup.LocalPosition.X == sieve.LocalPosition.X;
+        var isWon = cup.LocalPosition.X == sieve.LocalPosition.X;
         Run(Reveal());
 
         IEnumerator Reveal()
         {
             yield return ActionUp([cup]);
-            callback(won);
+            callback(isWon);
         }
     }
 
@@ -87,7 +88,7 @@ public sealed class GameThreeActionCtrl(Component owner)
         }
     }
 
-    /// <summary>Two cups change places.</summary>
+    /// <summary>Lets two cups, which are drawn at random, change places. The die goes with its cup.</summary>
     private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> list,
         IReadOnlyList<RectTransform> shadowlist, RectTransform sieve)
     {
@@ -108,7 +109,7 @@ public sealed class GameThreeActionCtrl(Component owner)
             yield return null;
         }
 
-        sieve.LocalPosition = list[Hiding].LocalPosition;
+        sieve.LocalPosition = list[HidingCup].LocalPosition;
         yield return null;
 
         void Place(int cup, float x, float y)

@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>The game of the three cups: three guesses, then it is over.</summary>
+/// <summary>The window of the game with three cups. It closes after three guesses.</summary>
 [Window(WindowID.WindowID_GameThree, Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 {

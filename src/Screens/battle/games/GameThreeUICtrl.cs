@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Battle;
 
-/// <summary>Three cups change places, and the player says which of them hides the die.</summary>
+/// <summary>The game with three cups: they change places, and the player guesses which of them hides the die.</summary>
 public sealed partial class GameThreeUICtrl : Component
 {
     private const float PauseSeconds = 0.6f;
@@ -86,7 +86,7 @@ public sealed partial class GameThreeUICtrl : Component
         textcontentcount.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} : {words}" : $"{words} : {count}";
     }
 
-    /// <summary>Lets the player choose a cup or not. Cups that can be chosen tremble.</summary>
+    /// <summary>Sets whether the player can choose a cup. Cups that can be chosen tremble.</summary>
     private void SetButtons(bool value)
     {
         foreach (var button in buttonlist)

@@ -4,12 +4,12 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>The spring of the gods: up to three draughts, the same as long as the hero is in the room.</summary>
+/// <summary>The spring of the gods, which sells up to three draughts. The offers stay the same while the hero is in the room.</summary>
 [Window(WindowID.WindowID_EventGodSpring, "godspringuipanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.GodSpringBuy_OnCall)]
 public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
 {
-    private const int Arrival = 10008126, Opening = 10008008;
+    private const int GodEffect = 10008126, OpenEffect = 10008008;
     private const float OpeningSeconds = 0.3f;
 
     [View] private Label Text_Title = null!, TextChoose = null!;
@@ -53,9 +53,9 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         if (hero.mGodSpringPrice.Count == 0)
             DrawOffers(hero);
         veils.Keep(hero.mGodSpringPrice.Count);
-        godTypeEffect.PlayUIEffect(Arrival, mGodTypeTran.Transform);
+        godTypeEffect.PlayUIEffect(GodEffect, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
-        opening.PlayUIEffect(Opening, mEffectTran.Transform);
+        opening.PlayUIEffect(OpenEffect, mEffectTran.Transform);
         mSequencePool.Get().Wait(OpeningSeconds).Call(() => mpanelObj.SetActive(true));
         cells.Show([.. hero.mGodSpringPrice.Index()], (cell, offer) =>
         {

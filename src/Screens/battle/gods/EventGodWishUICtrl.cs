@@ -4,12 +4,13 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>Three wishes, the same as long as the hero is in the room.</summary>
+/// <summary>Offers three wishes. They stay the same while the hero is in the room.</summary>
 [Window(WindowID.WindowID_EventGodWish, "eventgodwishuipanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.God_Wish_Buy_OnCall, NotifyConst.BattleRefreshOblationGodWish_OnCall)]
 public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
 {
-    private const int Wishes = 3, Opening = 10008040;
+    private const int Wishes = 3;
+    private const int OpenEffect = 10008040;
     private const float SecondsBetweenClicks = 0.5f;
 
     [View] private SceneObject shadowImg = null!, itemParent = null!, window = null!;
@@ -52,14 +53,14 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnOpen();
         canClick = true;
         transfer = TryCreateEventsProxy.Given;
-        // The list of skills, which opens over this window, must not let the room go on.
+        // The room would go on when the list of skills, which opens over this window, calls it.
         transfer?.Callback = null;
         transfer?.EventGodWishBack = Show;
         Show(true);
         copyitems.SceneObject.SetActive(false);
         if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
             return;
-        opening.PlayUIEffect(Opening, window.Transform);
+        opening.PlayUIEffect(OpenEffect, window.Transform);
         if (run.mGodWishDict.Count == 0)
             DrawWishes(hero, run);
         veils.Keep(run.mGodWishDict.Count);

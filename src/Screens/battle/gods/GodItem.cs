@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Something that a god gives for offerings. A veil may cover it.</summary>
+/// <summary>A gift of a god that costs offerings. A veil may cover it: then it cannot be bought.</summary>
 public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 {
     [View] protected ButtonCtrl Button_Buy = null!;
@@ -25,11 +25,11 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     public virtual void OnClose() => shadowEffect.StopLoad();
 
-    protected void ShowPrice(long price, bool isThere)
+    protected void ShowPrice(long price, bool canPay)
     {
         var usual = textColor ??= GoldNum.Color;
         GoldNum.Text = price.ToString();
-        GoldNum.Color = isThere ? usual : GoldTextCtrl.redColor;
+        GoldNum.Color = canPay ? usual : GoldTextCtrl.redColor;
     }
 
     protected void ShowVeil()
@@ -41,7 +41,9 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     protected static bool HasOfferings(int price) => (int)Save.Purse.Offerings() >= price;
 
-    /// <summary>What the hero has learned makes everything cheaper; the server is told by how much.</summary>
+    /// <summary>
+    /// The discount from the hero's skills, as the server is told: the share to pay in ten-thousandths, and a fixed amount.
+    /// </summary>
     protected static (int Share, int Change) Discount =>
         Hero?.m_EntityData.attribute is { } attribute
             ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)

@@ -3,10 +3,13 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>A draught from the spring.</summary>
-public sealed partial class GodSpringItemctrl() : GodItem(10008159)
+/// <summary>An offer of the gods' spring: a draught that heals or helps the hero.</summary>
+public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 {
-    private const int Heal = 3, Changing = 13, Drinking = 10008038;
+    /// <summary>Kinds of springs: one heals, and the water of one turns into that of another.</summary>
+    private const int HealingGroup = 3, ChangingGroup = 13;
+
+    private const int DrinkEffect = 10008038;
 
     [View] private Label DescText = null!, LastTitle = null!, RoomNumText = null!, buyTips = null!;
     [View] private Image GoldIcon = null!, HPIcon = null!;
@@ -21,7 +24,10 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private int Coins => RunPrices.OfPetSkill(godSpring.NeedCoins.GetValueOrDefault(childID));
 
-    /// <param name="childID">The key of its price.</param>
+    private bool CanPay => IsForLife ? HasLife() : HasOfferings(Coins);
+
+    /// <param name="id">The row of the spring.</param>
+    /// <param name="childID">The key of its price, its texts and its rewards.</param>
     public void Init(int id, int childID, bool isbuy)
     {
         godSpring = Tables.God_Spring.GetBeanById(id) ?? new();
@@ -78,9 +84,14 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
             return Text(id);
         var first = Utils.RemoveStringBracket(numbers);
         var reason = HealingTexts.Lower(godSpring.ID, ref first) ? HealingTexts.Reason() : "";
-        var text = godSpring.Currency > 0
-            ? Text(id, ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first)
-            : Text(id, reason.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
+        string text;
+        if (godSpring.Currency > 0)
+        {
+            object gain = ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first;
+            text = Text(id, gain);
+        }
+        else
+            text = Text(id, reason.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
         return Texts.IsNeedRightToLeft ? reason + text : text + reason;
     }
 
@@ -94,18 +105,18 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
             return;
         var other = -1;
         var price = -1;
-        if (IsForLife ? !HasLife() : !HasOfferings(Coins))
+        if (!CanPay)
             TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
-        else if (godSpring.GroupID == Heal && hero.m_EntityData.GetHPPercent() >= 1)
+        else if (godSpring.GroupID == HealingGroup && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (godSpring.GroupID == Changing && !Change(out other, out price))
+        else if (godSpring.GroupID == ChangingGroup && !TryChange(out other, out price))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");
         else
             Buy(other, price);
     }
 
-    /// <summary>Draws the spring whose water this one turns into, and its price.</summary>
-    private static bool Change(out int other, out int price)
+    /// <summary>Draws the spring whose water this one turns into, and its price; false when there is no other.</summary>
+    private static bool TryChange(out int other, out int price)
     {
         var run = Save.RunData;
         var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
@@ -124,7 +135,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
             Save.Purse.AwaitGain(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
         }
 
-        springEffect.PlayUIEffect(Drinking, Transform);
+        springEffect.PlayUIEffect(DrinkEffect, Transform);
         Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, other, price);
     }
 }

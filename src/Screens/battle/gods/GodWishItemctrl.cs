@@ -1,7 +1,7 @@
 namespace Screens.Battle;
 
-/// <summary>A wish. Those for a skill are paid when the player has chosen one.</summary>
-public sealed partial class GodWishItemctrl() : GodItem(10008160)
+/// <summary>A wish that the player can buy. A wish for a skill is only paid when he has chosen the skill.</summary>
+public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
 {
     private const float AnswerSeconds = 4;
 
@@ -32,11 +32,11 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isbuy);
-        godType = GodType();
+        godType = FindGodType();
         ShowVeil();
     }
 
-    private int GodType()
+    private int FindGodType()
     {
         if (mGodWish.RoomID >= 1)
             return ChooseRoom();
@@ -97,7 +97,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
     }
 
-    /// <summary>A god whom the hero can follow; the same as long as he is in this room.</summary>
+    /// <summary>Draws a god whose skills the wish offers. It stays the same while the hero is in the room.</summary>
     private int ChooseRoom()
     {
         if (Save.BattleIn is not { } run)

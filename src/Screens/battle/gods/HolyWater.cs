@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>With a skill the hero leaves the spring healed and stronger, once in each room.</summary>
+/// <summary>A skill that heals and strengthens the hero when he leaves a spring, once in each room.</summary>
 internal static class HolyWater
 {
     private const int Skill = 1000311;
@@ -16,9 +16,11 @@ internal static class HolyWater
         if (!data.GetArgs<bool>(Owner, Flag))
             return;
         data.SetArgs(Owner, Flag, false, over: true);
-        var share = Recover(Owner) * (1 - Math.Abs(Recover("SkillAlone9002001"))) * (Recover("SkillAlone9000310") + 1);
+        var loss = Math.Abs(Recover("SkillAlone9002001"));
+        var bonus = Recover("SkillAlone9000310");
+        var share = Recover(Owner) * (1 - loss) * (bonus + 1);
         var heal = (long)(share * data.MaxHP);
-        hero.OnReduceHP(hero, heal, null, false);
+        hero.OnReduceHP(hero, heal, hitBulletdata: null, isTimeOff: false);
         if (heal > 0)
             Tell("恢复血量", heal);
         if (data.GetArgs<string>(Owner, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)

@@ -2,10 +2,10 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The health of all bosses of a room together, with the states that lie on them.</summary>
+/// <summary>The bar with the health of all bosses of a room together, and the states that lie on them.</summary>
 public sealed partial class BattleBossHPCtrl : BattleTopBar
 {
-    private const int ShadowComes = 10008530, Shadow = 10008529;
+    private const int ShadowChangeEffect = 10008530, ShadowStayEffect = 10008529;
 
     [View(Optional = true)] private SceneObject? ExceptionIcon = null;
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
@@ -35,7 +35,7 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
 
     public void RemoveUIBuffEffect(string attribute) => buffIconCtrl?.RemoveUIBuffEffect(attribute);
 
-    /// <summary>Shows heroes who deal more damage to afflicted bosses when these are afflicted.</summary>
+    /// <summary>Marks that the bosses are afflicted, if the hero deals more damage to such enemies.</summary>
     public void UpdateException(int exceptionNum)
     {
         if (GameLogic.SelfAttribute.ExceptionDmgPercent.Value > 0)
@@ -46,12 +46,13 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     {
         if (isShow && shadowEffect is null && child.Find("BG") is { } back)
         {
-            GameLogic.PlayUIEffect(ShadowComes, back.Transform, null, true, true);
-            GameLogic.PlayUIEffect(Shadow, back.Transform, null, true, true, (effect, _) => shadowEffect = effect);
+            GameLogic.PlayUIEffect(ShadowChangeEffect, back.Transform, effectGo: null, isShow: true, playSound: true);
+            GameLogic.PlayUIEffect(ShadowStayEffect, back.Transform, effectGo: null, isShow: true, playSound: true,
+                (effect, _) => shadowEffect = effect);
         }
         else if (!isShow && shadowEffect is { } effect)
         {
-            GameLogic.PlayUIEffect(ShadowComes, effect.Transform.Parent, null, true, true);
+            GameLogic.PlayUIEffect(ShadowChangeEffect, effect.Transform.Parent, effectGo: null, isShow: true, playSound: true);
             GameLogic.EffectCache(effect);
             shadowEffect = null;
         }

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The screen of a challenge in which enemies hide: around the hero lies a veil.</summary>
+/// <summary>The battle's screen for challenges in which enemies hide behind a veil around the hero.</summary>
 public sealed partial class BattleChallengeUICtrl101 : BattleLevelUICtrl
 {
     private ChallengeHideCtrl? hideCtrl;
@@ -14,7 +14,7 @@ public sealed partial class BattleChallengeUICtrl101 : BattleLevelUICtrl
         if (!Run.Challenge_MonsterHide())
             return;
         hideCtrl ??= Singletons.Get<Templates>().Make("UIPanel/BattleUI/ChallengeHide").GetComponent<ChallengeHideCtrl>()!;
-        // Over the fighters, but below all that has to be read.
+        // The veil lies over the fighters, but below all texts.
         GameTools.SetParentNormal(hideCtrl.Transform, GameNode.m_HP);
         hideCtrl.SceneObject.SetActive(true);
         hideCtrl.Init();
@@ -28,7 +28,7 @@ public sealed partial class BattleChallengeUICtrl101 : BattleLevelUICtrl
     }
 }
 
-/// <summary>What the hero can see. It goes where he goes.</summary>
+/// <summary>The veil that hides enemies. The part through which the hero sees moves with him.</summary>
 public sealed class ChallengeHideCtrl : Component, ILateUpdate
 {
     private EntityHero? hero;
@@ -39,7 +39,7 @@ public sealed class ChallengeHideCtrl : Component, ILateUpdate
 
     public void OnPlayerMove(Vector3 position) => Transform.Position = Qel.Util.Utils.WorldToUIPoint(position);
 
-    /// <summary>Doors and falls move the hero as well as his feet do.</summary>
+    /// <summary>Follows the hero in each frame, since doors and falls move him too.</summary>
     void ILateUpdate.LateUpdate()
     {
         if (hero.Exists())

@@ -3,11 +3,12 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>How strong the immortal has become. He grows as long as his companions are not beaten in time.</summary>
+/// <summary>Shows how strong the immortal has become. When his companions are not beaten in time, he grows until they are.</summary>
 public sealed partial class BattleClockCtrl
 {
-    private const int Companion = 5117, Himself = 5118; // monsters
-    private const int GrowSeconds = 3, Loses = 5;
+    private const int CompanionMonster = 5117, ImmortalMonster = 5118;
+    private const int GrowSeconds = 3;
+    private const int LostBuffs = 5;
     private const int ShineEffect = 10008524, GrowEffect = 10009045;
 
     [View] private Label immortalInfoTxt = null!;
@@ -85,8 +86,8 @@ public sealed partial class BattleClockCtrl
 
     private void RemoveBuff2Immortal()
     {
-        SetBuffs(immortalBuffCount - Loses);
-        Map.AddBuffToMiniImmortal(-Loses);
+        SetBuffs(immortalBuffCount - LostBuffs);
+        Map.AddBuffToMiniImmortal(-LostBuffs);
     }
 
     private void ClearBuff2Immortal() => SetBuffs(0);
@@ -96,13 +97,13 @@ public sealed partial class BattleClockCtrl
         immortalBuffCount = count;
         shine.PlayUIEffect(GrowEffect, immortalFxParent);
         UpdateImmortalBuffCount();
-        Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, count, false);
+        Save.SetCustomData(PlayerSlot.ImmortalBuffs, count);
     }
 
     private void OnMonsterDead(EntityBase dead)
     {
         var entities = GameLogic.Release.Entity;
-        if (dead.ClassID == Himself)
+        if (dead.ClassID == ImmortalMonster)
         {
             leaving.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
             if (immortalBuffCount != 0)
@@ -120,23 +121,23 @@ public sealed partial class BattleClockCtrl
         }
 
         KillImmortalTimer();
-        var last = entities.GetEntities().Find(static entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == Companion);
+        var last = entities.GetEntities().Find(static entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == CompanionMonster);
         if (last is null)
             return;
-        var haveTime = endlessLeftTime > 0;
-        leaving.After(0.2f, () => Leave(last, haveTime));
+        var isInTime = endlessLeftTime > 0;
+        leaving.After(0.2f, () => Leave(last, isInTime));
     }
 
-    /// <summary>A companion who is left alone goes. If that happens in time, the immortal is weaker for it.</summary>
-    private void Leave(EntityBase companion, bool haveTime)
+    /// <summary>Lets a companion go who is left alone. If that happens in time, the immortal becomes weaker.</summary>
+    private void Leave(EntityBase companion, bool isInTime)
     {
         if (!companion.Exists() || companion.GetIsDead())
             return;
         SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);
         companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
-        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, null, true);
+        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, hitBulletdata: null, isTimeOff: true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
-        if (haveTime)
+        if (isInTime)
             RemoveBuff2Immortal();
         else
             UpdateImmortalBuffCount();

@@ -4,11 +4,22 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>The time of a run that ends with it: each event adds some. In the game of the immortal, he grows when it is over.</summary>
+/// <summary>
+/// The clock of runs with a time limit. When the time is over, the run ends;
+/// in the immortal's game, the immortal begins to grow.
+/// </summary>
 public sealed partial class BattleClockCtrl : HudPart
 {
-    private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063;
-    private const float AddedSeconds = 1;
+    private const int AlarmEffect = 10008063;
+
+    /// <summary>How many seconds are counted down with an alarm at the end.</summary>
+    private const int LastSeconds = 9;
+
+    /// <summary>How many rooms a phase of the immortal's game has.</summary>
+    private const int PhaseRooms = 10;
+
+    /// <summary>How many seconds an addition to the time is shown.</summary>
+    private const float ShowAddedSeconds = 1;
 
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
 
@@ -64,9 +75,11 @@ public sealed partial class BattleClockCtrl : HudPart
         }
     }
 
-    /// <summary>Empty before the first room: there no time runs, and other texts stand in this place.</summary>
-    private static string Left(int seconds) =>
-        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), false));
+    /// <summary>
+    /// The text for the time that is left. Before the first room it is empty: no time runs, and other texts stand there.
+    /// </summary>
+    private static string TimeText(int seconds) =>
+        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), newStyle: false));
 
     private void KeepTime()
     {
@@ -76,11 +89,12 @@ public sealed partial class BattleClockCtrl : HudPart
         run.Refresh();
     }
 
-    private static int Kept() => Math.Max(0, Save.BattleIn?.EndlessLeftTime ?? 0);
+    private static int StoredTime() => Math.Max(0, Save.BattleIn?.EndlessLeftTime ?? 0);
 
     private void OnCloseLevelUpUI()
     {
-        if (--levelupCount < 0)
+        levelupCount--;
+        if (levelupCount < 0)
             LeftTimeText.Text = DaoJiShiText.Text = "";
     }
 
@@ -91,7 +105,7 @@ public sealed partial class BattleClockCtrl : HudPart
         DaoJiShiText.Text = "";
     }
 
-    /// <summary>Rings while the last seconds pass.</summary>
+    /// <summary>Starts or stops the alarm of the last seconds.</summary>
     private void PlayTimeCountEffect(bool isPlay)
     {
         if (!isPlay)
@@ -101,15 +115,15 @@ public sealed partial class BattleClockCtrl : HudPart
         isPlayTimeEffect = isPlay;
     }
 
-    /// <summary>Shows for a moment what was added to the old time.</summary>
+    /// <summary>Shows the stored time. Time that was added to it is shown beside the old time for a moment first.</summary>
     private void SetTime(int more)
     {
         added.Clear();
         Stop();
         if (more > 0)
         {
-            LeftTimeText.Text = $"{Left(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
-            added.After(AddedSeconds, ShowKeptTime);
+            LeftTimeText.Text = $"{TimeText(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
+            added.After(ShowAddedSeconds, ShowKeptTime);
             return;
         }
 
@@ -119,18 +133,19 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void ShowKeptTime()
     {
-        endlessLeftTime = Kept();
-        LeftTimeText.Text = Left(endlessLeftTime);
+        endlessLeftTime = StoredTime();
+        LeftTimeText.Text = TimeText(endlessLeftTime);
     }
 
     private void UpdateEndlessLeftTime(bool isStart)
     {
         Stop();
         var hasBoss = Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom();
+        var isFirstOfPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1;
         // A new phase is announced first; then the clock begins.
-        var isPhase = isStart && !hasBoss && Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
+        var isPhase = isStart && !hasBoss && isFirstOfPhase && !Map.IsOpenDoor();
         SceneObject.SetActive(!isPhase);
-        LeftTimeText.Text = hasBoss ? "" : Left(endlessLeftTime);
+        LeftTimeText.Text = hasBoss ? "" : TimeText(endlessLeftTime);
         if (isStart && !hasBoss && !isPhase && endlessLeftTime >= 0)
             clock.After(1, TimeCountDown);
     }
@@ -148,13 +163,13 @@ public sealed partial class BattleClockCtrl : HudPart
         }
 
         endlessLeftTime--;
-        // The time is kept at once, so that nobody gains any by closing the game.
+        // The time is stored at once, so that nobody gains any by closing the game.
         Save.BattleIn?.EndlessLeftTime = endlessLeftTime;
         Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);
         if (endlessLeftTime > LastSeconds)
         {
-            LeftTimeText.Text = Left(endlessLeftTime);
+            LeftTimeText.Text = TimeText(endlessLeftTime);
             return;
         }
 
@@ -167,7 +182,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private void EndRun()
     {
         KeepTime();
-        Save.Reports.EndStage(false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, false);
+        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, isWinEnd: false);
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }
 }

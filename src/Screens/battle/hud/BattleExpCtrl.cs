@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The hero's level in this battle, and how far the next one is. Whatever shows it hands it the hero's experience.</summary>
+/// <summary>Shows the hero's level in this battle, and how far he is to the next one.</summary>
 public sealed partial class BattleExpCtrl : Component
 {
     [View] private Label Text_Level = null!;
@@ -10,7 +10,7 @@ public sealed partial class BattleExpCtrl : Component
 
     private float expWidth, expBGWidth;
 
-    /// <summary>The part of the level that is done.</summary>
+    /// <summary>How much of the current level is done, from 0 to 1.</summary>
     [ForScripts]
     public float progress
     {

@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>The gold of the run, and beside it what was just picked up.</summary>
+/// <summary>Shows the gold of the run, and beside it what was just picked up.</summary>
 public sealed partial class BattleGoldCtrl : Component
 {
     [View] private Button About = null!;
@@ -8,9 +8,9 @@ public sealed partial class BattleGoldCtrl : Component
 
     public void SetGold(long gold) => Text_Gold.Text = gold.ToString();
 
-    /// <summary>A tap tells what the gold is for.</summary>
-    protected override void Awake() => About.Click = static () => TipsUIManager.Instance.ShowByTID("祭品用途");
-
-    /// <param name="gold">0 for nothing.</param>
+    /// <summary>Shows what was just picked up; nothing for 0.</summary>
     public void SetAddGold(long gold) => Add_Gold.Text = gold >= 1 ? "+" + gold : "";
+
+    /// <summary>Lets a tap tell what the gold is for.</summary>
+    protected override void Awake() => About.Click = static () => TipsUIManager.Instance.ShowByTID("祭品用途");
 }

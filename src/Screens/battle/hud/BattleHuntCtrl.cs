@@ -1,17 +1,18 @@
+using Game.Battle;
 using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
-/// <summary>The race of a season: who has caught how many, and how many rooms are left.</summary>
+/// <summary>Shows how a season's race stands: how many monsters each side has caught, and how many rooms are left.</summary>
 public sealed partial class BattleHuntCtrl : HudPart
 {
-    /// <summary>The count with which the race is announced. Before it comes 0, and after it a 1 for every kill.</summary>
-    public const int Begins = 2;
+    /// <summary>The number in the notification that announces the race.</summary>
+    public const int Announced = 2;
 
-    private const int Runs = 1;
-    private const int Friendly = 1; // a type of races
-    private const int ManyRooms = 2; // a type of season rooms
-    private const int Shine = 10008524;
+    /// <summary>The number in the notification that follows each kill.</summary>
+    private const int Killed = 1;
+
+    private const int ShineEffect = 10008524;
 
     [View] private Label KillInfo = null!, Seasonlayer = null!;
 
@@ -36,22 +37,23 @@ public sealed partial class BattleHuntCtrl : HudPart
         SceneObject.SetActive(count > 0);
         if (count <= 0)
             return;
-        var warning = count == Begins || Map.HuntingType == Friendly ? "" : Text("淘汰赛失败，战斗将结束");
+        var warning = count == Announced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
         KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, Kills("OnHeroKill"), Kills("OnKill"), warning);
-        if (count == Begins)
-            shine.PlayUIEffect(Shine, KillInfo.Transform);
+        if (count == Announced)
+            shine.PlayUIEffect(ShineEffect, KillInfo.Transform);
         UpdateSeasonLayer(count);
 
-        int Kills(string whose) => count == Begins ? 0 : Save.GetPlayerPrefs("OnKillTarget", whose);
+        int Kills(string whose) => count == Announced ? 0 : Save.GetPlayerPrefs("OnKillTarget", whose);
     }
 
     private void UpdateSeasonLayer(int count)
     {
-        var shown = count == Runs && Map.SeasonRoomType == ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
-        Seasonlayer.SceneObject.SetActive(shown);
-        if (!shown)
+        var hasLastRoom = !Run.IsEndlessGame() && !Run.IsImmortalGame();
+        var isShown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && hasLastRoom;
+        Seasonlayer.SceneObject.SetActive(isShown);
+        if (!isShown)
             return;
-        var color = Map.HuntingType == Friendly ? "ffd200" : "a274ff";
+        var color = Map.HuntingType == MapCreator.FriendlyRace ? "ffd200" : "a274ff";
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
         Seasonlayer.Text = $"<color=#{color}>{Text("比赛进度：")}{room}/{Save.RunData.HuntingRoomIndex}</color>";
     }

@@ -2,10 +2,10 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>How the run stands with the feat that the player tries.</summary>
+/// <summary>Shows how far the player is with the feat that he tries in this run.</summary>
 public sealed class BattleLevelAchieveCtrl : Component
 {
-    private const int Hits = 1001, Seconds = 1002; // kinds of conditions
+    private const int HitsCondition = 1001, TimeCondition = 1002; // kinds of feats
     private const float RefreshSeconds = 0.25f;
 
     private BattleConditionUIBase? condition;
@@ -17,14 +17,14 @@ public sealed class BattleLevelAchieveCtrl : Component
         refreshing?.Kill();
         condition?.SceneObject.Destroy();
         condition = null;
-        // Other feats are only judged at the end.
-        if (!value || Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: Hits or Seconds } feat)
+        // All other feats are only judged at the end of the run.
+        if (!value || Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: HitsCondition or TimeCondition } feat)
             return;
         var view = Singletons.Get<Templates>().Make($"UIPanel/BattleUI/condition/condition{feat.mData!.CondType}");
         GameTools.SetParentNormal(view.Transform, Transform);
         condition = view.GetComponent<BattleConditionUIBase>();
         condition?.Init(feat);
-        // Each look makes a new text, and nobody reads faster than this.
+        // Each refresh makes a new text, so it comes no more often than one can read.
         refreshing = Tweens.New().With(this).Call(() => condition?.Refresh()).Wait(RefreshSeconds).Loop();
     }
 }

@@ -2,13 +2,16 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Gold and keys that the run brings.</summary>
+/// <summary>Shows the gold and the keys that the run brings.</summary>
 public partial class BattleLevelUICtrl
 {
     private const float ShownSeconds = 0.5f, SecondsBetween = 0.3f;
 
-    /// <summary>Whether the gold of the room is being shown, and whether what comes on top of it is.</summary>
-    private bool showsGold, showsMore;
+    /// <summary>Whether the gold that the room gave is being shown.</summary>
+    private bool showsGold;
+
+    /// <summary>Whether an addition is being shown: the bonus of a skill, or the second kind of gold.</summary>
+    private bool showsMore;
 
     private void UpdateGold()
     {
@@ -18,7 +21,7 @@ public partial class BattleLevelUICtrl
 
     private void UpdateDestinyKey() => mDestinyKeyNum.Text = Save.Purse.DestinyKeys().ToString();
 
-    /// <summary>Shows one after the other what the room gave, what a skill adds to it, and the second kind.</summary>
+    /// <summary>Shows, one after the other, the gold that the room gave, the bonus of a skill, and the second kind of gold.</summary>
     private void OnGetGold()
     {
         UpdateGold();

@@ -3,13 +3,14 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The icons of what acts on the hero: curses, artifacts, gods and the skills of a season.</summary>
+/// <summary>Shows the icons of what acts on the hero: curses, artifacts, gods and the skills of a season.</summary>
 public partial class BattleLevelUICtrl
 {
     private const int Curse = 9; // a type of skills
     private const float TipSeconds = 1, RebuildSeconds = 1.5f;
 
-    [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!,
+    [View]
+    private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!,
         GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
 
     private readonly Dictionary<int, CursesItemctrl> cursesDict = [], shenQiItemDict = [];
@@ -31,7 +32,7 @@ public partial class BattleLevelUICtrl
             OnEquipSkillBuffRemove(skill);
     }
 
-    /// <summary>A skill of the equipment has begun, or counts once more.</summary>
+    /// <summary>Shows a skill of the equipment that has begun, or that now counts once more.</summary>
     private void OnEquipSkillUpdate(int skillID, int buffCount, int maxCount, float holdTime)
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is null)
@@ -66,22 +67,12 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>
-    /// Lists the curses by the rooms that they still last. One that has ended shows it before it goes, and the player is told what it
-    /// became.
+    /// Lists the curses, the longest first. Those that have ended are shown for a moment before they go, and the player is told
+    /// what they turned into.
     /// </summary>
     private void UpdateCursesNum()
     {
-        var left = new List<(int Skill, int Rooms)>();
-        foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
-        {
-            if (Tables.Skill_skill.GetBeanById(id) is not { SkillType: Curse } row)
-                continue;
-            var rooms = DoorSkills.DoorsOf(row);
-            if (rooms > 0)
-                left.Add((id, rooms - passed));
-        }
-
-        left.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
+        var left = FindCurses();
         var gone = cursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
         for (var i = gone.Count - 1; i >= 0; i--)
             cursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
@@ -97,6 +88,24 @@ public partial class BattleLevelUICtrl
             .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(left));
     }
 
+    /// <summary>The curses that still act, with the rooms that they last. The longest comes first.</summary>
+    private static List<(int Skill, int Rooms)> FindCurses()
+    {
+        var curses = new List<(int Skill, int Rooms)>();
+        foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
+        {
+            if (Tables.Skill_skill.GetBeanById(id) is not { SkillType: Curse } row)
+                continue;
+            var rooms = DoorSkills.DoorsOf(row);
+            if (rooms > 0)
+                curses.Add((id, rooms - passed));
+        }
+
+        curses.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
+        return curses;
+    }
+
+    /// <summary>Tells the player which skills the ended curses have turned into.</summary>
     private static void TellSuccessors(List<int> gone)
     {
         for (var i = 0; i < gone.Count; i++)
@@ -122,7 +131,7 @@ public partial class BattleLevelUICtrl
         return cell.GetComponent<CursesItemctrl>()!;
     }
 
-    /// <summary>The artifact of this place has used up its rooms.</summary>
+    /// <summary>Shows that an artifact has used up its rooms.</summary>
     private void OnRemoveShenQi(int slotIndex)
     {
         shenQiItemDict.GetValueOrDefault(slotIndex)?.OnCloseShenQi();
@@ -141,7 +150,9 @@ public partial class BattleLevelUICtrl
         }
 
         var passed = rooms.GetCurrentRoomID();
-        if (passed != 0 && Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
+        // In a resumed run, the current room is not passed yet.
+        var isResumed = Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0);
+        if (isResumed && passed != 0)
             passed--;
         foreach (var slotIndex in hero.ArtizanSkillDict.Keys)
             ShowArtifact(slotIndex, Math.Max(0, passed));
@@ -191,7 +202,7 @@ public partial class BattleLevelUICtrl
         foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
             if (skill.m_Data is { SkillID: var id })
                 SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
-        // The button that loads a weapon may stand on this side.
+        // Leaves room for the button that loads the weapon, which may stand on this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
             row.OffsetMin = row.OffsetMin with { X = Reloads ? 120 : 0 };
     }
@@ -200,7 +211,11 @@ public partial class BattleLevelUICtrl
     private Image? ShowIcon(Dictionary<int, SceneObject> icons, int key, SceneObject parent, string text)
     {
         if (!icons.TryGetValue(key, out var icon))
-            icons[key] = icon = GodIconItem.Copy(parent);
+        {
+            icon = GodIconItem.Copy(parent);
+            icons[key] = icon;
+        }
+
         icon.SetActive(true);
         icon.Find("damage")?.GetComponent<Label>()?.Text = text;
         return icon.Find("Icon")?.GetComponent<Image>();

@@ -5,7 +5,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>What the battle tells its screen.</summary>
+/// <summary>Handles the notifications of the battle.</summary>
 public partial class BattleLevelUICtrl
 {
     private const int BossRoom = 3; // a type of rooms
@@ -51,8 +51,8 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
-                if (GameLogic.Self?.IsLearnSkill(EndlessShots) == true)
-                    OnChangeBulletNumAction(0, 0, 0);
+                if (HasEndlessShots)
+                    ShowEndlessShots();
                 UpdateGodList();
                 break;
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, int and >= 0 and var slotIndex):

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>How far the run has come, and doors that a key turns to another room.</summary>
+/// <summary>Shows how far the run has come, and handles doors that a key turns to another room.</summary>
 public partial class BattleLevelUICtrl
 {
     /// <summary>The door that the hero stands near; -1 for none.</summary>
@@ -10,7 +10,7 @@ public partial class BattleLevelUICtrl
 
     private BattleLevelWaveCtrl? levelWaveCtrl;
 
-    /// <summary>The clock of a room is made for the first room that has one.</summary>
+    /// <summary>Runs an action when the clock for rooms is there. It is made for the first room that needs it.</summary>
     private void InitLevelWave(Action onload)
     {
         if (levelWaveCtrl.Exists())

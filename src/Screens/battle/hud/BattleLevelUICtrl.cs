@@ -3,12 +3,13 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>The screen of a running battle. With it the battle ends: closing it takes down the room and all that is in it.</summary>
+/// <summary>The screen of a running battle. Closing it ends the battle, and takes down the room with all that is in it.</summary>
 public partial class BattleLevelUICtrl : MediatorCtrlBase
 {
-    private const int EndlessShots = 1000909; // a skill
-    private const int Reloading = 102; // a kind of weapons
-    private const float SmallNumber = 40, BigNumber = 80, NotchHeight = 50;
+    private const int EndlessShotsSkill = 1000909;
+    private const int Crossbow = 102; // a kind of weapons
+    private const float SmallFont = 40, BigFont = 80;
+    private const float NotchHeight = 50;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
     [View] private ButtonCtrl Button_Pause = null!, SkillBtn = null!;
@@ -31,6 +32,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private bool isNeedReOpen;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    private static bool HasEndlessShots => GameLogic.Self?.IsLearnSkill(EndlessShotsSkill) == true;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -87,7 +90,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mGoldCtrl.SceneObject.SetActive(true);
         WindowUI.CloseCurrency();
         ShowPause();
-        SetNumberSize(SmallNumber);
+        SetNumberSize(SmallFont);
         isNeedReOpen = GameLogic.Self is null;
         Listen(GameLogic.Self);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
@@ -115,7 +118,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         InfoParentRect.AnchoredPosition = new(-360, -640 - notch);
     }
 
-    /// <summary>Follows a hero, and no other any more; null for none.</summary>
+    /// <summary>Listens to this hero, and no longer to the one before; null for none.</summary>
     private void Listen(EntityHero? hero)
     {
         if (followed is not null)
@@ -135,27 +138,33 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hero.ShowRefreshBtn = index => roomIndex = index;
     }
 
-    /// <summary>A crossbow without a magazine never runs out of bolts.</summary>
-    private static bool Reloads => Save.Wearing().WeaponKind == Reloading && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
+    /// <summary>Whether the hero's weapon has to be loaded. A crossbow without a magazine never runs out of bolts.</summary>
+    private static bool Reloads => Save.Wearing().WeaponKind == Crossbow && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
 
-    /// <summary>Weapons that are loaded anew have a button for it, on the side that the player has chosen.</summary>
+    /// <summary>Shows the button that loads the weapon, if it has to be loaded, on the side that the player has chosen.</summary>
     private void ShowReloadButton()
     {
         SkillBtnParent.SceneObject.SetActive(Reloads);
         if (Reloads && GameLogic.Self!.m_EntityData is { } data)
             OnChangeBulletNumAction(data.CurrentBulletNum, data.MaxBulletNum, 0);
-        var left = Reloads && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
-        SkillBtnParent.AnchorMin = SkillBtnParent.AnchorMax = new(left ? 0 : 1, 0);
-        SkillBtnParent.AnchoredPosition = new(left ? 56.5f : -95, 152);
-        CursesTranParent.AnchoredPosition = new(85.4f, left ? 451 : 283.3f);
+        var isOnLeft = Reloads && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
+        SkillBtnParent.AnchorMin = SkillBtnParent.AnchorMax = new(isOnLeft ? 0 : 1, 0);
+        SkillBtnParent.AnchoredPosition = new(isOnLeft ? 56.5f : -95, 152);
+        CursesTranParent.AnchoredPosition = new(85.4f, isOnLeft ? 451 : 283.3f);
     }
 
-    private void OnChangeBulletNumAction(long nownum, long maxnum, long c)
+    private void OnChangeBulletNumAction(long nownum, long maxnum, long _)
     {
-        var endless = GameLogic.Self?.IsLearnSkill(EndlessShots) == true;
-        if (endless)
-            SetNumberSize(BigNumber);
-        SkillNum.Text = endless ? "∞" : $"{nownum}/{maxnum}";
+        if (HasEndlessShots)
+            ShowEndlessShots();
+        else
+            SkillNum.Text = $"{nownum}/{maxnum}";
+    }
+
+    private void ShowEndlessShots()
+    {
+        SetNumberSize(BigFont);
+        SkillNum.Text = "∞";
     }
 
     private void SetNumberSize(float size) => SkillNum.FontSize = size;

@@ -3,24 +3,33 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>What the clock of a room says, and the effects around it.</summary>
+/// <summary>Writes the texts of a room's clock, and plays the effects around it.</summary>
 public sealed partial class BattleLevelWaveCtrl
 {
-    /// <summary>Where the line stands. The time to survive stands lower, and lowest when the room has a time of its own too.</summary>
-    private const float RowY = -177, SurvivalY = -418, SecondRowY = -377;
+    /// <summary>Where the line of the clock stands.</summary>
+    private const float RowY = -177;
 
-    private const int RoomEffect = 10008062, BattleEffect = 10008063, FiveInChinese = 10008064, FiveInEnglish = 10008130;
+    /// <summary>Where the time to survive stands: alone, or when the room has a time of its own above it.</summary>
+    private const float SurvivalY = -418, SecondRowY = -377;
+
+    /// <summary>Effects around the clock and the whole battle.</summary>
+    private const int ClockEffect = 10008062, AlarmEffect = 10008063;
+
+    /// <summary>Effects in which a voice counts the last five seconds.</summary>
+    private const int FiveInChinese = 10008064, FiveInEnglish = 10008130;
+
+    /// <summary>Effects on the hero when the time is over.</summary>
     private const int HurtEffect = 1000923, TimeOverEffect = 1000924;
 
     [View] private RectTransform mEffectTran1 = null!, mEffectTran2 = null!;
 
     private readonly EffectLoader fiveSeconds = new();
     private EffectLoader? roomEffect, battleEffect;
-    private SceneObject? effectGo;
+    private SceneObject? heroEffect;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    /// <summary>Minutes, seconds and hundredths.</summary>
+    /// <summary>Writes minutes, seconds and hundredths.</summary>
     private void ShowClock(float left)
     {
         var rest = Math.Max(0, left);
@@ -43,7 +52,7 @@ public sealed partial class BattleLevelWaveCtrl
             Text_Wave.Text = WaveText(data);
         else if (!isSurvival)
             Text_Wave.Text = TimeText(lastTime, data.lasttime);
-        if (data.isTimeMode && isSurvival && lastTime <= Urgent)
+        if (data.isTimeMode && isSurvival && lastTime <= UrgentSeconds)
             Pulse();
     }
 
@@ -57,7 +66,9 @@ public sealed partial class BattleLevelWaveCtrl
             : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
     }
 
-    /// <summary>Writes how much of a time is left. The last five seconds are counted aloud where a voice speaks the language.</summary>
+    /// <summary>
+    /// The text for a time that is running. Its last five seconds are counted aloud in the languages that have a voice.
+    /// </summary>
     private string TimeText(int now, int total)
     {
         if (now == 5)
@@ -97,20 +108,20 @@ public sealed partial class BattleLevelWaveCtrl
         if (roomEffect is null && data?.isSurvialTime == false)
         {
             roomEffect = new();
-            roomEffect.PlayUIEffect(RoomEffect, mEffectTran1);
+            roomEffect.PlayUIEffect(ClockEffect, mEffectTran1);
         }
 
         if (battleEffect is null)
         {
             battleEffect = new();
-            battleEffect.PlayUIEffect(BattleEffect, battle.Transform);
+            battleEffect.PlayUIEffect(AlarmEffect, battle.Transform);
         }
 
         if (!timeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);
-        if (effectGo is null)
-            hero.PlayEffect(TimeOverEffect, onLoaded: effect => effectGo = effect);
+        if (heroEffect is null)
+            hero.PlayEffect(TimeOverEffect, onLoaded: effect => heroEffect = effect);
     }
 
     private void CleanEffect()
@@ -120,6 +131,6 @@ public sealed partial class BattleLevelWaveCtrl
         fiveSeconds.StopLoad();
         roomEffect = null;
         battleEffect = null;
-        effectGo = null;
+        heroEffect = null;
     }
 }

@@ -4,13 +4,15 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>The clock of a room: until the next wave comes, or until the hero has survived. It acts when the time is over.</summary>
+/// <summary>
+/// The clock of a room. It shows the time until the next wave comes, or that the hero has to survive, and acts when it is over.
+/// </summary>
 public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 {
-    /// <summary>From how many seconds on they are counted in red.</summary>
-    private const int Urgent = 30;
+    /// <summary>How many of the last seconds are counted in red.</summary>
+    private const int UrgentSeconds = 30;
 
-    private const int TimeOverHit = 100;
+    private const int TimeOverHit = 100; // a kind of hits
 
     [View] private SceneObject child = null!, imageBg = null!;
     [View] private Label Text_Wave = null!;
@@ -93,17 +95,21 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             return;
         }
 
-        if (!data.isTimeMode && ++data.currentwave <= data.maxwave)
+        if (!data.isTimeMode)
         {
-            SetInfo(data);
-            return;
+            data.currentwave++;
+            if (data.currentwave <= data.maxwave)
+            {
+                SetInfo(data);
+                return;
+            }
         }
 
         data.showui = false;
         SetActive(false);
     }
 
-    /// <summary>Writes the time that the room has beside the hero's. When it is over, so is the fight.</summary>
+    /// <summary>Writes the room's own time, which runs beside that of the hero. When it is over, the fight ends.</summary>
     private void WriteRoomTime(BattleLevelWaveData data)
     {
         if (roomTime is null)

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>How long the hero's light still burns in a dark room.</summary>
+/// <summary>Shows how long the hero's light still burns in a dark room.</summary>
 public sealed partial class BattleLightCtrl : HudPart
 {
     private static readonly Color red = new(1, 0, 0, 1);
@@ -21,11 +21,12 @@ public sealed partial class BattleLightCtrl : HudPart
     {
         if (news is { Name: NotifyConst.On_Light_TimeUpdata_OnCall, Body: int seconds })
             ShowLightTime(seconds);
-        else if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.Begins })
+        else if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.Announced })
             LightTime.Text = "";
     }
 
-    /// <param name="seconds">0 for a light that is out, below 0 where none is needed.</param>
+    /// <summary>Shows the time that is left, and counts it down.</summary>
+    /// <param name="seconds">0 for a light that is out; -1 where the hero needs none.</param>
     private void ShowLightTime(int seconds)
     {
         clock.Clear();

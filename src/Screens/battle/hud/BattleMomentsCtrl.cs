@@ -4,20 +4,20 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>
-/// What is felt of a fight without reading: a kill pushes the picture, its edge turns red when the hero is hurt, a heart beats while
-/// little life is left, and the end of a room is a moment in which everything flies to the hero. Nothing of it changes the fight.
+/// Lets the player feel the fight: a kill pushes the picture, its edge turns red when the hero is hurt, a heart beats while he
+/// has little life left, and at the end of a room the loot flies to him. Nothing here changes the fight.
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
-    private const int BossBursts = 2100007; // an effect
+    private const int BossBurstEffect = 2100007;
 
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float LowLife = 0.3f;
 
-    /// <summary>Where announcements stand, and where when there are other words at the top.</summary>
-    private const float Top = -196, BelowWords = -290;
+    /// <summary>Where announcements stand: at the top, or lower when other texts stand there.</summary>
+    private const float TopY = -196, LowerY = -290;
 
-    /// <summary>From one beat to the next, as they are heard.</summary>
+    /// <summary>The time from one heartbeat to the next in the sound.</summary>
     private const float BeatSeconds = 1;
 
     private const float FadingSpeed = 2.2f, LootDelay = 0.45f;
@@ -28,8 +28,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private readonly Action<EntityBase> onKill = OnKill;
     private EntityHero? hero;
-    private float life, pain, beating;
-    private bool beats, fights;
+    private float life, pain, beatTime;
+    private bool isBeating, isFighting;
 
     private static ReleaseManager Battle => GameLogic.Release;
 
@@ -45,11 +45,11 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (left < life)
             Hurt(life - left);
         life = left;
-        FeelRoom();
+        WatchRoom();
         pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
-        SetBeats(fights && left is > 0 and < LowLife);
-        beating = beats ? beating + BattleTime.Delta : 0;
-        var beat = beats ? 0.45f + 0.3f * MathF.Cos(beating / BeatSeconds * MathF.Tau) : 0;
+        SetBeats(isFighting && left is > 0 and < LowLife);
+        beatTime = isBeating ? beatTime + BattleTime.Delta : 0;
+        var beat = isBeating ? 0.45f + 0.3f * MathF.Cos(beatTime / BeatSeconds * MathF.Tau) : 0;
         Danger.Alpha = Math.Max(pain, beat);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private static void OnKill(EntityBase monster)
     {
         if (monster.IsBoos)
-            monster.DeadEffectId = BossBursts;
+            monster.DeadEffectId = BossBurstEffect;
         if (GameLogic.Self is not { } hero)
             return;
         var direction = monster.position - hero.position;
@@ -85,7 +85,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         hero?.OnMonsterDead += onKill;
         life = 0;
         pain = 0;
-        fights = false;
+        isFighting = false;
     }
 
     private void Hurt(float part)
@@ -96,10 +96,10 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void SetBeats(bool on)
     {
-        if (on == beats)
+        if (on == isBeating)
             return;
-        beats = on;
-        beating = 0;
+        isBeating = on;
+        beatTime = 0;
         if (on)
             SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
@@ -107,13 +107,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     }
 
     /// <summary>Notices when the fight of a room begins and when it ends.</summary>
-    private void FeelRoom()
+    private void WatchRoom()
     {
-        var before = fights;
-        fights = Battle.Entity.GetActiveEntityCount() > 0;
-        if (!before && fights && Battle.Entity.HaveBossInRoom())
+        var wasFighting = isFighting;
+        isFighting = Battle.Entity.GetActiveEntityCount() > 0;
+        if (!wasFighting && isFighting && Battle.Entity.HaveBossInRoom())
             ShowBoss();
-        if (before && !fights && IsRoomWon())
+        if (wasFighting && !isFighting && IsRoomWon())
             ShowCleared();
     }
 
@@ -136,12 +136,12 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         Cleared.SetActive(true);
         var motion = Cleared.GetOrAddComponent<MotionPlayer>();
         motion.Stop();
-        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasWords() ? BelowWords : Top);
+        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasWords() ? LowerY : TopY);
         motion.Play("RoomClear");
         SoundManager.Instance?.PlayUI(sound);
     }
 
-    /// <summary>Whether a clock or a count stands where announcements would.</summary>
+    /// <summary>Whether a clock or another text stands where announcements would.</summary>
     private bool HasWords()
     {
         var run = GameLogic.Hold.BattleData;

@@ -2,19 +2,20 @@ using Engine.Models;
 
 namespace Screens.Battle;
 
-/// <summary>A bar at the top of the screen that comes with a fight and goes with it.</summary>
+/// <summary>A bar at the top of the screen that is shown during some fights.</summary>
 public abstract partial class BattleTopBar : Component
 {
-    private const int Rim = 3;
+    private const int RimWidth = 3;
 
     [View] protected SceneObject child = null!;
     [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
     [View] protected SceneObject Ani_Boss = null!;
+
     private readonly BattleUIBossHPCtrl bossBar = new();
     private bool isInit, isShow = true;
 
     /// <summary>The width of a full bar: its rim stays free.</summary>
-    private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * Rim;
+    private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * RimWidth;
 
     [ForScripts]
     public bool IsShow() => isShow;

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The health of the house that the hero defends, and how many monsters have come.</summary>
+/// <summary>Shows the health of the house that the hero defends, and how many monsters have come.</summary>
 public sealed partial class BattleTowerHPCtrl : BattleTopBar
 {
     private const int EnterEffect = 10008321;
@@ -30,7 +30,8 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         Fill(value);
         if (value == 1 || curEnterNum >= GameLogic.Hold.BattleData.GetTowerMaxEnter())
             return;
-        RefreshNum(++curEnterNum);
+        curEnterNum++;
+        RefreshNum(curEnterNum);
         TipsUIManager.Instance.Show(Text("不好，有怪物进入部落中"));
         effect.PlayUIEffect(EnterEffect, child.Transform);
     }
@@ -47,7 +48,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         Write();
     }
 
-    /// <summary>Keeps the number of monsters that got in, for a battle that is taken up again.</summary>
+    /// <summary>Stores how many monsters got in, for a battle that is resumed.</summary>
     public void RefreshNum(int num)
     {
         if (Save.BattleIn is not { } run)
@@ -66,7 +67,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     private void Write()
     {
-        // The monsters are counted when the first one comes.
+        // The total is known when the first monster comes.
         Total_Num.Text = totalNum > 0 ? Text("敌人总数量：%s1/%s2", curNum, totalNum) : "";
         TowerName.Text = Text("酋长屋");
     }

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>The part of a bar that was just lost: it stays for a moment and then shrinks.</summary>
+/// <summary>Moves the part of a bar that was just lost: it stays for a moment, and then shrinks.</summary>
 public sealed class BattleUIBossHPCtrl
 {
     private const float Speed = 70, WaitSeconds = 0.2f;
@@ -27,7 +27,7 @@ public sealed class BattleUIBossHPCtrl
         Updater.RemoveUpdate(nameof(BattleUIBossHPCtrl), onUpdate);
     }
 
-    /// <summary>Moves to a new width. Blows that follow each other wait only once.</summary>
+    /// <summary>Lets the bar shrink to a new width. It waits only once for blows that follow each other.</summary>
     public void Reduce(float endx)
     {
         if (!isStart)
@@ -35,6 +35,7 @@ public sealed class BattleUIBossHPCtrl
             isStart = true;
             startTime = Updater.AliveTime;
         }
+
         Register();
         endX = endx;
     }
@@ -55,6 +56,7 @@ public sealed class BattleUIBossHPCtrl
             width = endX;
             isStart = false;
         }
+
         bar.Size = bar.Size with { X = width };
         secondBar.Size = bar.Size;
     }

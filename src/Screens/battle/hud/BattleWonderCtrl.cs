@@ -5,12 +5,13 @@ using Mvc.Patterns;
 
 namespace Screens.Battle;
 
-/// <summary>The gauge of wonder and the skills that it has brought. It steps aside while the doors are open.</summary>
+/// <summary>Shows the gauge of wonder, and the skills that it has brought. It moves aside while the doors are open.</summary>
 public sealed partial class BattleWonderCtrl : HudPart
 {
     private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129,
         LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
-    private const float Aside = 150, TipSeconds = 2;
+    private const float AsideDistance = 150;
+    private const float TipSeconds = 2;
 
     [View] private Image[] wonderfulItems = null!;
     [View] private Transform wonderfulProgressBar = null!, progressFXParent = null!;
@@ -20,7 +21,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private readonly EffectLoader change = new(), point = new(), full = new(), frame = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
-    private Vector3? home; // unknown as long as no battle has shown it
+    private Vector3? home; // the usual position; known once the gauge has been shown
     private EffectLoader[] lights = [];
     private int lastWonderfulValue = -1;
     private bool isPlayEndSkillFX;
@@ -35,7 +36,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         wonderfulTip.SetActive(false);
         if (!Map.IsWonderfulFight())
             return;
-        doors.Event_Para1 = open => Transform.LocalPosition = home!.Value - new Vector3(0, open is true ? Aside : 0, 0);
+        doors.Event_Para1 = open => Transform.LocalPosition = home!.Value - new Vector3(0, open is true ? AsideDistance : 0, 0);
         Facade.Instance.RegisterProxy(doors);
         InitWonderfulInfo();
     }
@@ -70,7 +71,10 @@ public sealed partial class BattleWonderCtrl : HudPart
         lights = [.. wonderfulItems.Select(static _ => new EffectLoader())];
     }
 
-    /// <summary>The defence of the tribe goes on without the hero: the battle waits until the player has read it, and then ends.</summary>
+    /// <summary>
+    /// Ends the battle when the defence of the tribe goes on without the hero.
+    /// The battle pauses until the player has read so.
+    /// </summary>
     private static void EndOfGuard()
     {
         Pause(true);
@@ -111,7 +115,9 @@ public sealed partial class BattleWonderCtrl : HudPart
     {
         txt_wonderfulProgress.Text = $"{value}/100";
         wonderfulProgressBar.LocalScale = new(1, Math.Clamp(value / 100f, 0, 1), 1);
-        if (lastWonderfulValue != -1 && Math.Abs(value - lastWonderfulValue) is not (0 or 1 or 3 or 100))
+        // The gauge usually moves by one of these steps: only other changes are celebrated.
+        var isUsualStep = Math.Abs(value - lastWonderfulValue) is 0 or 1 or 3 or 100;
+        if (lastWonderfulValue != -1 && !isUsualStep)
             change.PlayUIEffect(ChangeEffect, progressFXParent);
     }
 

@@ -1,9 +1,9 @@
 namespace Screens.Battle;
 
-/// <summary>A curse or an artifact that lasts some rooms, and how many are left.</summary>
+/// <summary>The icon of a curse or an artifact, with the number of rooms that it still lasts.</summary>
 public sealed partial class CursesItemctrl : Component
 {
-    private const int CurseEnds = 10008068, ArtifactEnds = 10008270;
+    private const int CurseEndEffect = 10008068, ArtifactEndEffect = 10008270;
 
     [View] private Image CursesIcon = null!;
     [View] private Label CursesDesc = null!, CursesNum = null!;
@@ -22,11 +22,11 @@ public sealed partial class CursesItemctrl : Component
         CursesDesc.Text = Text("诅咒关卡");
     }
 
-    /// <summary>The curse is over. When several end together, only one of them shows it.</summary>
+    /// <summary>Shows that the curse is over. When several end together, only one of them plays the effect.</summary>
     public void OnPlayEffect(bool playEffect)
     {
         if (playEffect)
-            effect.PlayUIEffect(CurseEnds, Transform);
+            effect.PlayUIEffect(CurseEndEffect, Transform);
     }
 
     public void InitShenQiInfo(int equipID, int artizanID, string lastNum)
@@ -44,7 +44,7 @@ public sealed partial class CursesItemctrl : Component
     public void OnCloseShenQi()
     {
         Show(false);
-        effect.PlayUIEffect(ArtifactEnds, Transform);
+        effect.PlayUIEffect(ArtifactEndEffect, Transform);
     }
 
     public void onClose() => effect.StopLoad();

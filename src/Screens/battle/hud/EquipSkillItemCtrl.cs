@@ -1,9 +1,10 @@
 namespace Screens.Battle;
 
-/// <summary>A skill that a piece of equipment has set off: how often it counts, and how long it lasts.</summary>
+/// <summary>The icon of a skill that a piece of equipment has set off, with how often it counts and how long it lasts.</summary>
 public sealed partial class EquipSkillItemCtrl : Component, IUpdate
 {
-    private const int Sparkling = 4100003, SparkleEffect = 10008557;
+    private const int SparklingSkill = 4100003;
+    private const int SparkleEffect = 10008557;
 
     [View] private Image SkillIcon = null!;
     [View] private RectTransform ProgressFill = null!;
@@ -39,7 +40,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     /// <summary>Lets the icon sparkle for the one skill that does.</summary>
     public void PlaySKill4100003Fx(int skillID)
     {
-        if (skillID == Sparkling)
+        if (skillID == SparklingSkill)
             effect.PlayUIEffect(SparkleEffect, Transform);
     }
 
@@ -67,18 +68,22 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             onSliderComplete?.Invoke();
     }
 
-    /// <summary>Shows how long a skill lasts. By their state some run out and go, some run out and stay, and some have no time.</summary>
+    /// <summary>
+    /// Shows how long a skill lasts. Its state tells whether it runs out, and whether its icon stays when it does not act.
+    /// </summary>
     private void ShowTime(int state, int count, float time, Action ended)
     {
         if (state is < 0 or > 3)
             return;
-        ProgressFill.Parent!.SceneObject.SetActive(state is 0 or 2);
-        SceneObject.SetActive(state is 1 or 2 || count > 0);
-        if (state is 1 or 3)
+        var runsOut = state is 0 or 2;
+        var stays = state is 1 or 2;
+        ProgressFill.Parent!.SceneObject.SetActive(runsOut);
+        SceneObject.SetActive(stays || count > 0);
+        if (!runsOut)
             return;
         SetPart(1);
-        if (state == 2 || count < 1)
-            StartSlider(1, 0, time, null);
+        if (stays || count < 1)
+            StartSlider(from: 1, to: 0, time, action: null);
         else if (time > 0)
             StartSlider(1, 0, time, () =>
             {

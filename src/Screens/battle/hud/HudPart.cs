@@ -3,7 +3,7 @@ using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
-/// <summary>A part of the battle's screen that only some battles show. It hears all that the screen hears.</summary>
+/// <summary>A part of the battle's screen that only some battles show.</summary>
 public abstract class HudPart : Component
 {
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
@@ -18,5 +18,6 @@ public abstract class HudPart : Component
     {
     }
 
+    /// <summary>Called for each notification that the screen gets.</summary>
     public abstract void Hear(INotification news);
 }

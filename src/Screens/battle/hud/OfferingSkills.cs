@@ -2,11 +2,12 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Two skills of wonder that make more of the offerings a room gives.</summary>
+/// <summary>Two skills of wonder that turn the offerings of a room into health and into points of the gauge.</summary>
 internal static class OfferingSkills
 {
     private const int HealingSkill = 9900009, GaugeSkill = 9900010;
     private const float HealPerPiece = 0.02f;
+
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     /// <param name="first">The offerings that were dropped for this run.</param>
@@ -26,8 +27,8 @@ internal static class OfferingSkills
             FillGauge(GaugeSkill, "value");
     }
 
-    /// <summary>Offerings heal the hero, and fill the gauge of wonder.</summary>
-    /// <param name="argument">The argument of the skill that says how much they fill.</param>
+    /// <summary>Heals the hero for some offerings, and fills the gauge of wonder.</summary>
+    /// <param name="argument">The argument of the skill that says by how much the gauge is filled.</param>
     private static void HealFor(EntityHero hero, int amount, string argument)
     {
         if (amount < 1)

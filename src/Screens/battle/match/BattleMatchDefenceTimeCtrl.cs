@@ -4,11 +4,12 @@ using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
-/// <summary>The screen of a match: time, names and scores above, and a count-down for the fallen.</summary>
+/// <summary>The battle's screen for a match: it adds time, names and scores, and a count-down after a fall.</summary>
 public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 {
     private const float FallSeconds = 0.6f;
-    private const int LyingSeconds = 10, Notch = -55, BossBar = -236;
+    private const int LyingSeconds = 10;
+    private const int NotchY = -55, BossBarY = -236;
 
     private readonly Qel.Util.SequencePool pool = new();
     private BattleMatchDefenceTime_ConditionCtrl? ctrl;
@@ -46,12 +47,12 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         base.OnInit();
         var panel = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleMatchDefenceTime_Condition");
         GameTools.SetParentNormal(panel.Transform, GameNode.m_InGame2);
-        ((RectTransform)panel.Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? Notch : 0);
+        ((RectTransform)panel.Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? NotchY : 0);
         ctrl = panel.GetComponent<BattleMatchDefenceTime_ConditionCtrl>();
         deadCtrl = panel.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
         deadCtrl?.Show(false);
         if (SceneObject.Find("mHPCtrl")?.Transform is RectTransform boss)
-            boss.AnchoredPosition = boss.AnchoredPosition with { Y = BossBar };
+            boss.AnchoredPosition = boss.AnchoredPosition with { Y = BossBarY };
     }
 
     protected override void OnOpen()

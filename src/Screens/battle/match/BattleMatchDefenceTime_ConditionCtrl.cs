@@ -4,10 +4,14 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>How the match stands: the bar grows for the player who has more.</summary>
+/// <summary>Shows how a match stands: time, names, scores, and a bar that both scores share.</summary>
 public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IMatchScreen
 {
-    private const float LeaderScale = 1.35f, PulseScale = 1.5f, PulseSeconds = 0.1f, ShakeDegrees = 5;
+    /// <summary>Between these two sizes the name of the leading player pulses.</summary>
+    private const float LeaderScale = 1.35f, PulseScale = 1.5f;
+
+    private const float PulseSeconds = 0.1f;
+    private const float ShakeDegrees = 5;
 
     [View] private Label Text_Time = null!, Text_Me_Name = null!, Text_Me_Score = null!, Text_Other_Name = null!, Text_Other_Score = null!;
     [View] private RectTransform Progress_BG = null!, Progress_Me = null!, Progress_Other = null!, Progress_Light = null!;
@@ -56,28 +60,28 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         if (scoreOther == 0)
         {
             if (scoreMe == 0)
-                Lay(allwidth / 2, allwidth / 2, 0);
+                SetWidths(allwidth / 2, allwidth / 2, 0);
             else
-                Lay(allwidth, 0, allwidth / 2);
+                SetWidths(allwidth, 0, allwidth / 2);
             return;
         }
 
         var mine = (float)scoreMe / (scoreMe + scoreOther) * allwidth;
-        Lay(mine, allwidth - mine, mine - allwidth / 2);
+        SetWidths(mine, allwidth - mine, mine - allwidth / 2);
         if (scoreMe == scoreOther)
             PulseName(null);
         else
             PulseName(scoreMe > scoreOther ? Text_Me_Name : Text_Other_Name);
     }
 
-    private void Lay(float mine, float others, float light)
+    private void SetWidths(float mine, float others, float light)
     {
         Progress_Me.SizeDelta = Progress_Me.SizeDelta with { X = mine };
         Progress_Other.SizeDelta = Progress_Other.SizeDelta with { X = others };
         Progress_Light.AnchoredPosition = new(light, 0);
     }
 
-    /// <summary>The name of the player who leads pulses; null for none.</summary>
+    /// <summary>Lets the name of the leading player pulse; null for none.</summary>
     private void PulseName(Label? leader)
     {
         if (leader == leaderName)
@@ -88,6 +92,7 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
             leaderName.Transform.LocalScale = Vector3.One;
             leaderName.Transform.LocalEulerAngles = default;
         }
+
         leaderName = leader;
         if (leader is null)
             return;

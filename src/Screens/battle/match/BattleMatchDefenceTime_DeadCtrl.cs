@@ -30,7 +30,8 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
 
     private void Tick()
     {
-        if (--currentTime > 0)
+        currentTime--;
+        if (currentTime > 0)
         {
             Text_DeadTime.Text = $"{currentTime}";
             return;

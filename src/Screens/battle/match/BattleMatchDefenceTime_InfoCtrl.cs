@@ -2,7 +2,7 @@ using static Game.App.NotifyConst.MatchDefenceTime;
 
 namespace Screens.Battle;
 
-/// <summary>Tells for a moment what the opponent does.</summary>
+/// <summary>Shows for a moment what the opponent has done.</summary>
 public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
 {
     private const float ShownSeconds = 3, SwingSeconds = 0.2f;

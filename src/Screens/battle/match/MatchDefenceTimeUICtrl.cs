@@ -3,7 +3,7 @@ using static Game.Net.MatchDefenceTimeSocketCtrl;
 
 namespace Screens.Battle;
 
-/// <summary>Looks for an opponent, until one is found or the player has enough of it.</summary>
+/// <summary>Looks for an opponent until one is found, or until the player cancels.</summary>
 public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Match = null!;
@@ -11,9 +11,9 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     [View] private SceneObject match_obj = null!;
 
     /// <summary>The client whose news the window listens to while it is open.</summary>
-    private MatchDefenceTimeSocketCtrl? heard;
+    private MatchDefenceTimeSocketCtrl? watchedClient;
 
-    /// <summary>The window has its size from the page on which it lies.</summary>
+    /// <summary>Leaves the size of the window to the page on which it lies.</summary>
     public MatchDefenceTimeUICtrl() => bInitSize = false;
 
     private static MatchDefenceTimeSocketCtrl Client => MatchDefenceTimeSocketCtrl.Instance;
@@ -32,14 +32,14 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     {
         var activities = Tables.Stage_Level_activity;
         SceneObject.SetActive(activities.GetBeanById(Stage_Level_activity.Match) is { } match && activities.Unlock(match));
-        heard = Client;
-        heard.Changed += OnLanguageChange;
+        watchedClient = Client;
+        watchedClient.Changed += OnLanguageChange;
         OnLanguageChange();
     }
 
     protected override void OnClose() => StopListening();
 
-    /// <summary>The home screen may go while this page is open.</summary>
+    /// <summary>Stops listening also when the home screen ends while this page is open.</summary>
     protected override void OnDestroy()
     {
         StopListening();
@@ -48,8 +48,8 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
 
     private void StopListening()
     {
-        heard?.Changed -= OnLanguageChange;
-        heard = null;
+        watchedClient?.Changed -= OnLanguageChange;
+        watchedClient = null;
     }
 
     private void Show(bool isLooking)

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>An offer of the snail.</summary>
+/// <summary>An offer in the snail's shop.</summary>
 public sealed partial class BlackItemOnectrl : Component, IOffer
 {
     private const float StampSeconds = 0.5f;
@@ -70,10 +70,10 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
             Tweens.New().RealTime().With(this).Change(StampSeconds, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
     }
 
-    /// <summary>With this number the item that was bought can be looked at.</summary>
+    /// <summary>Sets the unique number of the item that was bought: with it the player can look at the item.</summary>
     public void SetEquipGUID(long GUID) => guid = GUID;
 
-    /// <summary>The price is hidden in windows that show it themselves.</summary>
+    /// <summary>Shows or hides the price: some windows show it themselves.</summary>
     public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);
 
     public void UpdateCurrency()

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The dove at the gift desk has a parcel for the hero: a skill.</summary>
+/// <summary>The dove at the gift desk gives the hero a parcel with a skill.</summary>
 [Window(WindowID.WindowID_EventAngel, "EventAngelUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_EventAngel)
 {
@@ -15,7 +15,8 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
-    /// <param name="SkillID">0 when no skill is left.</param>
+    /// <summary>What is in the parcel.</summary>
+    /// <param name="SkillID">The skill; 0 when none is left.</param>
     /// <param name="RowID">The row from which the skill is drawn.</param>
     private readonly record struct Parcel([IdOf("Skill_skill")] int SkillID, int RowID);
 
@@ -53,18 +54,19 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         {
             hero.AddSkill(parcel.SkillID);
             Form.RemoveID(GameFormManager.AngelSkill, parcel.RowID);
-            TipsManager.Instance.ShowSkill(parcel.SkillID, false);
+            TipsManager.Instance.ShowSkill(parcel.SkillID, must: false);
         }
 
         CloseSelf();
     }
 }
 
-/// <summary>The bat at the contract desk gives a skill, and takes something.</summary>
+/// <summary>The bat at the contract desk gives a skill, and takes some life for it.</summary>
 [Window(WindowID.WindowID_EventDemon, "EventDemonUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
 {
-    [View] private Label texttitle = null!, texttitle2 = null!, textok = null!,
+    [View]
+    private Label texttitle = null!, texttitle2 = null!, textok = null!,
         textcancel = null!, text_content1 = null!, text_content2 = null!, Effect = null!;
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
@@ -121,14 +123,14 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         {
             hero.AddSkill(skillID);
             Form.RemoveID(GameFormManager.DemonSkill, rowID);
-            TipsManager.Instance.ShowSkill(skillID, false);
+            TipsManager.Instance.ShowSkill(skillID, must: false);
             hero.GetGoods(lossID);
         }
 
         CloseSelf();
     }
 
-    /// <summary>How much life the hero will lose: the percentages of his skills and of the contract are added up.</summary>
+    /// <summary>How much life the hero will lose. The percentages of his skills and of the contract are added up.</summary>
     private long Loss()
     {
         if (Tables.Goods_food.GetBeanById(lossID)?.Values is not [var text, ..] || Goods_goods.GetGoodData(text) is not { } change)

@@ -5,12 +5,14 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>The snail whose shell is a shop: the same goods as long as the hero is in the room.</summary>
+/// <summary>The shop of the snail. Its goods stay the same while the hero is in the room.</summary>
 [Window(WindowID.WindowID_EventBlackShop, "EventBlackShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.Shop_Buy_OnCall)]
 public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID_EventBlackShop)
 {
-    private const int Opening = 10008041, MostOffers = 6, RowsInView = 2;
+    private const int OpenEffect = 10008041;
+    private const int MostOffers = 6;
+    private const int RowsInView = 2;
 
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Close = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -45,7 +47,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     {
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-        opening.PlayUIEffect(Opening, window.Transform);
+        opening.PlayUIEffect(OpenEffect, window.Transform);
         if (Save.BattleIn is not { } run)
             return;
         if (run.BlackShopIDDict.Count == 0)
@@ -79,11 +81,12 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         foreach (var offer in offers)
             run.BlackShopIDDict[offer.ID] = 0;
         run.Refresh();
+        // The server is always told six ids; -1 stands for none.
         int[] ids = [.. offers.Select(static offer => offer.ID), .. Enumerable.Repeat(-1, MostOffers)];
         Save.base_lg.Game_GameBuyMysticShopID(battle.IsHeroMode(), record.RunStage, ids[0], ids[1], ids[2], ids[3], ids[4], ids[5]);
     }
 
-    /// <summary>Makes the list as high as its rows, but no higher than two: more can be scrolled to.</summary>
+    /// <summary>Makes the list as high as its rows, but not higher than two: the player can scroll to the others.</summary>
     private void Fit(int count)
     {
         var rows = (count + items.Columns - 1) / items.Columns;
@@ -129,7 +132,9 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         Save.base_lg.Game_GameBuyMysticShop(cell.mData.ID);
     }
 
-    /// <summary>Marks the offer that the run says was bought: the player may have pressed another one meanwhile.</summary>
+    /// <summary>
+    /// Marks the offer that was bought. The run's record tells which: the player may have pressed another one meanwhile.
+    /// </summary>
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);

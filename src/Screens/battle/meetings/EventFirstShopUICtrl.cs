@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>The lemonade stand at the beginning of a run: two cups, each once.</summary>
+/// <summary>The lemonade stand at the beginning of a run. It sells two cups, each once.</summary>
 [Window(WindowID.WindowID_EventFirstShop, "EventFirstShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID_EventFirstShop)
 {
@@ -48,7 +48,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
     }
 }
 
-/// <summary>A cup of lemonade. What it does lasts for the run.</summary>
+/// <summary>A cup of lemonade. Its effect lasts for the whole run.</summary>
 public sealed partial class FirstItemOnectrl : Component
 {
     private const int Gold = 1, Diamonds = 2; // types of prices
@@ -83,7 +83,7 @@ public sealed partial class FirstItemOnectrl : Component
         SetBuy(buy);
     }
 
-    /// <summary>Shows whether the hero has drunk it by now.</summary>
+    /// <summary>Shows again whether the hero has drunk the cup.</summary>
     public void Renew() => SetBuy(Save.BattleIn?.firstshopbuy?[index] == true);
 
     protected override void Awake() => Button_Buy.onClick = Ask;
@@ -102,7 +102,7 @@ public sealed partial class FirstItemOnectrl : Component
             WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, data.Price - Save.CurrencyData[currency], _ => Ask());
     }
 
-    /// <summary>The potion behind a product, which may be one of several.</summary>
+    /// <summary>Draws the potion that a product stands for: some stand for several.</summary>
     private static int Draw(int product)
     {
         var chances = new WeightRandom();
@@ -111,7 +111,7 @@ public sealed partial class FirstItemOnectrl : Component
         return chances.GetAllWeight() > 0 ? chances.GetRandom() : product;
     }
 
-    /// <summary>Shows its price, or that it was drunk.</summary>
+    /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
     public void SetBuy(bool buy)
     {
         isBuy = buy;

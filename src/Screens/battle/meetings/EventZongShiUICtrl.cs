@@ -12,8 +12,8 @@ namespace Screens.Battle;
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
     private const int MostOffers = 2;
-    private const int Opening = 10008258;
-    private const float BesideIcon = 32;
+    private const int OpenEffect = 10008258;
+    private const float TextBesideIconX = 32;
 
     [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!, AdvText = null!;
     [View] private ButtonCtrl CloseBtn = null!, Button_Adv = null!;
@@ -56,7 +56,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnInit()
     {
-        // A bonus that the player has chosen a moment before is still his.
+        // Waits for answers of the server, so that a bonus which was chosen a moment ago is not lost.
         ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.IfSettled(CloseSelf);
         Button_Adv.onClick = static () =>
         {
@@ -74,7 +74,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.MasterComes);
-        opening.PlayUIEffect(Opening, EffectTran.Transform);
+        opening.PlayUIEffect(OpenEffect, EffectTran.Transform);
         Draw();
         if (Save.BattleIn is { } run)
         {
@@ -84,11 +84,11 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         }
 
         cells.Show([.. zongShiAttrList.Index()],
-            static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, false)));
+            static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, isViewVideo: false)));
         Save.Videos.Load(VideoFor.Master);
         Button_Adv.SceneObject.SetActive(zongShiAttrList.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);
-        AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : BesideIcon };
+        AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : TextBesideIconX };
     }
 
     protected override void OnClose()
@@ -99,7 +99,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnClose();
     }
 
-    /// <summary>Takes a bonus for the rest of the run, also when that is interrupted.</summary>
+    /// <summary>Gives the hero a bonus for the rest of the run. It is stored, so a resumed run has it too.</summary>
     private static void OnAddZongShiAttr(string bonus)
     {
         if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
@@ -114,7 +114,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         GameLogic.ShowTextChange($"<color=#{color}>{words}</color>", Color.White, HitType.Text);
     }
 
-    /// <summary>Draws the bonuses, unless the hero comes back to a master who had some for him.</summary>
+    /// <summary>Draws the bonuses. A hero who comes back to the master finds the same ones as before.</summary>
     private void Draw()
     {
         zongShiAttrList.Clear();

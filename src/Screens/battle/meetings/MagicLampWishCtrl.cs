@@ -51,7 +51,7 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     }
 }
 
-/// <summary>One of the wishes; a tap tells more about it.</summary>
+/// <summary>A wish in the list; a tap tells more about it.</summary>
 public sealed partial class MagicLampWishSkillCtrl : Component
 {
     [View] private Button mClickBtn = null!;

@@ -2,12 +2,12 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The window of somebody whom the hero meets on his way. However it closes, the room goes on, and only once.</summary>
+/// <summary>The window of somebody whom the hero meets in a room. However the window closes, the room goes on, and only once.</summary>
 public abstract class WayWindow(WindowID window) : MediatorCtrlBase
 {
     private Action? goOn;
 
-    /// <summary>What waits for the window; most wait for the event of the room.</summary>
+    /// <summary>What lets the room go on when the window closes.</summary>
     protected virtual Action? Waiting => TryCreateEventsProxy.Given?.Callback;
 
     protected override void OnOpen() => goOn = Waiting;

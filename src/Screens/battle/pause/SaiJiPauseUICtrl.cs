@@ -4,7 +4,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>A battle of a season rests: beside what the hero has learned the player sees what the gods do to him.</summary>
+/// <summary>The window of a paused battle in a season. A second list shows the skills with which the gods punish the hero.</summary>
 [Window(WindowID.WindowID_SaiJiPauseUI, "XinSaiJi/SaiJiPauseuipanel", Layer = eInGame, State = WindowState.InBattle)]
 public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 {
@@ -14,7 +14,8 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     [View] protected Label NoneTipsText2 = null!;
     [View] protected SkillDetails mRuleParent = null!;
 
-    [View] private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!,
+    [View]
+    private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!,
         HomeBtnText = null!, ContinueBtnText = null!, NoneTipsText = null!;
     [View] private Transform SkillScroll = null!, SaiJiSkillScroll = null!;
     [View] private ButtonCtrl HomeBtn = null!, ContinueBtn = null!;
@@ -93,7 +94,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     private static bool IsShown(int skill) =>
         Skills.GetBeanById(skill) is { SkillIcon: not 0, SkillType: not (Hidden or EntityHero.WonderfulSkill) };
 
-    /// <summary>Tells of a skill of the second list.</summary>
+    /// <summary>Shows the details of a skill of the second list.</summary>
     protected void ShowSkillInfo(int skill, int index, int level)
     {
         var isWonder = Skills.GetBeanById(skill)?.SkillType == EntityHero.WonderfulSkill;

@@ -18,10 +18,11 @@ public sealed partial class SkillDetails : Component
 
     private Sheet Panel => field ??= new(SceneObject, mRuleClose);
 
-    public void Show(int skill, int index) => Show(skill, index, null);
+    public void Show(int skill, int index) => Show(skill, index, giver: null);
 
-    /// <param name="giver">The words for who grants the skill; null for the gods who teach it.</param>
-    /// <param name="words">What it does; null for the words of the level that the hero has learned.</param>
+    /// <summary>Shows the details of a skill.</summary>
+    /// <param name="giver">The text for who grants the skill; null for the gods who teach it.</param>
+    /// <param name="words">The text for what the skill does; null for that of the level which the hero has learned.</param>
     public void Show(int skill, int index, string? giver, string? words = null)
     {
         Panel.Open();
@@ -49,8 +50,8 @@ public sealed partial class SkillDetails : Component
     }
 
     /// <summary>
-    /// The gods that teach a skill, alone or together with others. What the hero brings
-    /// along was taught by nobody, and few of these have a word for it.
+    /// The gods that teach a skill, alone or together with others. A skill that the hero
+    /// brings along has none; a few of these skills have a text of their own instead.
     /// </summary>
     private static string Gods(int skill, Skill_skill? row)
     {

@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>Icons of skills, which appear one after the other, also while the battle rests. A tap tells more.</summary>
+/// <summary>A list of skill icons. They appear one after the other, even while the battle is paused. A tap tells more.</summary>
 internal sealed class SkillIcons(Transform holder)
 {
     private const float SecondsBetween = 0.1f;

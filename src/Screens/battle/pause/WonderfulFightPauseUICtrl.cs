@@ -5,7 +5,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>
-/// A defence of the tribe rests: beside what the hero has learned the player sees what he has met, and how encounters work.
+/// The window of a paused battle in the tribe's defence. The second list shows the skills of wonder, and a panel explains how
+/// the hero gets them.
 /// </summary>
 [Window(WindowID.WindowID_WonderfulFightPauseUI, "BaoWeiBuLuo/buluopauseuipanel",
     Layer = eInGame, State = WindowState.InBattle, Name = "WonderfulFightPauseUIMediator")]

@@ -5,11 +5,14 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>Floats over a shadow chest: how much time is left, and what the hero would get for it.</summary>
+/// <summary>The bar over a shadow chest. It shows how much time is left, and what the hero would get now.</summary>
 public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUpdate
 {
     private const int HurryEffect = 10009078, ExtraEffect = 10009079;
-    private const float BarWidth = 246, WidthWithPrize = 350, Above = 130, AboveUnhurt = 100;
+    private const float BarWidth = 246, WidthWithPrize = 350;
+
+    /// <summary>How high the bar stands over the chest; lower when only the prize is shown.</summary>
+    private const float HeightOverChest = 130, PrizeHeightOverChest = 100;
 
     [View] private Transform FxParent = null!;
     [View] private Label progressText = null!, timeText = null!;
@@ -37,7 +40,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         challengeProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
         timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
         line.LocalPosition = new((challengeProgress - 0.5f) * BarWidth, 0, 0);
-        SetProgress(data.NormelTotleTime, 1, 100, false);
+        SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isStart: false);
     }
 
     public void SetProgress(float timeNow, float progress, int progressIndex, bool isStart)
@@ -55,7 +58,8 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
             effect.PlayUIEffect(HurryEffect, FxParent);
         }
 
-        if ((IsUnhurt ? data.HellBoxRewardList.FirstOrDefault() : data.GetProgressRewardData()) is not { } reward)
+        var reward = IsUnhurt ? data.HellBoxRewardList.FirstOrDefault() : data.GetProgressRewardData();
+        if (reward is null)
             return;
         rewardItem.InitData(reward);
         if (progressIndex == 0)
@@ -73,7 +77,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         if (!box.Exists())
             return;
         var position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WidthWithPrize);
-        Transform.Position = position + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
+        Transform.Position = position + new Vector3(0, IsUnhurt ? PrizeHeightOverChest : HeightOverChest, 0);
     }
 
     protected override void OnDisable() => effect.StopLoad();

@@ -3,12 +3,13 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>The shadow chest dares the hero: what he has to do, and what he gets.</summary>
+/// <summary>The challenge of a shadow chest: what the hero has to do, and what he gets for it.</summary>
 [Window(WindowID.WindowID_HellBox, "popboxwindowuipanel", State = WindowState.InBattle)]
 public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 {
     [View] private Label titleText = null!, backBtnText = null!, startBtnText = null!, state01TitleText = null!, state01DecText = null!;
-    [View] private Label state02TitleText = null!, state02ItemNameText = null!,
+    [View]
+    private Label state02TitleText = null!, state02ItemNameText = null!,
         state03TitleText = null!, state03ItemNameText = null!, state03TimeText = null!;
     [View] private ButtonCtrl closeBtn = null!, backBtn = null!, startBtn = null!;
     [View] private SceneObject state03 = null!;

@@ -3,20 +3,21 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A sign over the battle that tells what begins in this room, or how it ended, and goes by itself.</summary>
+/// <summary>A sign over the battle that tells what begins in this room, or how it ended. It closes by itself.</summary>
 [Window(WindowID.WindowID_SeasonModel, "battleui/SeasonModelPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
     private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5; // types of signs
-    private const int Friendly = 1; // a type of races
-    private const int ManyRooms = 2; // a type of season rooms
-    private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
-
+    private const int TowerEffect = 10008319, LongRaceEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
     private const float GrowSeconds = 2;
+
+    /// <summary>In the immortal's game: how many rooms a phase has, and by how many percent the immortal is stronger after it.</summary>
+    private const int RoomsPerPhase = 10, BonusPerPhase = 20;
 
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
     [View] private Image Icon = null!;
-    [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!,
+    [View]
+    private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!,
         HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
     [View] private Transform EffectTrans = null!, VSTrans = null!;
 
@@ -25,9 +26,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    private static bool IsFriendly => Map.HuntingType == Friendly;
+    private static bool IsFriendly => Map.HuntingType == MapCreator.FriendlyRace;
 
-    private static bool IsLong => Map.SeasonRoomType == ManyRooms;
+    private static bool IsLong => Map.SeasonRoomType == MapCreator.ManyRooms;
 
     private bool EndsRace => sign is { showType: Race, bStart: false };
 
@@ -89,7 +90,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         effect.StopLoad();
         versus.StopLoad();
         TalkGroup.SetActive(false);
-        // This counts also when another sign takes the place of this one: the doors wait for the rival.
+        // Also needed when another sign replaces this one: the doors wait until the rival has left.
         if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
             rival.SetDrop(sign.bSuccess);
     }
@@ -99,15 +100,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         var type = sign.showType;
         if (sign.bStart && type is Race or Tower)
             SoundManager.Instance?.PlayUI(type == Race && !IsFriendly ? Sounds.Knockout : Sounds.News);
-        Icon.SceneObject.SetActive(type == Race);
-        if (type == Race)
-            SpriteManager.GetUICommon((IsLong ? "QuanCheng" : "") + (IsFriendly ? "YouYi" : "TaoTai"), Icon);
-        TitleIcon.SetActive(type == Tower);
-        HellBoxIcon.SetActive(type == Box);
-        YongShengZheRule.SetActive(type == Immortal);
-        YongShengZhe.SetActive(type == Taunt);
-        ZhuiLieBiSai.SetActive(type is Race or Farewell);
-        TalkGroup.SetActive(type is Farewell or Taunt);
+        ShowParts(type);
         if (type == Immortal)
             ShowPhase();
         var steps = mSequencePool.Get().Wait(type == Race ? 2 : 1).Call(PlayStart);
@@ -120,6 +113,19 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         steps.Wait(sign.bStart || type != Race ? 3 : 1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_SeasonModel));
     }
 
+    private void ShowParts(int type)
+    {
+        Icon.SceneObject.SetActive(type == Race);
+        if (type == Race)
+            SpriteManager.GetUICommon((IsLong ? "QuanCheng" : "") + (IsFriendly ? "YouYi" : "TaoTai"), Icon);
+        TitleIcon.SetActive(type == Tower);
+        HellBoxIcon.SetActive(type == Box);
+        YongShengZheRule.SetActive(type == Immortal);
+        YongShengZhe.SetActive(type == Taunt);
+        ZhuiLieBiSai.SetActive(type is Race or Farewell);
+        TalkGroup.SetActive(type is Farewell or Taunt);
+    }
+
     private void PlayStart()
     {
         if (!sign.bStart)
@@ -129,27 +135,27 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         else if (sign.showType == Race && IsLong)
         {
             SoundManager.Instance?.PlayUI(Sounds.LongGame);
-            effect.PlayUIEffect(LongEffect, DesText.Transform);
+            effect.PlayUIEffect(LongRaceEffect, DesText.Transform);
         }
     }
 
-    /// <summary>Ten rooms are a phase, and with each the immortal is stronger.</summary>
+    /// <summary>Tells which phase of the immortal's game begins, and how strong he is in it.</summary>
     private void ShowPhase()
     {
-        var phase = Map.RoomID / 10;
-        var bonus = phase * 20;
+        var phase = Map.RoomID / RoomsPerPhase;
+        var bonus = phase * BonusPerPhase;
         SoundManager.Instance?.PlayUI(Sounds.News);
         YSZ_state_Text.Text = Text("第%s1阶段", phase + 1);
         YSZ_info_Text.Text = $"{Text("永生者本次战斗获得加成：")}\n{bonus}%{Text("Up_Attack")}\n{bonus}%{Text("Up_HPMax")}";
         mSequencePool.After(3.5f, () =>
         {
             // The effect outlives the sign.
-            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (grows, _) =>
+            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true, (grows, _) =>
             {
                 grows.Transform.Position = YSZ_info_Text.Transform.Position;
                 GameLogic.EffectAutoDespawn(grows, GrowSeconds);
             });
-            Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, bonus, false);
+            Save.SetCustomData(PlayerSlot.ImmortalBuffs, bonus);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });
     }

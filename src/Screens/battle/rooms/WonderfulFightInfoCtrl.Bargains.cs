@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The statue and the toll. The server takes offerings, the battle takes the rest.</summary>
+/// <summary>The bargains with the statue and at the toll. The server takes offerings; other prices are taken in the battle.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
     private enum WonderfulStatueSelectType
@@ -17,7 +17,8 @@ public sealed partial class WonderfulFightInfoCtrl
     private const int Statue = 0, Toll = 2;
     private const float TollLifeShare = 0.1f;
 
-    [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!,
+    [View]
+    private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!,
         Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
     [View] private Label Text_State03Confirm1 = null!, Text_State03Confirm2 = null!, Text_State03Title1 = null!, Text_State03Title2 = null!;
     [View] private Label Text_State03Des1 = null!, Text_State03Des2 = null!, txt_State03Pay1 = null!, txt_State03Pay2 = null!;
@@ -25,7 +26,7 @@ public sealed partial class WonderfulFightInfoCtrl
     [View] private Label Text_State04Title = null!, Text_State04Confirm1 = null!, Text_State04Confirm2 = null!;
     [View] private Label Text_State04Des1 = null!, Text_State04Des2 = null!, txt_State04Pay1 = null!, txt_State04Pay2 = null!;
 
-    // What stands here is used where the table says nothing.
+    // These amounts are used where the table has none.
     private int statueAddFame = 100, statueUseCoin = 100, statueAddWonderful = 70;
     private int payDoorUseCoin = 100, payDoorAddHealthMax = 12;
     private Goods_goods.GoodData? dataHPPct;
@@ -78,13 +79,13 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State03SelectItem2.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.Fame);
     }
 
-    /// <summary>Buys fame or a new adventure, for offerings, or for wonder when the battle goes on.</summary>
+    /// <summary>Pays the statue for fame or for a new encounter, with offerings or with points of the gauge of wonder.</summary>
     private void Pay(bool isWonder)
     {
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
-            Map.PromiseWonderfulValue(statueAddWonderful, 0.5f, showTip: true);
+            Map.PromiseWonderfulValue(statueAddWonderful, seconds: 0.5f, showTip: true);
         DOStatueSelect();
     }
 
@@ -95,7 +96,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
             GainTips.Money(Currency.Merit, statueAddFame, isGaming: true);
         else
-            Map.PromiseWonderfulValue(100, 0.6f, showTip: false);
+            Map.PromiseWonderfulValue(100, seconds: 0.6f, showTip: false);
     }
 
     private void WriteStatue()
@@ -116,7 +117,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State04Confirm2.onClick = DOPayDoorHP;
     }
 
-    /// <summary>The toll has to be paid: there is no other way out.</summary>
+    /// <summary>Asks for the toll. The window cannot be closed without paying.</summary>
     private void OpenPayDoor(Action? open)
     {
         SoundManager.Instance?.PlayUI(Sounds.Toll);
@@ -129,7 +130,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void DOPayDoorGold()
     {
         SoundManager.Instance?.PlayUI(Sounds.Bargain);
-        Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
+        Save.base_lg.OnAdventureOption(Toll, selectResult: false, -1, -1, -1);
         Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoorAddHealthMax}");
         DOPayDoorSelect();
     }

@@ -3,10 +3,13 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Skills that come and go with the gauge of wonder.</summary>
+/// <summary>The skills of wonder: the hero gets one when the gauge is full, and may have to give one away.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
-    private const int LastSkill = 9900099, MostSkills = 5;
+    /// <summary>The skill that always gets the last place.</summary>
+    private const int LastSkill = 9900099;
+
+    private const int MostSkills = 5;
 
     [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
     [View] private WonderfulSkillItem qiyuitem = null!;
@@ -24,7 +27,7 @@ public sealed partial class WonderfulFightInfoCtrl
             return;
         Text_State01Title.Text = Text("你已经获得以下奇遇");
         Describe(skill);
-        hero.LearnSkill(skill, 1, true);
+        hero.LearnSkill(skill, skillLevel: 1, isadd: true);
         Save.BattleIn?.Learn(skill, 1);
         ShowCells([skill], canSelect: false);
         Button_Start.Enabled = true;
@@ -37,7 +40,7 @@ public sealed partial class WonderfulFightInfoCtrl
             Save.Notes["WonderfulValue"] = 100;
     }
 
-    /// <summary>Draws a skill; the last place always gets the same one. -1 when there is none.</summary>
+    /// <summary>Draws the next skill; -1 when there is none.</summary>
     private int GetRandomWonderfulSkillID()
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
@@ -49,7 +52,7 @@ public sealed partial class WonderfulFightInfoCtrl
         return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
-    /// <summary>Draws the skills: each comes once, until none is left.</summary>
+    /// <summary>Fills the list from which skills are drawn. Each comes once, until none is left.</summary>
     private void InitSkillIDList(int count)
     {
         if (count == 0 || skillIDList.Count == 0)

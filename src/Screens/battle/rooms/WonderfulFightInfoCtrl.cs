@@ -5,7 +5,8 @@ using static Game.App.NotifyConst;
 namespace Screens.Battle;
 
 /// <summary>
-/// What the defence of the tribe brings on the way: skills that come, skills that have to go, a statue that dares, a toll.
+/// The window for encounters in the tribe's defence: the hero gets a skill of wonder or gives one away, bargains with a statue,
+/// or pays a toll.
 /// </summary>
 [Window(WindowID.WindowID_WonderfulFightInfo, "BaoWeiBuLuo/buluowindowuipanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(On_AddWonderfulSkill, On_RemoveWonderfulSkill, On_OpenWonderfulStatue, On_OpenPayDoor)]
@@ -15,7 +16,8 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 
     [View] private ButtonCtrl Button_Close = null!, Button_Back = null!, Button_Start = null!;
     [View] private Label Text_ButtonBack = null!, Text_ButtonStart = null!, Text_Title = null!;
-    [View] private SceneObject TitleIcon_Value = null!, TitleIcon_Statue = null!,
+    [View]
+    private SceneObject TitleIcon_Value = null!, TitleIcon_Statue = null!,
         State01 = null!, State02 = null!, State03 = null!, State04 = null!;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -80,15 +82,15 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 
     private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
 
-    /// <summary>Shows one of the views; that of skills consists of the first two.</summary>
+    /// <summary>Shows one of the views. The view of skills consists of State01 and State02.</summary>
     private void Show(string title, SceneObject view, bool canClose, bool hasButton)
     {
         Text_Title.Text = title;
-        var skills = view == State01;
+        var showsSkills = view == State01;
         foreach (var state in (SceneObject[])[State01, State03, State04])
             state.SetActive(state == view);
-        State02.SetActive(skills);
-        TitleIcon_Value.SetActive(skills);
+        State02.SetActive(showsSkills);
+        TitleIcon_Value.SetActive(showsSkills);
         TitleIcon_Statue.SetActive(view == State03);
         Button_Back.SceneObject.SetActive(false);
         Button_Close.SceneObject.SetActive(canClose);

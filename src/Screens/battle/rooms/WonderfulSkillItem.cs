@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>A skill of wonder, to look at or to give away.</summary>
+/// <summary>A skill of wonder in the list. The player can choose it when he has to give one away.</summary>
 public sealed partial class WonderfulSkillItem : Component
 {
     [View] private Button btn_self = null!;

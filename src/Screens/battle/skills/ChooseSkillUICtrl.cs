@@ -5,7 +5,7 @@ using static Game.Ui.ChooseSkillProxy.ChooseSkillType;
 
 namespace Screens.Battle;
 
-/// <summary>A light runs over the skills on offer until the player stops it; he gets the one below it.</summary>
+/// <summary>A light runs over the skills on offer until the player stops it. The hero learns the skill below it.</summary>
 [Window(WindowID.WindowID_ChooseSkill, "ChooseSkillUIPanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "ChooseSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
@@ -42,7 +42,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             return;
         Save.BattleIn?.Offer(0, []);
         if (notification.Body is (int skill, int))
-            TipsManager.Instance.ShowSkill(skill, false);
+            TipsManager.Instance.ShowSkill(skill, must: false);
         Leave();
     }
 
@@ -56,14 +56,14 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         isStop = false;
         index = 0;
         level = hero.GetLearnSkillCount() + 2;
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         skillList = GetSkill9(hero, transfer.type);
         foreach (var (cellIndex, cell) in chooseones.Index())
             cell.Init(SkillFor(cellIndex));
         AutoRanSkill();
     }
 
-    /// <summary>Cells for which there is no skill show one of the others again.</summary>
+    /// <summary>The skill for a cell. When there are too few, one of the others is shown again.</summary>
     private int SkillFor(int cell)
     {
         if (skillList.Count == 0)
@@ -76,7 +76,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         if (transfer?.type is not { } type)
             return;
         transfer = null;
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
         Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE);
         if (type != eLevel)
             return;
@@ -84,7 +84,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         GameLogic.Release.Mode.RoomGenerate?.EventClose(new(WindowID.WindowID_ChooseSkill));
     }
 
-    /// <summary>A run that goes on offers what it offered before.</summary>
+    /// <summary>The skills on offer. A resumed run offers the same ones as before.</summary>
     private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
         if (Save.Resumption.IsDue())
@@ -127,7 +127,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     }
 }
 
-/// <summary>One of the skills over which the light runs.</summary>
+/// <summary>A cell with one of the skills over which the light runs.</summary>
 public sealed partial class ChooseSkillOneCtrl : Component
 {
     [View] private Image image = null!;

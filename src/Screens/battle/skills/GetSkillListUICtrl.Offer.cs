@@ -3,11 +3,17 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>What the god offers. An interrupted choice offers the same again.</summary>
+/// <summary>Draws and shows the skills that a god offers. After an interruption, the same ones are offered again.</summary>
 public partial class GetSkillListUICtrl
 {
-    private const int LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176;
+    /// <summary>The effect of a god is this number plus that of the god. Only the god of the mulch has another one.</summary>
+    private const int GodEffects = 10008113, MulchEffect = 10008231;
+
+    private const int JoinEffect = 10008176;
     private const int BestQuality = 3;
+
+    /// <summary>How long a god is seen alone before the others join it.</summary>
+    private const float AloneSeconds = 2.3f, WizardAloneSeconds = 1.5f;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
     [View] private List<SceneObject> mGodTypeObjList = null!;
@@ -25,34 +31,43 @@ public partial class GetSkillListUICtrl
     private void InitUI(bool isRefresh)
     {
         var offers = Draw();
-        var seconds = skillGodType == SkillGiver.Wizard ? DrawSeconds(offers) : [];
+        var blessings = skillGodType == SkillGiver.Wizard ? DrawBlessings(offers) : [];
         veils.SetSkillItemMask(offers.Count);
-        isHaveSkill = false;
-        for (var i = 0; i < SkillItemList.Count; i++)
-        {
-            var cell = SkillItemList[i];
-            var shown = i < offers.Count;
-            cell.SceneObject.SetActive(shown);
-            cell.SetShadowImg(veils[i]);
-            if (!shown)
-                continue;
-            isHaveSkill = true;
-            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1, isRefresh);
-            cell.opentips = OpenTips;
-            cell.ShowCloseBtnCall = ShowContinueBtn;
-            cell.LearnSkillCall = ForgetRoom;
-        }
-
-        GodLevelParent.SetActive(!isHaveSkill);
-        TextChoose.SceneObject.SetActive(isHaveSkill);
-        GodLevelTitle.Text = Text("神已远离");
-        var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, 25);
-        GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
+        isHaveSkill = offers.Count > 0;
+        ShowCells(offers, blessings, isRefresh);
+        ShowFarewell();
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
         ShowVideo(isHaveSkill && HasVideos(skillGodType) ? IsCanAdvRefreshCount() : 0);
         Save.IsCanLearnSkill = true;
+    }
+
+    private void ShowCells(List<int> offers, List<int> blessings, bool isRefresh)
+    {
+        for (var i = 0; i < SkillItemList.Count; i++)
+        {
+            var cell = SkillItemList[i];
+            var isShown = i < offers.Count;
+            cell.SceneObject.SetActive(isShown);
+            cell.SetShadowImg(veils[i]);
+            if (!isShown)
+                continue;
+            cell.Init(offers[i], blessings.Count > i ? blessings[i] : -1, isRefresh);
+            cell.opentips = OpenTips;
+            cell.ShowCloseBtnCall = ShowContinueBtn;
+            cell.LearnSkillCall = ForgetRoom;
+        }
+    }
+
+    /// <summary>Shows the gift of a god who has no skill left for the hero.</summary>
+    private void ShowFarewell()
+    {
+        GodLevelParent.SetActive(!isHaveSkill);
+        TextChoose.SceneObject.SetActive(isHaveSkill);
+        GodLevelTitle.Text = Text("神已远离");
+        var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, 25);
+        GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
     }
 
     private static bool HasVideos(int giver) =>
@@ -66,16 +81,17 @@ public partial class GetSkillListUICtrl
         hero.NeedLoadSkillList = true;
     }
 
+    /// <summary>Draws the skills on offer. Those that the run has stored come again.</summary>
     private List<int> Draw()
     {
         BeginDraw();
-        var stored = Save.OfferedSkills.GodOf(skillGodType) > 0;
-        if (!stored)
+        var isStored = Save.OfferedSkills.GodOf(skillGodType) > 0;
+        if (!isStored)
             Save.OfferedSkills.AddGod(skillGodType);
         var offers = new List<int>();
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var skill = stored ? Save.OfferedSkills.SkillAt(skillGodType, i) : -1;
+            var skill = isStored ? Save.OfferedSkills.SkillAt(skillGodType, i) : -1;
             var isNew = skill <= 0;
             if (isNew)
                 skill = Hero?.GetRandom9Skill(skillGodType, -1) ?? 0;
@@ -89,33 +105,35 @@ public partial class GetSkillListUICtrl
         return offers;
     }
 
-    /// <summary>The wizard gives a blessing of the same quality with each curse; a curse without one is not offered.</summary>
-    private static List<int> DrawSeconds(List<int> offers)
+    /// <summary>
+    /// Draws a blessing of the same quality for each curse of the wizard. Curses without a blessing are taken off the offer.
+    /// </summary>
+    private static List<int> DrawBlessings(List<int> offers)
     {
         BeginDraw();
-        var seconds = new List<int>();
-        while (seconds.Count < offers.Count)
+        var blessings = new List<int>();
+        while (blessings.Count < offers.Count)
         {
-            var quality = Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0;
+            var quality = Tables.Skill_skill.GetBeanById(offers[blessings.Count])?.Quality ?? 0;
             var blessing = Hero?.GetRandom9Skill(SkillGiver.Blessing, quality) ?? 0;
             if (blessing > 0)
-                seconds.Add(blessing);
+                blessings.Add(blessing);
             else
-                offers.RemoveAt(seconds.Count);
+                offers.RemoveAt(blessings.Count);
         }
 
-        return seconds;
+        return blessings;
     }
 
-    /// <summary>Shows the god who offers, and behind it those with whom it shares its best skills.</summary>
+    /// <summary>Shows the god who offers the skills, and behind it the gods who also teach its best ones.</summary>
     private void ShowGods(List<int> offers)
     {
         var gods = GodsOf(offers);
         others.StopAll();
         arrivals.StopAll();
-        // The others join in when the first god has made his entrance; those of the last offer no longer do.
+        // The other gods join when the first one has arrived. Those of an earlier offer must no longer come.
         joining?.Kill();
-        joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
+        joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
@@ -125,27 +143,33 @@ public partial class GetSkillListUICtrl
             if (room is null)
                 continue;
             SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
-            if (i > 0)
+            if (i == 0)
             {
-                var other = mGodTypeObjList[i];
-                other.SetActive(false);
-                joining.Call(() =>
-                {
-                    other.SetActive(true);
-                    others.Play(EffectOf(type), other.Transform);
-                    arrivals.Play(JoinEffect, other.Transform);
-                });
-                continue;
+                Text_Title.Text = Text(room.Name ?? "");
+                godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
             }
-
-            Text_Title.Text = Text(room.Name ?? "");
-            godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
+            else
+            {
+                LetJoin(type, mGodTypeObjList[i]);
+            }
         }
-
-        static int EffectOf(int god) => god == SkillGiver.Mulch ? LateEffect : GodEffect + god;
     }
 
-    /// <summary>The givers of these skills: first the one who offers, then those who share the best of them.</summary>
+    /// <summary>Hides another god until the first one has been seen alone.</summary>
+    private void LetJoin(int god, SceneObject place)
+    {
+        place.SetActive(false);
+        joining?.Call(() =>
+        {
+            place.SetActive(true);
+            others.Play(EffectOf(god), place.Transform);
+            arrivals.Play(JoinEffect, place.Transform);
+        });
+    }
+
+    private static int EffectOf(int god) => god == SkillGiver.Mulch ? MulchEffect : GodEffects + god;
+
+    /// <summary>The gods of these skills: first the one who offers them, then those who also teach the best ones.</summary>
     private List<int> GodsOf(List<int> offers)
     {
         var best = offers.Select(Tables.Skill_skill.GetBeanById).Where(static row => row is { Quality: BestQuality, TrueID: > 0 });
@@ -154,14 +178,14 @@ public partial class GetSkillListUICtrl
         return [.. others.Prepend(skillGodType).Distinct()];
     }
 
-    /// <summary>The room need not offer these skills again when the battle is taken up anew.</summary>
+    /// <summary>Forgets the offer of the room, so that a resumed battle doesn't show it again.</summary>
     private static void ForgetRoom()
     {
         if (!IsWish && Hero is not null)
             GameLogic.Release.Mode.RoomGenerate?.CleanRoomSkillData();
     }
 
-    /// <summary>Gives gold instead of a skill.</summary>
+    /// <summary>Gives the hero offerings in place of a skill.</summary>
     private void OnNoSkills()
     {
         ShowContinueBtn();

@@ -1,10 +1,10 @@
 namespace Screens.Battle;
 
-/// <summary>Once in a run other skills come for a video.</summary>
+/// <summary>Offers other skills for a video, once in a run.</summary>
 public partial class GetSkillListUICtrl
 {
-    private const int Refresh = 10008259;
-    private const float HeightWithVideo = 805.5f, Height = 730.8f;
+    private const int RefreshEffect = 10008259;
+    private const float HeightWithVideo = 805.5f, HeightWithoutVideo = 730.8f;
 
     [View] private Image BgImg = null!;
     [View] private ButtonCtrl RefrshAdvBtn = null!;
@@ -12,17 +12,17 @@ public partial class GetSkillListUICtrl
 
     private readonly EffectLoader refresh = new();
 
-    /// <summary>How many videos for other skills are left today; 0 also when this run has had its one.</summary>
+    /// <summary>How many videos for other skills are left today; 0 when this run has already had one.</summary>
     private static int IsCanAdvRefreshCount() =>
         Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(VideoFor.Skills).Left : 0;
 
     private void ShowVideo(int left)
     {
-        var shown = left > 0;
-        RefrshAdvBtn.SceneObject.SetActive(shown);
-        SkipTipsText.Text = shown ? Save.Videos.SkipText() : "";
-        RefrshNumText.Text = shown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
-        BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? HeightWithVideo : Height };
+        var isShown = left > 0;
+        RefrshAdvBtn.SceneObject.SetActive(isShown);
+        SkipTipsText.Text = isShown ? Save.Videos.SkipText() : "";
+        RefrshNumText.Text = isShown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = isShown ? HeightWithVideo : HeightWithoutVideo };
     }
 
     private void OnClickVideo()
@@ -39,15 +39,15 @@ public partial class GetSkillListUICtrl
             run.Refresh();
         }
 
-        // A player who has chosen before the answer came does not choose again.
+        // A player who chose a skill before the answer came cannot choose again.
         if (Save.IsCanLearnSkill)
             PlayRefreshSkill();
     }
 
-    /// <summary>Offers other skills in place of these.</summary>
+    /// <summary>Replaces the skills on offer by others.</summary>
     private void PlayRefreshSkill()
     {
-        refresh.PlayUIEffect(Refresh, mEffectTran.Transform);
+        refresh.PlayUIEffect(RefreshEffect, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refresh.StopLoad);
         Save.OfferedSkills.ForgetSkills();
         Save.OfferedSkills.ForgetGods();

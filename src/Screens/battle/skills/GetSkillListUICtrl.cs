@@ -12,10 +12,11 @@ namespace Screens.Battle;
 [Listens(BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall)]
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
-    private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
+    private const int ArrivalEffect = 10008096, OpeningEffect = 10008008, LearnedEffect = 10008027;
     private const float ArrivalSeconds = 1.3f, OpeningSeconds = 0.3f, SecondsUntilClose = 10;
 
-    [View] private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!,
+    [View]
+    private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!,
         NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
     [View] private SceneObject mpanelObj = null!, mEffectTran = null!, tipsparent = null!, SaiJiExtraParent = null!;
     [View] private Label SaiJiExtraNumText = null!;
@@ -98,16 +99,22 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         CheckShowSkillType();
         InitUI(isRefresh: false);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Skills, -1);
+        PlayArrival();
+    }
+
+    /// <summary>Lets the god arrive, if it has an entrance of its own, and then shows the panel.</summary>
+    private void PlayArrival()
+    {
         mpanelObj.SetActive(false);
         var delay = 0f;
         if (!IsWish && skillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
         {
-            arrival.PlayUIEffect(Arrival, mEffectTran.Transform);
+            arrival.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
             delay = ArrivalSeconds;
         }
 
         mSequencePool.Get()
-            .Wait(delay).Call(() => opening.PlayUIEffect(Opening, mEffectTran.Transform))
+            .Wait(delay).Call(() => opening.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
             .Wait(OpeningSeconds).Call(() =>
             {
                 GameLogic.Release.Game.JoyEnable(true);
@@ -127,20 +134,31 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
         foreach (var cell in SkillItemList)
             cell.OnClose();
-        // However the window went, the player gets the hero back.
+        // However the window was closed, the player can move the hero again.
         GameLogic.Release.Game.JoyEnable(true);
         if (isHaveSkill)
             Rejoice();
         showCloseSeq?.Kill();
         showCloseSeq = null;
-        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
-            effect.StopLoad();
-        others.StopAll();
-        arrivals.StopAll();
+        StopEffects();
         isHaveSkill = false;
         Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
+        TellClosed();
+    }
+
+    private void StopEffects()
+    {
+        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
+            effect.StopLoad();
+        others.StopAll();
+        arrivals.StopAll();
+    }
+
+    /// <summary>Tells whoever has opened the window that the player is through with it.</summary>
+    private void TellClosed()
+    {
         if (extraTransfer is { } season)
         {
             season.Callback?.Invoke();
@@ -157,7 +175,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <summary>Lets the hero stand still and be glad of what he has learned.</summary>
     private static void Rejoice()
     {
-        Hero?.PlayEffect(Taken, true, null, true, null);
+        Hero?.PlayEffect(LearnedEffect);
         if (Hero?.m_AniCtrl is not { } body || !body.HaveAnimation(AnimationCtrlBase.jinengjieshou))
             return;
         GameLogic.Release.Game.JoyEnable(false);
@@ -166,13 +184,15 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Tweens.After(body.GetAnimationTime(AnimationCtrlBase.jinengjieshou), static () => GameLogic.Release.Game.JoyEnable(true));
     }
 
-    /// <summary>In the tutorial somebody tells the player something here, once.</summary>
+    /// <summary>
+    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="after"/>.
+    /// </summary>
     private static void Teach(int index, bool canClose, params ReadOnlySpan<int> after)
     {
-        const float reading = 5;
+        const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
         if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && after.Contains(guide.TipsIndex))
-            guide.ShowGuideChat(index, canClose, 0, reading);
+            guide.ShowGuideChat(index, canClose, 0, ReadSeconds);
     }
 
     /// <summary>Turns to the next god: a season lets several of them offer something, one after the other.</summary>
@@ -199,7 +219,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     private void ShowContinue(bool show) => Button_Continue.Transform.Parent!.SceneObject.SetActive(show);
 
-    /// <summary>A player who has pressed a skill and did not get it can close the window after a while.</summary>
+    /// <summary>
+    /// Shows a button that closes the window some seconds after the player has pressed a skill, in case he never gets it.
+    /// </summary>
     private void ShowContinueBtn() => showCloseSeq ??= Tweens.After(SecondsUntilClose, () =>
     {
         showCloseSeq = null;
@@ -220,7 +242,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     private void CloseTips() => tipsparent.Transform.Parent!.SceneObject.SetActive(false);
 }
 
-/// <summary>The gods whom the hero follows from the start of a season's battle, one after the other.</summary>
+/// <summary>The window for the extra skills at the start of a season's battle: several gods offer some, one after the other.</summary>
 [Window(WindowID.WindowID_SaiJiExtraSkill, "SaiJiExtraSkilluipanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "SaiJiExtraSkillModuleMediator")]
 public sealed class SaiJiExtraSkillUICtrl() : GetSkillListUICtrl(WindowID_SaiJiExtraSkill);

@@ -4,15 +4,18 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>A skill that the hero has found gets a free place, or that of another skill.</summary>
+/// <summary>Gives a skill that the hero has found a free place, or that of a skill which the player chooses.</summary>
 [Window(WindowID.WindowID_GetSkill, "GetSkillUIPanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "GetSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 {
-    private const int MostSkills = 9, Above = 260, Below = -250;
+    private const int MostSkills = 9;
 
-    private static readonly Color chosen = new(0, 1, 0);
+    /// <summary>The height from which the new skill moves down to the others.</summary>
+    private const int StartY = 260, EndY = -250;
+
+    private static readonly Color chosenColor = new(0, 1, 0);
 
     [View] private ButtonCtrl Button_Continue = null!, Button_Home = null!;
     [View] private Image GetSkillItem = null!;
@@ -21,7 +24,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     [IdOf("Skill_skill")] private int skillID;
     private int skillCount, replaceSkillID;
-    private bool startSure;
+    private bool canConfirm;
     private Image? selectSkill;
 
     private bool IsMaxCount => skillCount >= MostSkills;
@@ -40,7 +43,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
         Save.BattleIn?.Offer(0, []);
-        TipsManager.Instance.ShowSkill(skillID, false);
+        TipsManager.Instance.ShowSkill(skillID, must: false);
         Leave();
     }
 
@@ -52,7 +55,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        startSure = true;
+        canConfirm = true;
         replaceSkillID = 0;
         skillID = GameLogic.Release.MapCreatorCtrl.GetDropSkillID();
         SetSelect(null);
@@ -63,7 +66,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     private void ShowGetSkill()
     {
         SpriteManager.GetSkillIconByID(skillID, GetSkillItem);
-        MoveIcon(Above);
+        MoveIcon(StartY);
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID_GetSkill);
@@ -120,22 +123,22 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     private void SetSelect(Image? slot)
     {
         selectSkill?.Color = Color.White;
-        slot?.Color = chosen;
+        slot?.Color = chosenColor;
         selectSkill = slot;
     }
 
     private void UpdateSkill()
     {
-        if (!startSure)
+        if (!canConfirm)
             return;
         if (IsMaxCount && replaceSkillID == 0)
         {
-            Ask("请选择要替换的技能", null);
+            Ask("请选择要替换的技能", confirmed: null);
             return;
         }
 
-        startSure = false;
-        mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(Above, Below, part))).Call(OnGetSkill);
+        canConfirm = false;
+        mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(StartY, EndY, part))).Call(OnGetSkill);
     }
 
     private void OnGetSkill()

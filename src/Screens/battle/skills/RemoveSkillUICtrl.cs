@@ -4,11 +4,18 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>The hero gives up one of his skills for good. Some who ask for it heal him.</summary>
+/// <summary>
+/// Lets the player choose a skill that the hero gives up for good. Another
+/// skill asks for it, and one of those heals him.
+/// </summary>
 [Window(WindowID.WindowID_RemoveSkill, "removeskilluipanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 {
-    private const string Punishment = "SkillAlone9002008", Farewell = "SkillAlone9900005", Waits = "isHave";
+    /// <summary>The two skills that can ask for it.</summary>
+    private const string Punishment = "SkillAlone9002008", Farewell = "SkillAlone9900005";
+
+    /// <summary>The flag that is set while one of them waits for the choice.</summary>
+    private const string IsWaiting = "isHave";
 
     [View] private Label TitleText = null!, DescText = null!, RemoveText = null!;
     [View] private ButtonCtrl RemoveBtn = null!;
@@ -22,9 +29,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (Save.GetPlayerPrefsBool(Punishment, Waits))
+        if (Save.GetPlayerPrefsBool(Punishment, IsWaiting))
             TitleText.Text = Text("神罚：弃卒保帅");
-        else if (Save.GetPlayerPrefsBool(Farewell, Waits))
+        else if (Save.GetPlayerPrefsBool(Farewell, IsWaiting))
             TitleText.Text = Text("奇遇：告别神明");
         DescText.Text = Text("弃卒保帅描述");
         RemoveText.Text = Text("移除");
@@ -82,9 +89,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         hero.RemoveSkill(chooseID);
         hero.GetLearnSkill().Remove(chooseID);
         cells.Shown.First(cell => cell.SkillID == chooseID).PlayRemoved();
-        var heals = Save.GetPlayerPrefsBool(Farewell, Waits);
-        Save.SetPlayerPrefsBool(Punishment, Waits, false);
-        Save.SetPlayerPrefsBool(Farewell, Waits, false);
+        var heals = Save.GetPlayerPrefsBool(Farewell, IsWaiting);
+        Save.SetPlayerPrefsBool(Punishment, IsWaiting, false);
+        Save.SetPlayerPrefsBool(Farewell, IsWaiting, false);
         if (heals)
             hero.m_EntityData.HealAloud(GameLogic.GetEntityDataArgs<float>(Farewell, "recover"));
         Save.BattleIn?.Refresh();

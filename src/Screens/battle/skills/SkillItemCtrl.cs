@@ -3,20 +3,21 @@ using Mvc.Patterns;
 
 namespace Screens.Battle;
 
-/// <summary>A skill on offer: a press learns it.</summary>
+/// <summary>A skill on offer. The hero learns it when the player presses it.</summary>
 public sealed partial class SkillItemCtrl : Component
 {
     private const int Price = 200;
     private const float LearnSeconds = 0.6f;
     private const int WizardEffect = 10008039, LearnEffect = 10008016, MaskEffect = 10008158;
-    private const int Shine = 10008093, RareShine = 10008094, BestShine = 10008095;
+    private const int ShineEffect = 10008093, RareEffect = 10008094, BestEffect = 10008095;
 
-    private static readonly Color plain = new(94 / 255f, 68 / 255f, 56 / 255f);
+    private static readonly Color plainColor = new(94 / 255f, 68 / 255f, 56 / 255f);
 
     /// <summary>The colours of names and qualities, by quality.</summary>
     internal static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
 
-    [View] private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!,
+    [View]
+    private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!,
         qualityText = null!, GoldText = null!, DescText = null!;
     [View] private Image SkillQualityBg = null!, SkillIcon = null!;
     [View] private ButtonCtrl Button_Click = null!, tipsBtn = null!;
@@ -31,7 +32,9 @@ public sealed partial class SkillItemCtrl : Component
     [IdOf("Skill_skill")] private int skillID;
     private bool isLearned;
 
-    /// <summary>Runs when the player wants to know more; gets the skill, the level that it would have, and the index of the cell.</summary>
+    /// <summary>
+    /// Runs when the player wants to know more; gets the skill, the level that it would have, and the index of the cell.
+    /// </summary>
     public Action<int, int, int>? opentips { get; set; }
 
     public Action? ShowCloseBtnCall { get; set; }
@@ -47,8 +50,8 @@ public sealed partial class SkillItemCtrl : Component
     /// <summary>The level that the hero has now; 0 for none.</summary>
     private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillID) ?? 0;
 
-    /// <param name="id2">A second skill that comes with the first; below 1 for none.</param>
-    /// <param name="isRefresh">The skill takes the place of another that was on offer.</param>
+    /// <param name="id2">The second skill, which comes with the first; below 1 for none.</param>
+    /// <param name="isRefresh">Whether the skill replaces another one that was on offer.</param>
     public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool isRefresh)
     {
         isLearned = false;
@@ -57,7 +60,7 @@ public sealed partial class SkillItemCtrl : Component
         if (id == 0)
         {
             Debug.LogWarning($"skillid:{id}");
-            skillID = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
+            skillID = GameLogic.Self?.GetRandom9Skill(type: -1, quality: -1) ?? 0;
         }
 
         skillRow = Tables.Skill_skill.GetBeanById(skillID);
@@ -74,7 +77,7 @@ public sealed partial class SkillItemCtrl : Component
         PlayEffect(isRefresh);
     }
 
-    /// <summary>A skill that is covered cannot be taken.</summary>
+    /// <summary>Covers the skill, so that it can neither be read nor learned, or uncovers it.</summary>
     public void SetShadowImg(bool isShow)
     {
         ShadowImg.SetActive(isShow);
@@ -105,7 +108,7 @@ public sealed partial class SkillItemCtrl : Component
         {
             LearnSkillCall?.Invoke();
             Save.base_lg.Game_GameSelectSkillID(chosen, second);
-            // The season's god owes the skill until now, also to a player who closes the game before.
+            // Only now the season's god is done: a player who closes the game earlier gets the offer again.
             if (isSeason && Save.BattleIn?.SaiJiExtraGodList is { Count: > 0 } gods)
                 gods.RemoveAt(0);
             GameLogic.Self?.DoLearnSkill(chosen, second);
@@ -120,7 +123,7 @@ public sealed partial class SkillItemCtrl : Component
         ShadowImg.SetActive(false);
     }
 
-    /// <summary>The better a skill, the more it shines, as soon as the window has arrived.</summary>
+    /// <summary>Plays the effects of the cell when the window has opened: the better a skill, the more it shines.</summary>
     private void PlayEffect(bool isRefresh)
     {
         arrival?.Kill();
@@ -135,8 +138,8 @@ public sealed partial class SkillItemCtrl : Component
                 mask.PlayUIEffect(MaskEffect, Transform);
             else if (skillRow is { Quality: (2 or 3) and var rank })
             {
-                shine.PlayUIEffect(Shine, SkillIcon.Transform);
-                quality.PlayUIEffect(rank == 2 ? RareShine : BestShine, SkillIcon.Transform);
+                shine.PlayUIEffect(ShineEffect, SkillIcon.Transform);
+                quality.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
             }
         });
     }
@@ -164,7 +167,7 @@ public sealed partial class SkillItemCtrl : Component
         if (secondID > 0)
             name += " + " + Texts.GetSkillName(secondID);
         var color = qualitycolor.ElementAtOrDefault(quality);
-        Skill_Name.Color = plain;
+        Skill_Name.Color = plainColor;
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
         qualityText.Text = quality < 1 || color is null ? "" : $"<color=#{color}>{Text("SkillQuality" + quality)}</color>";
         SpriteManager.GetUICommon($"quality00{quality + 1}", SkillQualityBg);

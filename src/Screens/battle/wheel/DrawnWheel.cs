@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A wheel whose prizes stay: the server draws the field and pays, and the pointer stops there.</summary>
+/// <summary>A wheel whose prizes the player keeps after the run. The server draws the field and pays; the pointer stops there.</summary>
 internal sealed class DrawnWheel
 {
     private const float AnswerSeconds = 6;
@@ -13,7 +13,9 @@ internal sealed class DrawnWheel
     private TurnTableData? drawn;
     private Sequence? waiting;
 
-    /// <param name="end">Runs when the wheel has stopped; gets the field that was hit, or an empty one when no answer came.</param>
+    /// <param name="wheel">The wheel on the screen.</param>
+    /// <param name="kind">The kind of wheel, as the server knows it.</param>
+    /// <param name="end">Runs when the wheel has stopped. It gets the field that was hit, or an empty one when no answer came.</param>
     public DrawnWheel(GameTurnTableCtrl wheel, LuckWheel kind, Action<TurnTableData> end)
     {
         this.wheel = wheel;
@@ -22,8 +24,8 @@ internal sealed class DrawnWheel
         wheel.Drawn = () => drawn;
     }
 
-    /// <summary>Six fields of gold and diamonds, as a column of the chapter's row has them.</summary>
-    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities)
+    /// <summary>Makes six fields of gold and diamonds from a column of the chapter's row.</summary>
+    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, int[] qualities)
     {
         var stage = Tables.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage);
         var prizes = Stage_Level_stagechapter.ReadWheel(stage is null ? null : column(stage));
@@ -54,7 +56,7 @@ internal sealed class DrawnWheel
                 return;
             drawn = fields.ElementAtOrDefault(index);
             if (kind == LuckWheel.Video)
-                Save.BattleAd_Use(); // a turn without an answer costs none
+                Save.BattleAd_Use(); // only here, so that a turn without an answer costs no video
         };
         server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();
@@ -65,7 +67,7 @@ internal sealed class DrawnWheel
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
             GiveUp();
         });
-        // The server gives no field to a player who comes back to a wheel that has paid.
+        // The server answers without a field when this wheel has already paid, as after a resumed run.
         server.IfAnswered(() =>
         {
             if (drawn is null && waiting.IsAlive)

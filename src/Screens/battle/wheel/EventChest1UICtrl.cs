@@ -4,7 +4,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>The wheel at a chest: two finds, a blow, and three times its guard.</summary>
+/// <summary>The wheel at a chest. Two fields hold equipment, one a blow, and three call the monster that guards the chest.</summary>
 [Window(WindowID.WindowID_EventChect1, "EventChest1UIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_EventChect1)
 {
@@ -15,7 +15,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
 
     public override void OnLanguageChange()
     {
-        // The window shows no words of its own.
+        // The window has no texts.
     }
 
     protected override void OnInit()
@@ -57,11 +57,12 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
     private static DropData? Find(int drop) => Tables.Drop_Drop.GetDropList(drop).FirstOrDefault();
 }
 
-/// <summary>A wheel whose disc turns below the pointer.</summary>
-public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, most: 1.1f, friction: 0.99f)
+/// <summary>The wheel at a chest: its disc turns below the pointer.</summary>
+public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 0.9f, mostSeconds: 1.1f, friction: 0.99f)
 {
     private const int LossPercent = 30;
-    private const float ReportSeconds = 0.4f, Shaking = 5;
+    private const float ReportSeconds = 0.4f;
+    private const float ShakeDistance = 5;
 
     [View] private RectTransform child = null!, arrow = null!;
     [View] private List<EventChest1OneCtrl> mList = null!;
@@ -92,7 +93,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
     protected override void OnTurn()
     {
         // The slower the disc is, the less it shakes.
-        var distance = Shaking * speed / FullSpeed;
+        var distance = ShakeDistance * speed / FullSpeed;
         child.LocalPosition = Corner(distance);
         arrow.LocalPosition = Corner(distance / 2);
     }
@@ -104,25 +105,28 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
         var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
         var result = list[hit].type;
         if (result == Hitted && GameLogic.Self is { } hero)
-            hero.OnReduceHP(null, -hero.m_EntityData.MaxHP * LossPercent / 100, null, false);
+            hero.OnReduceHP(entity: null, -hero.m_EntityData.MaxHP * LossPercent / 100, hitBulletdata: null, isTimeOff: false);
         else if (result == Boss)
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
         list[hit].type = Get;
         mList[hit].Init(list[hit]);
         later?.Kill();
         later = Tweens.New().RealTime().Wait(ReportSeconds);
-        // A hero who has called the guard has lost the chest, whatever comes after.
-        if (result != Boss && ++playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
+        playCount++;
+        // After the guard has come there are no more turns: the chest is lost.
+        if (result != Boss && playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
             later.Call(Init);
         else
             later.Call(() => TurnEnd?.Invoke(result));
     }
 
     private static System.Numerics.Vector3 Corner(float distance) =>
-        new(GameRandom.Range(0, 2) == 0 ? distance : -distance, GameRandom.Range(0, 2) == 0 ? distance : -distance, 0);
+        new(EitherWay(distance), EitherWay(distance), 0);
+
+    private static float EitherWay(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;
 }
 
-/// <summary>One field of the wheel at a chest.</summary>
+/// <summary>A field of the wheel at a chest.</summary>
 public sealed partial class EventChest1OneCtrl : Component
 {
     [View] private RectTransform child = null!;

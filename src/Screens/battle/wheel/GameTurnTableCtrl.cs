@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// A wheel of six fields with a pointer. The field below the pointer pays at once. A window fills the wheel, starts it, and is told
 /// the last field.
 /// </summary>
-public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, most: 0.9f, friction: 0.98f)
+public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.6f, mostSeconds: 0.9f, friction: 0.98f)
 {
     private const int HalfField = 30; // degrees
     private const float ReportSeconds = 1;
@@ -25,10 +25,10 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     /// <summary>Runs when the last field has paid.</summary>
     public Action? Paid { get; set; }
 
-    /// <summary>Set where the server draws the field; gives null until it has.</summary>
+    /// <summary>Where the server draws the field: gives that field, or null until the server has answered.</summary>
     public Func<TurnTableData?>? Drawn { get; set; }
 
-    /// <summary>Set where the draws belong to the room, and are the same when the run is taken up again.</summary>
+    /// <summary>The stored draws of a room's wheel, which are the same in a resumed run; null for other wheels.</summary>
     public RoomDraw? Chance { get; set; }
 
     protected override RectTransform Turning => arrow;
@@ -44,7 +44,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         }
     }
 
-    /// <summary>Fills the fields, in an order of chance.</summary>
+    /// <summary>Fills the fields, in a random order.</summary>
     public void InitGood(List<TurnTableData> fields)
     {
         if (GameLogic.Self is null)
@@ -53,7 +53,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         Chance?.Fill(fields);
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
-            cell.Init(Left(field));
+            cell.Init(Remaining(field));
     }
 
     protected override void OnStart()
@@ -65,10 +65,10 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     protected override void OnStop()
     {
         // Just below a full turn no field is within reach, and the pointer belongs to the first one.
-        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < HalfField));
+        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
-        var turn = Round(Direction(hit) - angle + 180) - 180;
-        var result = Left(list[hit]);
+        var turn = Wrap(Direction(hit) - angle + 180) - 180;
+        var result = Remaining(list[hit]);
         WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
         mList[hit].Init(resultGet);
@@ -83,13 +83,13 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         later.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
     }
 
-    /// <summary>A field pays only once.</summary>
-    private TurnTableData Left(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
+    /// <summary>What a field still holds: a field that has paid is ticked off.</summary>
+    private TurnTableData Remaining(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
 
-    private float Direction(int field) => Round(mList[field].Transform.LocalEulerAngles.Z);
+    private float Direction(int field) => Wrap(mList[field].Transform.LocalEulerAngles.Z);
 }
 
-/// <summary>One field of a wheel with a pointer.</summary>
+/// <summary>A field of a wheel with a pointer.</summary>
 public sealed partial class GameTurnTableOneCtrl : Component
 {
     [View] private RectTransform child = null!;
@@ -129,16 +129,16 @@ public sealed partial class GameTurnTableOneCtrl : Component
         }
     }
 
-    /// <summary>The disc stands still, so that everything on it can stand upright.</summary>
+    /// <summary>Turns the content upright: the disc stands still, only the pointer turns.</summary>
     protected override void Awake() => child.LocalEulerAngles = -Transform.LocalEulerAngles;
 }
 
-/// <summary>What fields of all wheels do.</summary>
+/// <summary>What the fields of all wheels have in common.</summary>
 internal static class WheelField
 {
     private const float SwollenScale = 1.3f, SwellSeconds = 0.18f;
 
-    /// <summary>Ticks a field off whose prize is won.</summary>
+    /// <summary>Ticks off a field whose prize is won.</summary>
     public static void Tick(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().RealTime().With(cell)
         .Change(SwellSeconds, part => child.LocalScale = new(float.Lerp(1, SwollenScale, part)))
         .Change(SwellSeconds, part => child.LocalScale = new(float.Lerp(SwollenScale, 1, part)))

@@ -3,7 +3,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>The wheel that a room offers. A second one, for gold and diamonds, waits beside it.</summary>
+/// <summary>The wheel of a room. Beside it waits a second one with gold and diamonds, which turns for a video.</summary>
 [Window(WindowID.WindowID_GameTurnTable, "GameTurnTableUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
 {
@@ -90,7 +90,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             return;
         }
 
-        SdkManager.send_event_ad("eTurntable", "SHOW", 0, 0, "", "");
+        SdkManager.send_event_ad("eTurntable", "SHOW", coins: 0, gems: 0, result: "", reason: "");
         var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
         mSequencePool.Add(Tweens.New().RealTime()
             .Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(offset * part, 0), Ease.OutBack)
@@ -125,7 +125,7 @@ public sealed partial class AdTurnTableCtrl : Component
         Text_Last.Text = $"{Text("key_ad_count")}: {Save.BattleAd_Get()}";
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         show_button(true);
-        wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 3, 3, 4));
+        wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, qualities: [1, 1, 1, 3, 3, 4]));
     }
 
     public void Deinit()
@@ -155,7 +155,7 @@ public sealed partial class AdTurnTableCtrl : Component
         Button_Ad.SetDepondNet(true);
         Button_Ad.onClick = () =>
         {
-            SdkManager.send_event_ad("eTurntable", "CLICK", 0, 0, "", "");
+            SdkManager.send_event_ad("eTurntable", "CLICK", coins: 0, gems: 0, result: "", reason: "");
             show_button(false);
             wheel.Spin();
         };
@@ -164,7 +164,9 @@ public sealed partial class AdTurnTableCtrl : Component
     private void End(TurnTableData field)
     {
         var count = Convert.ToInt32(field.value ?? 0);
-        SdkManager.send_event_ad("eTurntable", "REWARD", field.type == Gold ? count : 0, field.type == Diamond ? count : 0, "", "");
+        var coins = field.type == Gold ? count : 0;
+        var gems = field.type == Diamond ? count : 0;
+        SdkManager.send_event_ad("eTurntable", "REWARD", coins, gems, result: "", reason: "");
         end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

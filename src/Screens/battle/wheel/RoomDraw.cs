@@ -3,8 +3,8 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>
-/// Says where the wheel of a room stops. Each turn is drawn and paid once: closing the game while the wheel turns neither gives
-/// another turn nor takes one away.
+/// Draws where the wheel of a room stops, and stores it. So each turn is drawn and paid once, even when the player closes the
+/// game while the wheel turns.
 /// </summary>
 public sealed class RoomDraw
 {
@@ -13,7 +13,7 @@ public sealed class RoomDraw
     /// <summary>How many turns have paid.</summary>
     public int Turns { get => Save.RoomChance["WheelTurns"]; set => Save.RoomChance["WheelTurns"] = value; }
 
-    /// <param name="all">The fields, in an order that is always the same.</param>
+    /// <summary>Sets the fields, in an order that is always the same.</summary>
     public void Fill(List<TurnTableData> all) => fields = [.. all];
 
     public TurnTableData Next => Field(Turns);

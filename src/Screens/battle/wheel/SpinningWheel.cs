@@ -1,14 +1,15 @@
 namespace Screens.Battle;
 
-/// <summary>Something round that is spun, slows down and stops by chance, or where it is told to.</summary>
-/// <param name="least">For how many seconds it has its full speed, at the least.</param>
-/// <param name="most">For how many at the most.</param>
-/// <param name="friction">The part of the speed that is left after a frame. At low speed it is less.</param>
-public abstract class SpinningWheel(float least, float most, float friction) : Component, IUpdate
+/// <summary>A wheel that is spun, slows down, and stops at random or at a given angle.</summary>
+/// <param name="leastSeconds">For how many seconds the wheel turns at full speed, at least.</param>
+/// <param name="mostSeconds">For how many seconds the wheel turns at full speed, at most.</param>
+/// <param name="friction">The part of the speed that is left after a frame. A slow wheel keeps less.</param>
+public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float friction) : Component, IUpdate
 {
-    protected const float FullSpeed = -20;
+    protected const float FullSpeed = -20; // degrees per frame
     private const int ClickDegrees = 60, Circle = 360;
-    private const float Stopped = 0.2f;
+    private const float StopSpeed = 0.2f;
+
     private double fullUntil;
     private float turned;
 
@@ -25,10 +26,10 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
     /// <summary>What turns: the disc, or the pointer.</summary>
     protected abstract RectTransform Turning { get; }
 
-    /// <summary>Whether it is known where it stops. Until then it goes on.</summary>
+    /// <summary>Whether it is known where the wheel has to stop. Until then it goes on turning.</summary>
     protected virtual bool IsDecided => true;
 
-    /// <summary>The angle at which it has to stop; null for any.</summary>
+    /// <summary>The angle at which the wheel has to stop; null for any.</summary>
     protected virtual float? Goal => null;
 
     /// <summary>Starts to turn.</summary>
@@ -39,7 +40,7 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         speed = FullSpeed;
         angle = 0;
         turned = 0;
-        fullUntil = GameTime.Real + GameRandom.Range(least, most);
+        fullUntil = GameTime.Real + GameRandom.Range(leastSeconds, mostSeconds);
         Turn(0);
     }
 
@@ -56,7 +57,7 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         if (speed > FullSpeed || GameTime.Real >= fullUntil && IsDecided && StopsAtGoal())
             speed *= Friction(speed);
         Turn(speed);
-        if (MathF.Abs(speed) >= Stopped)
+        if (MathF.Abs(speed) >= StopSpeed)
         {
             OnTurn();
             return;
@@ -66,11 +67,12 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         OnStop();
     }
 
-    protected static float Round(float degrees) => (degrees % Circle + Circle) % Circle;
+    /// <summary>Brings an angle into the range from 0 to 360 degrees.</summary>
+    protected static float Wrap(float degrees) => (degrees % Circle + Circle) % Circle;
 
     /// <summary>The degrees between two angles, the shorter way round.</summary>
     protected static float Between(float first, float second) =>
-        MathF.Abs(Round(first - second + Circle / 2f) - Circle / 2f);
+        MathF.Abs(Wrap(first - second + Circle / 2f) - Circle / 2f);
 
     protected abstract void OnStop();
 
@@ -91,7 +93,7 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         _ => friction - 0.02f,
     };
 
-    /// <summary>Whether it ends at its goal if it slows down from now on.</summary>
+    /// <summary>Whether the wheel would stop at its goal if it slowed down from now on.</summary>
     private bool StopsAtGoal()
     {
         if (Goal is not { } goal)
@@ -102,14 +104,14 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         {
             next *= Friction(next);
             end += next;
-            if (MathF.Abs(next) < Stopped)
+            if (MathF.Abs(next) < StopSpeed)
                 return Between(end, goal) <= -FullSpeed / 2;
         }
     }
 
     private void Turn(float degrees)
     {
-        angle = Round(angle + degrees);
+        angle = Wrap(angle + degrees);
         Turning.LocalEulerAngles = new(0, 0, angle);
         turned += MathF.Abs(degrees);
         if (turned < ClickDegrees)

@@ -5,7 +5,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>What a field of a wheel pays, and what is said of it.</summary>
+/// <summary>Pays the prize of a wheel's field, and tells the player of it.</summary>
 internal static class WheelPrize
 {
     private const int ExpRadius = 2;
@@ -17,12 +17,14 @@ internal static class WheelPrize
     /// <summary>The skill of a row of chances; 0 when there is none.</summary>
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
+    /// <summary>Pays the prize of a field.</summary>
     /// <param name="turn">The number of the turn at this wheel, from 0 on.</param>
     public static void Pay(TurnTableData field, int turn = 0)
     {
         if (GameLogic.Self is not { } hero)
             return;
         var number = Convert.ToInt64(field.value ?? 0);
+        var id = (int)number; // of a skill, an attribute or a row of chances
         switch (field.type)
         {
             case ExpBig or ExpSmall when number > 0:
@@ -30,17 +32,17 @@ internal static class WheelPrize
                 GameLogic.Release.Mode.CreateGoods(hero.position, GameLogic.GetExpList((int)number), ExpRadius);
                 break;
             case PlayerSkill:
-                hero.LearnExtraSkill((int)number, 1);
-                Save.DoorSkills.Give((int)number, 1, next: 0); // he has it still when the run is taken up again
-                TellSkill((int)number);
+                hero.LearnExtraSkill(id, 1);
+                Save.DoorSkills.Give(id, 1, next: 0); // a resumed run gives it to him again
+                TellSkill(id);
                 break;
-            case EventSkill when SkillOf((int)number) is > 0 and var skill:
+            case EventSkill when SkillOf(id) is > 0 and var skill:
                 hero.AddSkill(skill);
                 TellSkill(skill);
                 break;
             case HPAdd:
-                hero.AddSkillAttribute((int)number, 1);
-                TellSkill((int)number);
+                hero.AddSkillAttribute(id, 1);
+                TellSkill(id);
                 break;
             case Empty:
                 Tell(Text("GameTurn_EmptyTitle"), Text("GameTurn_EmptyContent"));
@@ -64,10 +66,10 @@ internal static class WheelPrize
         if (amount <= 0 || Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is not WindowMediator hud)
             return;
         if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, false, Middle, purse);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, Middle, purse);
     }
 
     private static void TellSkill(int skill) => Tell(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));
 
-    private static void Tell(string title, string text) => TipsManager.Instance.Show(title, text, false);
+    private static void Tell(string title, string text) => TipsManager.Instance.Show(title, text, must: false);
 }

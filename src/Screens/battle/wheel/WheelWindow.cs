@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A wheel on the way whose prize stays with the player. It closes by itself when the wheel has stopped.</summary>
+/// <summary>The window of a wheel whose prize the player keeps after the run. It closes by itself when the wheel has stopped.</summary>
 public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : WayWindow(window)
 {
     [View] protected Label Text_Title = null!;
@@ -10,7 +10,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
 
     private DrawnWheel wheel = null!;
 
-    /// <summary>What the last spin brought.</summary>
+    /// <summary>The type of the field that the last spin has hit.</summary>
     protected TurnTableType resultType { get; private set; }
 
     public override void OnLanguageChange() => Text_Title.Text = Text("GameTurn_Title");
@@ -60,7 +60,7 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
         Text_Start.Text = Text("开始");
     }
 
-    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.GoldTurn, 1, 1, 1, 3, 3, 4);
+    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.GoldTurn, qualities: [1, 1, 1, 3, 3, 4]);
 
     protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
 
@@ -91,7 +91,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
         Text_Turn.Text = Text("event_ad_turntable_turn");
     }
 
-    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 2, 2, 3);
+    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.AdTurn, qualities: [1, 1, 1, 2, 2, 3]);
 
     protected override void ShowButtons(bool shown)
     {

@@ -28,7 +28,7 @@ public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
             effect.StopLoad();
     }
 
-    /// <summary>Lets an effect fly from each anchor to the target, with the steps of a window.</summary>
+    /// <summary>Lets an effect fly from each anchor to the target. It ends with the steps of the window.</summary>
     public void Fly(IEnumerable<Transform> anchors, Transform target, SequencePool steps)
     {
         List<(Transform Carrier, Vector3 From)> flights = [];

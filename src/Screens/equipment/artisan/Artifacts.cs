@@ -2,10 +2,10 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>How artifacts look and read, and which pieces of equipment hold one.</summary>
+/// <summary>Names, icons and descriptions of artifacts, and which pieces of equipment hold one.</summary>
 public static class Artifacts
 {
-    /// <summary>These pieces of equipment describe their gift themselves.</summary>
+    /// <summary>Pieces of equipment whose own skill describes their artifact.</summary>
     private static readonly uint[] selfDescribing = [1200072, 1200035];
 
     private static ArtizanData Mine => Save.RunData.Artizan;
@@ -18,7 +18,7 @@ public static class Artifacts
 
     public static bool IsWorn(int artifact) => Mine.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
 
-    /// <summary>The quality of the first piece that holds it.</summary>
+    /// <summary>The quality of an artifact: that of the first piece of equipment that holds it.</summary>
     public static int QualityOf(int artifact)
     {
         if (Tables.Artizan.GetBeanById(artifact)?.EquipSet is not [var series, ..])
@@ -26,7 +26,7 @@ public static class Artifacts
         return Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == series.IntValue)?.Quality ?? 0;
     }
 
-    /// <summary>What an artifact does, as strong as the piece from which it was taken.</summary>
+    /// <summary>What an artifact does. Its strength is that of the piece from which it was taken.</summary>
     public static string Describe(int artifact, uint item, EquipSkill? gift)
     {
         if (selfDescribing.Contains(item))
@@ -40,7 +40,7 @@ public static class Artifacts
     public static string Describe(int artifact)
     {
         if (!IsOwned(artifact))
-            return Describe(artifact, uint.MaxValue, null);
+            return Describe(artifact, uint.MaxValue, gift: null);
         var mine = Save.Workshop.Find(artifact);
         return Describe(artifact, mine.ItemID, mine.EquipSkData);
     }

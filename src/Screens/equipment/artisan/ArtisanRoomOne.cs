@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>For how many rooms an artifact lasts on one kind of adventure.</summary>
+/// <summary>A row that tells for how many rooms an artifact lasts in a mode.</summary>
 public sealed partial class ArtisanRoomOne : Component
 {
     [View] private Label Mode = null!, Rooms = null!;

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>A gift of the handbook for having collected so many artifacts.</summary>
+/// <summary>A gift of the handbook, which asks for a number of collected artifacts.</summary>
 public sealed partial class ArtizanCollectItem : Component
 {
     [View] private Image BgImg = null!, AttributesBg = null!, AttributesIcon = null!;
@@ -16,7 +16,7 @@ public sealed partial class ArtizanCollectItem : Component
     private CopiedCells<RewardZhanShiOne> rewards = null!;
     private ArtizanHandbook? dataConf;
 
-    /// <param name="attributes">What it gives the hero for good, a line each.</param>
+    /// <param name="attributes">The attributes that the gift adds to the hero for good, each on a line.</param>
     public void Init(ArtizanHandbook dataConf, string attributes)
     {
         this.dataConf = dataConf;

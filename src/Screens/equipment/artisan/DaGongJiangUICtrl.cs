@@ -14,7 +14,7 @@ namespace Screens.Equipment;
     Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall)]
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
-    private const int FurnaceIsOpen = 10085; // a row of Config_config
+    private const int FurnaceIsOpenRow = 10085; // in Config_config
     private const float NotchHeight = 30;
 
     /// <summary>The rules of each page.</summary>
@@ -27,7 +27,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, OpenTipsClose = null!;
     [View] private SceneObject RuleTipsParent = null!, OpenTipsObj = null!, PageTran = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!, OpenTipsText = null!;
-    [View] private Toggle EquipToggle = null!, ForgeToggle = null!, RecastToggle = null!,
+    [View]
+    private Toggle EquipToggle = null!, ForgeToggle = null!, RecastToggle = null!,
         ShiftToggle = null!, FormulaToggle = null!, ColorfulGemToggle = null!;
 
     [View] private RectTransform mWindowRect = null!;
@@ -35,7 +36,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private Sheet rules = null!, lockTip = null!;
     private TabHub pages = null!;
 
-    /// <summary>Whether the player has come as far on the hero's road as the pages beside the first one ask for.</summary>
+    /// <summary>Whether the player is far enough on the hero road for the pages behind the first one.</summary>
     private static bool IsElderCanOpen => HasReached(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
@@ -60,7 +61,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = () =>
         {
-            if (MayLeave(CloseWindow))
+            if (CheckLeaving(CloseWindow))
                 CloseWindow();
         };
         rules = new(RuleTipsParent, RuleTipsCloseBtn);
@@ -75,7 +76,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(1)),
             Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
-            Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
+            Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpenRow)),
             Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReached(Tuning.BrightJourney)))
         {
             Changed = static page =>
@@ -121,20 +122,21 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(journey);
 
     private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
-        new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => MayOpen(index))
+        new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => CheckOpening(index))
         {
             Name = name,
             IsDue = isDue,
         };
 
-    private bool MayOpen(int page)
+    private bool CheckOpening(int page)
     {
         if (page == 0 || IsElderCanOpen)
-            return MayLeave(() => pages.Select(page));
+            return CheckLeaving(() => pages.Select(page));
         lockTip.Open();
         return false;
     }
 
-    /// <summary>Where something would be lost, asks first, and runs the step only once the player agrees.</summary>
-    private bool MayLeave(Action then) => pages.Page is not AncientRecastPage recast || recast.GiveUpRecastAttr(then);
+    /// <summary>Asks before the player leaves a page on which he would lose something. When he agrees, the step follows.</summary>
+    /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
+    private bool CheckLeaving(Action then) => pages.Page is not AncientRecastPage recast || recast.GiveUpRecastAttr(then);
 }

@@ -2,15 +2,17 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>What the piece that the player looks at would become in the ancient forge.</summary>
+/// <summary>Shows what a piece of equipment would become in the ancient forge.</summary>
 [Window(WindowID.WindowID_ElderAttrPrevUI, "MainUI/YuanGuShuXingYuLanPanel")]
 public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 {
+    /// <summary>The height of the window, and of its two parts that may be missing.</summary>
     private const float FullHeight = 812, PowersHeight = 160, BasicsHeight = 250;
 
     [View] private Canvas mCanvas = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
-    [View] private Label Text_Title = null!, AttrTitle = null!, NowElderTitle = null!,
+    [View]
+    private Label Text_Title = null!, AttrTitle = null!, NowElderTitle = null!,
         NowElderAttrText = null!, NextElderTitle = null!, NextElderAttrText = null!;
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
     [View] private SceneObject NowElderAttrParent = null!, AattributeParent = null!;
@@ -56,7 +58,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
     {
         NowAttrOne.SetArrowShow(false);
         NextAttrOne.SetArrowShow(true);
-        NowAttrOne.InitEquipData(now, item, item.Star, false);
-        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item.Star, false);
+        NowAttrOne.InitEquipData(now, item, item.Star, isStageUp: false);
+        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item.Star, isStageUp: false);
     }
 }

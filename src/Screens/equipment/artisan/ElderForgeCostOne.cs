@@ -4,7 +4,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A place on the workbench. It shows a piece of the player, an item that the work needs or makes, or the shadow of what belongs there.
+/// A place on the workbench. It shows a piece of the player, or an item that the work needs or makes; grey while the item is missing.
 /// </summary>
 public sealed partial class ElderForgeCostOne : Component
 {
@@ -17,12 +17,13 @@ public sealed partial class ElderForgeCostOne : Component
     /// <summary>Takes the piece back.</summary>
     public Action? ClickAction { get; set; }
 
-    /// <param name="isPicked">The window that tells more about the piece takes it back, in place of a button here.</param>
+    /// <summary>Shows a piece of the player.</summary>
+    /// <param name="isPicked">Whether the piece is taken back in the window that describes it, and not with a button here.</param>
     public void InitData(DItem realData, bool isWear, bool isPicked = false)
     {
         Show(isPiece: true, hasButton: !isPicked);
         var piece = Save.GetEquipOneByDitem(realData, isWear);
-        Piece.InitData(piece, false, false);
+        Piece.InitData(piece, isSelect: false, isSetGray: false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = piece,
@@ -34,8 +35,9 @@ public sealed partial class ElderForgeCostOne : Component
         }));
     }
 
-    /// <param name="isGray">The player does not have it yet.</param>
-    /// <param name="count">What stands below it; nothing for null.</param>
+    /// <summary>Shows an item that the work needs or makes.</summary>
+    /// <param name="isGray">Whether the item is still missing.</param>
+    /// <param name="count">The text below the item; null for none.</param>
     public void InitData2(LocalSave.RewardData reward, bool isGray, string? count = null)
     {
         Show(isPiece: false, hasButton: false);

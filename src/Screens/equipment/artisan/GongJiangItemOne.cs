@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>An artifact of the list; grey until the player has it.</summary>
+/// <summary>An artifact in the list. It is grey until the player has it.</summary>
 public sealed partial class GongJiangItemOne : Component
 {
     private static readonly Color grey = new(147 / 255f, 147 / 255f, 147 / 255f);
@@ -27,7 +27,7 @@ public sealed partial class GongJiangItemOne : Component
         NameText.Text = Artifacts.NameOf(artizanID);
         NameText.Color = isOwned ? LocalSave.QualityColors(quality) : grey;
         outline ??= NameText.Look;
-        NameText.Look = isOwned ? outline : TextLook.Plain; // grey cannot be read within dark edges
+        NameText.Look = isOwned ? outline : TextLook.Plain; // grey letters cannot be read within a dark outline
         WearObj.SetActive(Artifacts.IsWorn(artizanID));
         WearText.Text = Text("已装备");
     }
@@ -35,8 +35,8 @@ public sealed partial class GongJiangItemOne : Component
     protected override void Awake() => ItemBtn.Click = IconBtn.Click = () => OnShowInfoAction?.Invoke(artizanID);
 }
 
-/// <summary>The artifacts of a place.</summary>
+/// <summary>The list of artifacts for a place.</summary>
 public sealed class GongJiangItemInfinity : InfinityBase<GongJiangItemOne>;
 
-/// <summary>Pieces of equipment to choose from.</summary>
+/// <summary>A list of pieces of equipment to choose from.</summary>
 public sealed class EquipInfinity : InfinityBase<EquipOneCtrl>;

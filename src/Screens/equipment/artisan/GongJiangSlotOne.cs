@@ -1,10 +1,10 @@
 namespace Screens.Equipment;
 
-/// <summary>A glass bell in which an artifact is worn.</summary>
+/// <summary>A place in which an artifact is worn: a glass bell.</summary>
 public sealed partial class GongJiangSlotOne : Component
 {
     private const int GlowEffect = 10008262, UnLockEffect = 10008263, LevelEffect = 10008268, LightEffect = 10008279;
-    private const float MiddleHeight = 8, SideHeight = 0.2f;
+    private const float MiddlePlaceY = 8, SidePlaceY = 0.2f;
 
     [View] private Button SelectBtn = null!, SlotBtn = null!, LockImg = null!;
     [View] private ButtonCtrl RemoveBtn = null!;
@@ -46,7 +46,7 @@ public sealed partial class GongJiangSlotOne : Component
             glow.StopLoad();
         SlotNameText.Text = Text($"神器槽位_{index}");
         LevelNumText.Text = slot.Level.ToString();
-        ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, index == 1 ? MiddleHeight : SideHeight);
+        ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, index == 1 ? MiddlePlaceY : SidePlaceY);
         marks.InitSlotGemInfo(index, isOpen ? slot.TopLevel : -1);
     }
 

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A small light for each stage of a place; those that were taken are lit.</summary>
+/// <summary>Shows a mark for each stage of a place for artifacts. The marks of stages that were taken are lit.</summary>
 public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject template)
 {
     private const int LitEffect = 10008274, TakenEffect = 10008273;
@@ -25,7 +25,7 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
         lit.Show(marks.Take(stages.Count(stage => stage <= topLevel)).Select(static mark => mark.Transform));
     }
 
-    /// <summary>A stage has just been taken.</summary>
+    /// <summary>Celebrates a stage that has just been taken.</summary>
     public void Burst(int stage)
     {
         if (stages.IndexOf(stage) is >= 0 and var index)

@@ -3,12 +3,12 @@ using Game.Core;
 
 namespace Screens.Equipment;
 
-/// <summary>Sorts the bag by quality or by place. The choice holds for all bags, also after a restart.</summary>
+/// <summary>Sorts the bag by quality or by place. The choice is stored, and holds for all lists of items.</summary>
 public sealed partial class CharSortCtrl : Component
 {
     private const string Setting = "charui_sort_local";
 
-    /// <summary>The columns that each order compares, one after the other.</summary>
+    /// <summary>The two orders, each with the columns that it compares one after the other.</summary>
     private static readonly (string Name, (Func<Equip_equip, int> Value, bool GreaterFirst)[] Columns)[] orders =
     [
         ("EquipUI_Sort_Quality",
@@ -34,7 +34,7 @@ public sealed partial class CharSortCtrl : Component
         equipType = type;
         if (mSortType is not (0 or 1))
             return [];
-        var items = Save.GetProps((int)type, false);
+        var items = Save.GetProps((int)type, havewear: false);
         items.Sort(Compare);
         return items;
     }

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>The worn pieces and the bag.</summary>
+/// <summary>Shows the worn pieces and the bag.</summary>
 public sealed partial class CharUICtrl
 {
     private const float CellScale = 0.81f;
@@ -15,7 +15,7 @@ public sealed partial class CharUICtrl
         EquipType.eWing, EquipType.eHead, EquipType.eWardrobe,
     ];
 
-    /// <summary>What each filter shows, in this order.</summary>
+    /// <summary>The kinds of items that each filter shows, in their order. The filters are numbered by <see cref="EquipPage"/>.</summary>
     private static readonly EquipType[][] kinds =
     [
         [EquipType.eEquip, EquipType.eMaterial, EquipType.eGem, EquipType.eBaby, .. consumables.Skip(1)],
@@ -29,7 +29,8 @@ public sealed partial class CharUICtrl
     [View] private CharSortCtrl mSortCtrl = null!;
     [View] private SceneObject ButtonGroup = null!;
     [View] private Toggle AllEquipToggle = null!, EquipToggle = null!, MaterialToggle = null!, ComstunToggle = null!;
-    [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!,
+    [View]
+    private Label AllEquipText = null!, EquipText = null!, MaterialText = null!,
         ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
 
     private SceneObject? cellTemplate;
@@ -45,8 +46,8 @@ public sealed partial class CharUICtrl
         Comstun = 3,
     }
 
-    /// <param name="forceUpdate">The hero himself looks different too.</param>
-    public void UpdateEquipsList(bool forceUpdate, int index)
+    /// <param name="forceUpdate">Whether the hero looks different too.</param>
+    public void UpdateEquipsList(bool forceUpdate = false)
     {
         mEquipBGList.ShowWorn();
         equipTotalSlotLvText.SceneObject.SetActive(PageIndex == (int)pageState.LevelUp);
@@ -77,7 +78,7 @@ public sealed partial class CharUICtrl
         mInfinity.SetItemCount(shownItems.Count);
     }
 
-    /// <summary>What the player can put on an empty place comes first.</summary>
+    /// <summary>The items of the open filter. Pieces for an empty place come first.</summary>
     public List<DItem> GetEquipOneList() =>
         [.. kinds[(int)equipPage].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
 
@@ -86,7 +87,7 @@ public sealed partial class CharUICtrl
         if (shownItems.ElementAtOrDefault(index) is not { } item || !item.IsValid())
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         cell.UpdateRedShow();
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
@@ -95,7 +96,7 @@ public sealed partial class CharUICtrl
                 () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>Tells more about an item.</summary>
+    /// <summary>Opens the window that describes an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
@@ -147,7 +148,7 @@ public sealed partial class CharUICtrl
                 equipPage = page;
                 RefreshInfinity();
             });
-        mSortCtrl.OnButtonClick = _ => UpdateEquipsList(false, -1);
+        mSortCtrl.OnButtonClick = _ => UpdateEquipsList();
         UIResourceCreator.Instance.GetEquip(bagParent.Transform, cell =>
         {
             if (cell is null)
@@ -161,11 +162,11 @@ public sealed partial class CharUICtrl
         });
     }
 
-    /// <summary>The information window has changed the item.</summary>
+    /// <summary>Called when the item was changed in the window that describes it.</summary>
     private void UpgradeCallBack()
     {
         UpdateAttribute();
-        UpdateEquipsList(false, -1);
+        UpdateEquipsList();
         foreach (var slot in mEquipBGList)
             slot.UpdateBGShow(PageIndex);
     }

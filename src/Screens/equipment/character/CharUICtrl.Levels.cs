@@ -4,15 +4,17 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>The places have levels of their own, which stay when something else is worn there.</summary>
+/// <summary>Raises the levels of places. A place keeps its level when another piece is worn there.</summary>
 public sealed partial class CharUICtrl
 {
     private const int BagBox = 2;
-    private const string Green = "31E000", FirstGreen = "76DD88", Red = "FF0000";
+    private const string GainColor = "31E000", FirstGainColor = "76DD88", MissingColor = "FF0000";
 
-    [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!,
+    [View]
+    private Label AtkText = null!, HpText = null!, Text_SuitExp = null!,
         Text_Combine = null!, LevelUpCost = null!, AllLevelUpCost = null!, Text_GemCombine = null!;
-    [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!,
+    [View]
+    private SceneObject mheroAttackStr = null!, mheroHpStr = null!,
         SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
 
@@ -23,7 +25,7 @@ public sealed partial class CharUICtrl
 
     private LocalSave.EquipOne? Chosen => mEquipBGList.Find(slot => slot.index == chosenSlot)?.equipdata;
 
-    /// <summary>Writes how strong the hero is.</summary>
+    /// <summary>Shows the hero's attack and health.</summary>
     public void UpdateAttribute()
     {
         var sheet = GameLogic.SelfAttributeShow(true).attribute;
@@ -36,7 +38,7 @@ public sealed partial class CharUICtrl
             : $"<color=#{color}>{Text(name)}:</color><color=#ffffff>{value}</color>";
     }
 
-    /// <summary>What the chosen place gives, what its next level gives, and what that costs.</summary>
+    /// <summary>Shows what the chosen place gives, what its next level gives, and what that costs.</summary>
     public void UpdateSuitAttribute()
     {
         foreach (var line in attributeLines)
@@ -62,7 +64,7 @@ public sealed partial class CharUICtrl
     {
         var rows = Tables.Equip_LevelUp;
         var now = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType);
-        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, true) : []);
+        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
     }
 
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
@@ -79,9 +81,9 @@ public sealed partial class CharUICtrl
         ? Text("消耗货币", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough))
         : "";
 
-    /// <summary>How many levels the player can pay for, one after the other.</summary>
-    /// <param name="gold">What he has for it; the price of the levels is taken off.</param>
-    /// <param name="taken">How much of each material other places take; what this one takes is added.</param>
+    /// <summary>How many levels of a place the player can pay for.</summary>
+    /// <param name="gold">The gold that is left; the price of the levels is subtracted.</param>
+    /// <param name="taken">How much of each material other places use; what this place uses is added.</param>
     public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold, Dictionary<int, int> taken)
     {
         var count = 0;
@@ -101,8 +103,8 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>
-    /// Writes what raising all places takes. When the gold is enough for none of them, that is the price of all levels for which
-    /// there are materials, in red.
+    /// Shows what raising all places costs. When the gold is not enough for any level, it shows in red the price of all levels for
+    /// which the player has the materials.
     /// </summary>
     public void UpdateAllLevelUpCost()
     {
@@ -125,7 +127,7 @@ public sealed partial class CharUICtrl
         return long.MaxValue - rest;
     }
 
-    /// <summary>Raises all places, the first ones first, as long as there is gold.</summary>
+    /// <summary>Raises all places in their order, as long as there is gold.</summary>
     public void OnAllUpgrade()
     {
         if (Save.EquipCanClickUp && PageIndex == (int)pageState.LevelUp)
@@ -152,7 +154,7 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>Asks for the next level of the place where a piece is worn.</summary>
-    /// <param name="raised">The place is added to it.</param>
+    /// <param name="raised">The list of places that were raised; this one is added.</param>
     public static void RaisePlace(LocalSave.EquipOne equip, List<int> raised)
     {
         var slot = Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID);
@@ -163,7 +165,7 @@ public sealed partial class CharUICtrl
             raised.Add(equip.WearIndex);
     }
 
-    /// <summary>Points out the places that can rise.</summary>
+    /// <summary>Marks the places that can be raised.</summary>
     public void UpdateUpShow()
     {
         foreach (var slot in mEquipBGList)
@@ -199,8 +201,8 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>Writes a line about one attribute of the chosen place.</summary>
-    /// <param name="isGiven">The place gives some of it already.</param>
-    /// <param name="next">What the next level gives of it; null for nothing.</param>
+    /// <param name="isGiven">Whether the place already gives some of it.</param>
+    /// <param name="next">How much the next level gives; null for nothing.</param>
     private void Write(int index, GoodShowData shown, bool isGiven, string? next)
     {
         if (index == attributeLines.Count)
@@ -208,10 +210,10 @@ public sealed partial class CharUICtrl
         attributeLines[index].SetActive(true);
         var number = GetAttributeBaseEx(shown.symbol + (isGiven ? shown.value : "0"), "");
         if (next is not null)
-            number = Text("属性变化", number, GetStringColor(next, isGiven ? Green : FirstGreen));
+            number = Text("属性变化", number, GetStringColor(next, isGiven ? GainColor : FirstGainColor));
         var line = Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
         attributeLines[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + line;
     }
 
-    private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";
+    private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
 }

@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>What the page does when something happens. It hears of it while it is closed too.</summary>
+/// <summary>Handles notifications. They also come while the page is closed.</summary>
 public sealed partial class CharUICtrl
 {
     private const int GemEffect = 10009069;
@@ -41,14 +41,14 @@ public sealed partial class CharUICtrl
                 break;
             case On_WearEquip_OnCall when IsOpen:
                 // The hero shows the weapon in his hand and the clothes that he wears.
-                UpdateEquipsList(notification.Body is 0 or 2, -1);
+                UpdateEquipsList(notification.Body is 0 or 2);
                 RedrawPlaces();
                 RereshPanelRed();
                 break;
             case Use_ItemBox_OnCall or On_EquipLock_Update_OnCall or Equip_Decompose_OnCall when IsOpen:
                 ShowDecomposeReward(notification);
                 RedrawPlaces();
-                UpdateEquipsList(false, -1);
+                UpdateEquipsList();
                 break;
             case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall
                 or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall
@@ -56,25 +56,25 @@ public sealed partial class CharUICtrl
                 RereshPanelRed();
                 break;
             case On_CangKu_Update_OnCall when IsOpen && WindowUI.IsWindowOpened(WindowID.WindowID_CangKuUI):
-                UpdateEquipsList(false, -1);
+                UpdateEquipsList();
                 break;
             case On_StartColorGemDecompose_OnCall when IsOpen:
                 taking.PlayUIEffect(GemEffect, DecEffectTran);
                 break;
             case Equip_StarUp_OnCall when IsOpen:
-                UpdateEquipsList(false, -1);
+                UpdateEquipsList();
                 UpdateAttribute();
                 RedrawPlaces();
                 break;
             case Equip_StageUp_OnCall when IsOpen:
-                UpdateEquipsList(notification.Body is null, -1);
+                UpdateEquipsList(notification.Body is null);
                 UpdateAttribute();
                 RedrawPlaces();
                 break;
         }
     }
 
-    /// <summary>Shows what was got for items taken apart, unless the window for taking apart is open: it shows that itself.</summary>
+    /// <summary>Shows the rewards for items that were taken apart. The window for taking apart shows them itself if it is open.</summary>
     private void ShowDecomposeReward(INotification notification)
     {
         if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found }
@@ -84,12 +84,13 @@ public sealed partial class CharUICtrl
         WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
     }
 
-    private void OnLevel() // a place has risen
+    /// <summary>Called when a place has got a new level.</summary>
+    private void OnLevel()
     {
         if (IsOpen)
         {
             SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
-            UpdateEquipsList(false, -1);
+            UpdateEquipsList();
             UpdateUpShow();
             levelUpList.ForEach(InitBgEffect);
             RereshPanelRed();

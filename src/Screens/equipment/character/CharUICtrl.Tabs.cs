@@ -4,16 +4,19 @@ using Screens.Tribe;
 
 namespace Screens.Equipment;
 
-/// <summary>The tabs of the page, what the hero shows himself in, and the marks that something waits.</summary>
+/// <summary>The tabs of the page with their red marks, and the choice of the outfit in which the hero is shown.</summary>
 public sealed partial class CharUICtrl
 {
-    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!,
+    [View]
+    private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!,
         YiChu_Btn = null!, Forge_Btn = null!, Gem_Btn = null!, All_Btn = null!, Build_Btn = null!;
-    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!,
+    [View]
+    private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!,
         YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
     [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!, ForgeBtnRed = null!;
-    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!,
+    [View]
+    private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!,
         mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
@@ -23,11 +26,15 @@ public sealed partial class CharUICtrl
     [View] private Toggle EquipModelBtn = null!, FashionModelBtn = null!, YiChuModelBtn = null!;
     [View] private Label EquipModelBtnText = null!, FashionModelBtnText = null!, YiChuModelBtnText = null!;
 
-    /// <summary>The tabs of the page, and below one of them those for the levels and for the stars of places.</summary>
-    private TabHub hub = null!, places = null!;
+    /// <summary>The tabs of the page.</summary>
+    private TabHub hub = null!;
+
+    /// <summary>The two tabs within the tab of places: for their levels, and for their stars.</summary>
+    private TabHub places = null!;
+
     private Sheet fashionTips = null!;
 
-    /// <summary>The open tab, with the tabs for places counted like the others; -1 while the page is closed.</summary>
+    /// <summary>The open tab as a <see cref="pageState"/>; -1 while the page is closed.</summary>
     private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
 
     private (Toggle, CharModelType)[] Models =>
@@ -57,10 +64,10 @@ public sealed partial class CharUICtrl
         YiChu = 2,
     }
 
-    /// <summary>Gems grow here as in the forge on the island.</summary>
+    /// <summary>Opens the page where gems are merged, which the forge on the island has too.</summary>
     public void openGemParent() => hub.Select((int)pageState.Gem);
 
-    /// <summary>What the forge has made. The forge on the island shows the same.</summary>
+    /// <summary>Opens the page with what the forge has made, which the forge on the island has too.</summary>
     public void openAllParent() => hub.Select((int)pageState.Store);
 
     /// <summary>Opens the page that raises the forge.</summary>
@@ -88,13 +95,13 @@ public sealed partial class CharUICtrl
             red.Value = 0;
     }
 
-    /// <summary>Dresses the hero anew.</summary>
+    /// <summary>Shows the hero in his current outfit, and the buttons for others.</summary>
     public void UpdateHero()
     {
         if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
             return;
         mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), -1, false);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
         var hasFashion = Save.RunData.FashionBox.UseFashionID is not (1 or -1);
         var hasWardrobe = Save.RunData.Head.UseWardrobeID != ushort.MaxValue;
@@ -108,9 +115,9 @@ public sealed partial class CharUICtrl
     private void InitTabs()
     {
         hub = new(
-            new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
-            new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
-            new((int)pageState.Fashion, starUp_Btn, Outfits, FashionMayOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
+            new((int)pageState.Wear, Role_Btn, () => new(View: null, bagParent)),
+            new((int)pageState.LevelUp, Equip_Btn, () => new(View: null, bagParent)),
+            new((int)pageState.Fashion, starUp_Btn, Outfits, CheckFashionOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
             new((int)pageState.Wing, Wing_Btn, () => HasWings() ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? Looks("FashionYiChuPanel", mYiChuparent) : null),
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? Furnaces() : null),
@@ -121,7 +128,7 @@ public sealed partial class CharUICtrl
             Changed = ShowPage,
         };
         places = new(
-            new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
+            new((int)pageState.LevelUp, LevelUpToggle, () => new(View: null, LevelUpParent)),
             new((int)pageState.StarUp, StarUpToggle, Stars))
         {
             Changed = OpenEquipParent,
@@ -152,22 +159,22 @@ public sealed partial class CharUICtrl
         return tab;
     }
 
-    /// <summary>The stars are those of the chosen place.</summary>
+    /// <summary>Shows the stars of the chosen place.</summary>
     private void OpenStars(EquipStarUpUICtrl stars)
     {
         stars.onClickCall = UpdateUpShow;
         stars.SetIndex(chosenSlot);
     }
 
-    /// <summary>Outfits come with the hero road.</summary>
-    private bool FashionMayOpen()
+    /// <summary>Checks whether outfits are open: they come with the hero road. Before that, a tip says so.</summary>
+    private bool CheckFashionOpen()
     {
         if (!Save.Village.HasHeroRoad())
             fashionTips.Open();
         return Save.Village.HasHeroRoad();
     }
 
-    /// <summary>While a panel needs the finger, the home screen keeps its page.</summary>
+    /// <summary>Stops the home screen from turning its page while a panel needs the swipe.</summary>
     private void LockSwipe(bool isFree) => insideCtrl?.anotherScrollRect?.Horizontal = isFree;
 
     private void ShowPage(int page)
@@ -180,7 +187,7 @@ public sealed partial class CharUICtrl
         if (page is (int)pageState.Wear or (int)pageState.LevelUp)
             return;
 
-        // He may come back in other clothes.
+        // The hero may wear other clothes when this tab opens again.
         firstUpdateEquip = true;
         mHeroCtrl.Show(false);
     }
@@ -192,7 +199,7 @@ public sealed partial class CharUICtrl
             {
                 if (!on || Save.CustomData[PlayerSlot.Look] == (int)type)
                     return;
-                Save.base_lg.UpdateCustomData(PlayerSlot.Look, (int)type, false);
+                Save.SetCustomData(PlayerSlot.Look, (int)type);
                 UpdateHero();
             });
     }
@@ -205,7 +212,7 @@ public sealed partial class CharUICtrl
         mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
         PlaceTabs.SetActive(IsOfPlaces);
         chosenSlot = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
-        UpdateEquipsList(false, index);
+        UpdateEquipsList();
         foreach (var slot in mEquipBGList)
         {
             slot.UpdateBGShow(PageIndex);

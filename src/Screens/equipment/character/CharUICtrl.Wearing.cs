@@ -1,15 +1,15 @@
 namespace Screens.Equipment;
 
-/// <summary>Items fly to their places and are worn there.</summary>
+/// <summary>Puts items on and takes them off. An item flies to its place.</summary>
 public sealed partial class CharUICtrl
 {
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickEquip;
 
-    /// <summary>Whether the player has asked to wear an item before the cell that flies was loaded.</summary>
+    /// <summary>Whether the player has put on an item before the flying cell was loaded: it flies as soon as it is.</summary>
     private bool wearsSoon;
 
-    /// <summary>The information window says: wear it, or take it off.</summary>
+    /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
     public void WearCallBack() => WornPlaces.WearOrTakeOff(clickEquip, OnClickWear, OnClickUnwear);
 
     public void OnClickUnwear()
@@ -35,9 +35,9 @@ public sealed partial class CharUICtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = clickEquip.Transform.Position;
         target.Unwear(from);
-        ChangeState(UIState.eEmptyWearing, false);
+        ChangeState(UIState.eEmptyWearing, force: false);
         flight.Lay(equip, from);
-        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, true));
+        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, force: true));
     }
 
     /// <summary>Called when a place is pressed.</summary>
@@ -51,7 +51,7 @@ public sealed partial class CharUICtrl
             UpdateChooseEquip(cell);
     }
 
-    /// <param name="force">Also in the middle of a flight.</param>
+    /// <param name="force">Whether the state also changes in the middle of a flight.</param>
     public void ChangeState(UIState next, bool force) => flight.Change(next, force);
 
     private void InitWears()

@@ -4,7 +4,7 @@ using Screens.Home;
 
 namespace Screens.Equipment;
 
-/// <summary>The hero's page of the home screen: what he wears, his bag, and the levels of the places where equipment is worn.</summary>
+/// <summary>The hero's page on the home screen: his equipment, his bag, and the levels of the places where equipment is worn.</summary>
 public sealed partial class CharUICtrl : MediatorCtrlBase
 {
     [View] private SceneObject window = null!, bagParent = null!, ShowCharModelParent = null!;
@@ -35,7 +35,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         if (!IsOpen)
             return;
         UpdateAttribute();
-        UpdateEquipsList(false, -1);
+        UpdateEquipsList();
     }
 
     protected override void OnSetArgs(object?[] args) =>
@@ -64,10 +64,10 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         window.SetActive(true);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         Save.Equip_AddUpdateAction(UpdateAttribute);
-        ChangeState(UIState.eNormal, true);
+        ChangeState(UIState.eNormal, force: true);
         clickEquip = null;
         mScrollRectBase.VerticalPosition = 1;
-        GameLogic.SetLight(true, true);
+        GameLogic.SetLight(show: true, isUI: true);
         hub.Open(TakeTask() ?? (int)pageState.Wear);
         RereshPanelRed();
     }
@@ -79,7 +79,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         fashionTips.Close();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
-        GameLogic.SetLight(false, false);
+        GameLogic.SetLight(show: false, isUI: false);
         effects.Stop();
         taking.StopLoad();
         levelUpList.Clear();

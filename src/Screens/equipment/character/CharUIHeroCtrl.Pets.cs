@@ -9,8 +9,9 @@ public sealed partial class CharUIHeroCtrl
 {
     private const float PetDelay = 0.9f;
 
-    /// <param name="index">Whose place: 0 or 1.</param>
-    /// <param name="petid">The skill that calls the pet; one without a row shows none.</param>
+    /// <summary>Shows a pet beside the hero.</summary>
+    /// <param name="index">The place of the pet: 0 or 1.</param>
+    /// <param name="petid">The skill that calls the pet; -1 for none.</param>
     [ForScripts]
     public void InitPet(int index, int petid)
     {

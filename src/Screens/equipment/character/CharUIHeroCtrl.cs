@@ -6,15 +6,16 @@ using Qel.Util;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The hero as a model inside a window, in what he wears, with his weapon, wings and pets. Screens call InitWeapon, InitCloth and
-/// Show, in this order.
+/// The hero as a model inside a window, with his clothes, weapon, wings and pets. Screens call InitWeapon, InitCloth and Show, in
+/// this order.
 /// </summary>
 public sealed partial class CharUIHeroCtrl : Component
 {
-    private const int ResultScreen = 1, DefaultHero = 1001;
-    private const int Win = 220, Loss = 221, AfterLoss = 222; // rows of Config_config
-    private const int WeaponSounds = 200; // the row of a kind's sound stands so far behind the number of the kind
-    private const float Fade = 0.2f;
+    private const int WeaponShow = 0, ResultScreen = 1; // what the hero is shown for
+    private const int DefaultHero = 1001;
+    private const int WinRow = 220, LossRow = 221, AfterLossRow = 222; // in Config_config
+    private const int WeaponSoundRows = 200; // plus the kind of a weapon: the row of its sound
+    private const float FadeSeconds = 0.2f;
 
     [View] private SceneObject child = null!;
     [View(Optional = true)] private List<SceneObject> petsparent = [];
@@ -36,8 +37,10 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private UIModelContrl? Turner => SceneObject.GetComponent<UIModelContrl>();
 
-    /// <param name="type">0 shows the weapon off, 1 is the end of a battle.</param>
-    /// <param name="typeParam0">At the end of a battle: not 0 when it is won.</param>
+    /// <summary>Sets what the hero is shown for.</summary>
+    /// <param name="type">0 to show the weapon off, 1 at the end of a battle.</param>
+    /// <param name="typeParam0">At the end of a battle: 0 when it is lost.</param>
+    /// <param name="callback">Called when the hero begins to show the result of the battle.</param>
     public void SetShowType(int type, int typeParam0, Action<int>? callback)
     {
         showType = type;
@@ -45,7 +48,7 @@ public sealed partial class CharUIHeroCtrl : Component
         showTypeCallback = callback;
     }
 
-    /// <summary>Plays what the weapon's kind shows, and puts the weapon into the hero's hand.</summary>
+    /// <summary>Puts a weapon into the hero's hand, and plays the motion for it.</summary>
     public void InitWeapon(int id, int weaponType)
     {
         Turner?.OnResetRotation();
@@ -53,7 +56,7 @@ public sealed partial class CharUIHeroCtrl : Component
         weaponKind = weaponType;
         if (showType == ResultScreen)
             PlayResult();
-        else if (showType == 0)
+        else if (showType == WeaponShow)
             PlayWeapon(id);
         if (id == weaponID)
             return;
@@ -69,8 +72,9 @@ public sealed partial class CharUIHeroCtrl : Component
         });
     }
 
-    /// <param name="cloth">The model of the body; empty for the hero as he was born.</param>
-    /// <param name="wingID">Below 0 the wings that the player wears.</param>
+    /// <summary>Gives the hero his body and wings.</summary>
+    /// <param name="cloth">The model of the body; empty for the hero's usual one.</param>
+    /// <param name="wingID">The wings; -1 for those that the player wears.</param>
     public void InitCloth(string cloth, int wingID, bool isOther)
     {
         isOtherPlayer = isOther;
@@ -86,7 +90,7 @@ public sealed partial class CharUIHeroCtrl : Component
             body.SceneObject.Destroy();
         body = null;
         Drop(ref wingModel);
-        // A hidden body would not know its hands: it is dressed when it is shown.
+        // The nodes of a hidden body cannot be found yet: the body is made when it is shown.
         nowWingID = child.ActiveInHierarchy ? -1 : wing;
         if (child.ActiveInHierarchy)
             init_cloth(wing);
@@ -156,7 +160,7 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         if (lastMusicID > 0)
             SoundManager.Instance?.StopUI(lastMusicID);
-        if (weaponKind is < 101 or > 103 || Tables.Config_config.GetBeanById(weaponKind + WeaponSounds) is not { } sound)
+        if (weaponKind is < 101 or > 103 || Tables.Config_config.GetBeanById(weaponKind + WeaponSoundRows) is not { } sound)
             return;
         lastMusicID = (int)sound.Value;
         SoundManager.Instance?.PlayUI(lastMusicID);
@@ -197,7 +201,7 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private void PlayResult()
     {
-        var row = Tables.Config_config.GetBeanById(showTypeParam0 != 0 ? Win : Loss);
+        var row = Tables.Config_config.GetBeanById(showTypeParam0 != 0 ? WinRow : LossRow);
         if (row?.Notes is not { } clip || Clips?.Has(clip) != true)
             return;
         if (showTypeParam0 == 0)
@@ -205,7 +209,7 @@ public sealed partial class CharUIHeroCtrl : Component
         showTypeCallback?.Invoke(showTypeParam0);
         Cross(clip);
         if (showTypeParam0 == 0)
-            After(row.Value, () => Cross(Tables.Config_config.GetBeanById(AfterLoss)?.Notes ?? clip));
+            After(row.Value, () => Cross(Tables.Config_config.GetBeanById(AfterLossRow)?.Notes ?? clip));
     }
 
     private void After(float seconds, Action step) => seqPoolAction.Get().Wait(seconds).Call(() =>
@@ -217,7 +221,7 @@ public sealed partial class CharUIHeroCtrl : Component
     private void Cross(string clip)
     {
         if (body.Exists())
-            Clips?.CrossFade(clip, Fade);
+            Clips?.CrossFade(clip, FadeSeconds);
     }
 
     private int WornWing(string cloth)
@@ -230,10 +234,14 @@ public sealed partial class CharUIHeroCtrl : Component
     private static void Attach(ref SceneObject? attached, SceneObject? made, Transform? node)
     {
         Drop(ref attached);
-        if (node is null)
-            made?.Destroy();
-        if (node is null || made is null)
+        if (made is null)
             return;
+        if (node is null)
+        {
+            made.Destroy();
+            return;
+        }
+
         GameTools.SetParentNormal(made.Transform, node);
         made.SetActive(true);
         attached = made;

@@ -4,13 +4,13 @@ using Game.Battle;
 namespace Screens.Equipment;
 
 /// <summary>
-/// One of the eight places around the hero: what is worn there, its level, and whether there is something to do about it.
+/// One of the eight places around the hero. It shows the worn piece and the place's level, and marks what the player can improve.
 /// </summary>
 public sealed partial class EquipBGCtrl : Component
 {
-    private const int Highlight = 9000204;
+    private const int HighlightEffect = 9000204;
 
-    /// <summary>The shapes that say what belongs in a place, by its index.</summary>
+    /// <summary>The pictures that show in an empty place what belongs there, by the index of the place.</summary>
     private static readonly string[] shapes = ["1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106"];
 
     private readonly EffectLoader effect = new();
@@ -39,7 +39,7 @@ public sealed partial class EquipBGCtrl : Component
         if (equip is not null && ctrl is { } cell)
         {
             cell.Init(equip);
-            // What a cell shows fits its place.
+            // Makes the cell as large as its place.
             cell.Transform.LocalScale = new(((RectTransform)Transform).Size.X / ((RectTransform)cell.Transform).Size.X);
             cell.Transform.LocalPosition = Vector3.Zero;
         }
@@ -59,7 +59,8 @@ public sealed partial class EquipBGCtrl : Component
         otherLevelNum = levelNum;
     }
 
-    /// <param name="page">0 shows what is worn, others what the place itself is; -1 is another player's.</param>
+    /// <summary>Shows what the open page needs of the place.</summary>
+    /// <param name="page">0 for the page that shows the worn pieces; higher for pages about the places themselves; -1 for another player.</param>
     public void UpdateBGShow(int page)
     {
         this.page = page;
@@ -88,7 +89,7 @@ public sealed partial class EquipBGCtrl : Component
 
     public void SetButtonEnable(bool value) => button?.Interactable = value;
 
-    public void UpdateEffectShow(bool isShow) => effect.Show(isShow, Highlight, Transform);
+    public void UpdateEffectShow(bool isShow) => effect.Show(isShow, HighlightEffect, Transform);
 
     /// <summary>Asks the player to put something here.</summary>
     public void ShowAdd(bool value)
@@ -102,7 +103,7 @@ public sealed partial class EquipBGCtrl : Component
 
     public void SetClick(Action<int> click) => this.click = click;
 
-    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
+    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, havewear: false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
     /// <summary>Lets the piece fly away and leaves the place empty.</summary>
@@ -152,7 +153,7 @@ public sealed partial class EquipBGCtrl : Component
             ctrl = cell;
             // The place itself is pressed.
             cell?.GetCanvasGroup().BlocksTouches = false;
-            // What was asked for meanwhile is done now.
+            // Shows what was set before the cell was loaded.
             Init(equipdata);
             UpdateBGShow(page);
         });
@@ -165,7 +166,7 @@ public sealed partial class EquipBGCtrl : Component
         textLevel?.Text = Text("LV.") + (Math.Max(0, level) + 1);
     }
 
-    /// <summary>Counted from 0; -1 for none.</summary>
+    /// <summary>The level that is shown, counted from 0; -1 for none.</summary>
     private int ShownLevel()
     {
         if (equipdata is null)

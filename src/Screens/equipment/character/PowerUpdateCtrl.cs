@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A banner that tells how the hero's strength has changed. It counts to the new value, folds away and is gone.</summary>
+/// <summary>A banner that tells how the hero's strength has changed.</summary>
 public sealed partial class PowerUpdateCtrl : Component
 {
     [View] private RectTransform child = null!, image_bg = null!;

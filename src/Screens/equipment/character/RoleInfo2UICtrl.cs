@@ -2,7 +2,7 @@ using LuaInterfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>Who the player is to the servers, and how far it is to the next level. Scripts open it.</summary>
+/// <summary>Shows the player's ids, his server, and the progress to his next level. Only scripts open this window.</summary>
 [Window(WindowID.WindowID_RoleInfo2, "roleinfo2panel", IsPop = false)]
 public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
 {

@@ -10,7 +10,7 @@ namespace Screens.Equipment;
 public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 {
     private const string ValueColor = "3C8F2C";
-    private const float BesideTheName = -100;
+    private const float TipsButtonX = -100;
 
     [View] private Label Text_Title = null!, RuleText = null!;
     [View] private ButtonCtrl Button_Close = null!, TipsBtn = null!, RuleCloseBtn = null!;
@@ -77,11 +77,11 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         if (name is not ("HPAdd" or "HPAdd%"))
             return;
         GameTools.SetParentNormal(TipsBtn.SceneObject, line.SceneObject);
-        ((RectTransform)TipsBtn.Transform).AnchoredPosition = new(BesideTheName, 0);
+        ((RectTransform)TipsBtn.Transform).AnchoredPosition = new(TipsButtonX, 0);
         TipsBtn.SceneObject.SetActive(true);
     }
 
-    /// <summary>Rounds to two decimals what has more, or is too long for seven digits.</summary>
+    /// <summary>Rounds a number to two decimals if it has more, or if it is too long for seven digits.</summary>
     private static string Written(string value)
     {
         if (!ValueHelper.ConvertFloat(value, out var number))

@@ -5,6 +5,8 @@ namespace Screens.Equipment;
 
 public sealed partial class TribeCharCtrl
 {
+    private const float Lowest = 350, Highest = 1080;
+
     private bool isStarPanelAsked;
 
     /// <summary>Opens the panel of stars, after <see cref="OnOpen(int)"/> has made room for it.</summary>

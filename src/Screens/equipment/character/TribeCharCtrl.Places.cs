@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>The places rise by levels, which take gold and materials, and by stars.</summary>
+/// <summary>Raises places by levels, which cost gold and materials, and by stars.</summary>
 public sealed partial class TribeCharCtrl
 {
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!;
@@ -13,12 +13,12 @@ public sealed partial class TribeCharCtrl
     private readonly LevelEffects effects = new();
     private int chosenSlot = -1;
 
-    /// <summary>The places for which a higher level has been asked.</summary>
+    /// <summary>The places whose next level has been asked for.</summary>
     public List<int> m_LevelUpList { get; } = [];
 
     public EquipStarUpUICtrl? mStarUpCtrl { get; private set; }
 
-    /// <summary>Set while the panel of stars lies in place of the bag.</summary>
+    /// <summary>Whether the panel of stars is shown in place of the bag.</summary>
     public bool IsStarUp { get; private set; }
 
     private LocalSave.EquipOne? Chosen => SlotAt(chosenSlot)?.equipdata;
@@ -31,7 +31,7 @@ public sealed partial class TribeCharCtrl
         UpdateSuitAttribute();
     }
 
-    /// <summary>Points out the places that can rise.</summary>
+    /// <summary>Marks the places that can be raised.</summary>
     public void UpdateUpShow()
     {
         foreach (var slot in mEquipBGList)
@@ -55,7 +55,7 @@ public sealed partial class TribeCharCtrl
         mheroHpNum.Text = $"{Text("Attr_HPMax")}: {sheet.GetAttrValueInt("HPMax")}";
     }
 
-    /// <summary>What the stars of the chosen place give, and what its next level or star takes.</summary>
+    /// <summary>Shows what the stars of the chosen place give, and what its next level or star costs.</summary>
     public void UpdateSuitAttribute()
     {
         var isChosen = chosenSlot >= 0;
@@ -85,13 +85,13 @@ public sealed partial class TribeCharCtrl
         }
     }
 
-    /// <summary>Raises the chosen place as far as gold and materials reach.</summary>
+    /// <summary>Raises the chosen place as far as gold and materials last.</summary>
     public void OnUpgrade() => mEquipBGList.Where(slot => slot.index == chosenSlot).Raise(m_LevelUpList);
 
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
 
-    /// <summary>Does what the open tab is for.</summary>
+    /// <summary>Raises levels or stars, as the open tab says.</summary>
     private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
     {
         if (mPageIndex == pageState.LevelUp && Save.EquipCanClickUp)

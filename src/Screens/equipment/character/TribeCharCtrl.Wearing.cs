@@ -3,10 +3,13 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>Items fly to their places. One that fits anywhere waits until the player picks a place.</summary>
+/// <summary>
+/// Puts items on and takes them off. An item flies to its place; one that
+/// fits anywhere waits until the player picks a place.
+/// </summary>
 public sealed partial class TribeCharCtrl
 {
-    private const float Lift = 0.5f, Lowest = 350, Highest = 1080;
+    private const float LiftSeconds = 0.5f;
 
     [View] private Transform wearctrlpos = null!;
 
@@ -24,7 +27,7 @@ public sealed partial class TribeCharCtrl
             UpdateChooseEquip(worn);
     }
 
-    /// <summary>Tells more about an item.</summary>
+    /// <summary>Opens the window that describes an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
@@ -32,7 +35,7 @@ public sealed partial class TribeCharCtrl
         OnClickInfo();
     }
 
-    /// <summary>The information window has changed the item.</summary>
+    /// <summary>Called when the item was changed in the window that describes it.</summary>
     public void UpgradeCallBack()
     {
         UpdateAttribute();
@@ -48,7 +51,7 @@ public sealed partial class TribeCharCtrl
                 new EquipInfoModuleProxy(new() { one = equip, updatecallback = UpgradeCallBack, wearcallback = WearCallBack }));
     }
 
-    /// <summary>The information window says: wear it, or take it off.</summary>
+    /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
     public void WearCallBack() => WornPlaces.WearOrTakeOff(clickEquip, OnClickWear, OnClickUnwear);
 
     public void OnClickWear()
@@ -64,8 +67,8 @@ public sealed partial class TribeCharCtrl
         }
 
         flight.Lay(equip, from);
-        ChangeState(UIState.eWear, false);
-        mSequencePool.Get().Change(Lift, part => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, part));
+        ChangeState(UIState.eWear, force: false);
+        mSequencePool.Get().Change(LiftSeconds, part => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, part));
     }
 
     public void OnClickUnwear()
@@ -77,7 +80,7 @@ public sealed partial class TribeCharCtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
     }
 
-    /// <param name="force">Also in the middle of a flight.</param>
+    /// <param name="force">Whether the state also changes in the middle of a flight.</param>
     public void ChangeState(UIState next, bool force)
     {
         if (!flight.Change(next, force))
@@ -91,11 +94,11 @@ public sealed partial class TribeCharCtrl
 
     public bool GetScrolling() => mScrollRectBase.Velocity.LengthSquared() >= 1e-10f;
 
-    /// <summary>A press beside all places puts back the item that waits for one.</summary>
+    /// <summary>Puts back the item that waits for a place, when the player presses beside all places.</summary>
     private void OnClickScrollView()
     {
         if (flight.State == UIState.eWear)
-            ChangeState(UIState.eNormal, false);
+            ChangeState(UIState.eNormal, force: false);
     }
 
     private void Fly(LocalSave.EquipOne equip, EquipBGCtrl slot, Vector3 from, UIState flightState)
@@ -104,8 +107,8 @@ public sealed partial class TribeCharCtrl
             return;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         slot.Unwear(wearctrlpos.Position);
-        ChangeState(flightState, false);
+        ChangeState(flightState, force: false);
         flight.Lay(equip, from);
-        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, true));
+        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, force: true));
     }
 }

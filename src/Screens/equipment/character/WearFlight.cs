@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
-/// <summary>Where a piece is that the player wants to wear.</summary>
+/// <summary>The states of a piece that the player puts on: not chosen, waiting for a place, or flying to a place.</summary>
 public enum UIState
 {
     eNormal = 0,
@@ -11,7 +11,7 @@ public enum UIState
     eEmptyWearing = 3,
 }
 
-/// <summary>A piece on its way to the hero: it flies to its place, or waits until the player has picked one.</summary>
+/// <summary>A piece on its way to the hero. It flies to its place, or waits until the player has picked a place.</summary>
 public sealed class WearFlight
 {
     /// <summary>Shows the piece; null while it is loading.</summary>
@@ -26,8 +26,9 @@ public sealed class WearFlight
         arrived?.Invoke();
     });
 
-    /// <returns>False when nothing changes, as in the middle of a flight.</returns>
-    /// <param name="force">Also in the middle of a flight.</param>
+    /// <summary>Changes the state of the piece.</summary>
+    /// <param name="force">Whether the state also changes in the middle of a flight.</param>
+    /// <returns>False when the state stays as it is.</returns>
     public bool Change(UIState next, bool force)
     {
         if (State == next || !force && State is UIState.eEmptyWearing or UIState.eWearing)

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
-/// <summary>What all pages do with the places where the hero wears his pieces.</summary>
+/// <summary>What several pages do with the places where the hero wears his equipment.</summary>
 internal static class WornPlaces
 {
     private const float FlightSeconds = 0.3f;
 
-    /// <summary>Shows in each place what is worn there.</summary>
+    /// <summary>Shows in each place the piece that is worn there.</summary>
     public static void ShowWorn(this List<EquipBGCtrl> slots)
     {
         Save.Equip_SetRefresh();
         foreach (var slot in slots)
             slot.Init(null);
-        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, true)))
+        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, isWear: true)))
             slots.Find(slot => slot.index == worn.WearIndex)?.Init(worn);
     }
 
-    /// <summary>Raises them as far as gold and materials reach, the first ones first.</summary>
-    /// <param name="raised">Becomes the list of places that rise.</param>
+    /// <summary>Raises places in their order, as far as gold and materials last.</summary>
+    /// <param name="raised">Is cleared, and gets the places that are raised.</param>
     public static void Raise(this IEnumerable<EquipBGCtrl> slots, List<int> raised)
     {
         raised.Clear();
@@ -33,14 +33,14 @@ internal static class WornPlaces
         }
     }
 
-    /// <summary>Takes off what is worn, and wears what is not.</summary>
+    /// <summary>Takes the chosen item off if it is worn, else puts it on.</summary>
     public static void WearOrTakeOff(EquipOneCtrl? chosen, Action wear, Action takeOff)
     {
         if (chosen?.equipdata is { } equip)
             (equip.IsWear ? takeOff : wear)();
     }
 
-    /// <summary>Whether the bag can take a piece back; the player reads it when it cannot.</summary>
+    /// <summary>Whether the bag has room for a piece that is taken off. If not, a tip says so.</summary>
     public static bool HasBagRoom()
     {
         if (Save.mEquip.equipbag_box.GetIdleNum() != 0)
@@ -49,9 +49,9 @@ internal static class WornPlaces
         return false;
     }
 
-    /// <summary>A piece flies to its place and is worn there.</summary>
-    /// <param name="flight">The steps of a page, which end with it, or those that go on without it.</param>
-    /// <param name="flying">The cell that shows it meanwhile.</param>
+    /// <summary>Lets a piece fly to its place, and puts it on.</summary>
+    /// <param name="flight">The steps that the flight belongs to.</param>
+    /// <param name="flying">The cell that shows the piece during the flight.</param>
     public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip,
         Vector3 from, EquipBGCtrl slot, float size) => flight.Change(FlightSeconds, part =>
     {
@@ -64,18 +64,22 @@ internal static class WornPlaces
     });
 }
 
-/// <summary>Lights up the places that have risen.</summary>
+/// <summary>Lights up places that were raised.</summary>
 internal sealed class LevelEffects
 {
-    private const int Effect = 10008006;
+    private const int RaisedEffect = 10008006;
 
     private readonly Dictionary<int, EffectLoader> loaders = [];
 
     public void Play(int index, Transform? parent)
     {
         if (!loaders.TryGetValue(index, out var effect))
-            loaders[index] = effect = new();
-        effect.PlayUIEffect(Effect, parent);
+        {
+            effect = new();
+            loaders[index] = effect;
+        }
+
+        effect.PlayUIEffect(RaisedEffect, parent);
     }
 
     public void Stop()

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A piece of equipment beside what is worn in its place.</summary>
+/// <summary>Shows a piece of equipment beside the one that is worn in its place.</summary>
 [Window(WindowID.WindowID_EquipContrast, "MainUI/EquipNew/EquipContrastPanel", State = WindowState.Anywhere)]
 public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 {
@@ -24,7 +24,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
         NowEquip.InitRealData(given.ditem, given.IsBuyType);
         NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
         NowEquip.InitEquipData(piece, given.IsOtherPlayer);
-        mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), false);
+        mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), otherPlayer: false);
     }
 
     protected override void OnClose()

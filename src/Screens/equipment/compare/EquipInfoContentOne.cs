@@ -2,10 +2,10 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>A card with all of one piece of equipment, and a button that puts it on.</summary>
+/// <summary>A card that describes a piece of equipment, with a button that puts it on.</summary>
 public sealed partial class EquipInfoContentOne : Component
 {
-    private const float Shortest = 160, Longest = 560;
+    private const float LeastHeight = 160, MostHeight = 560;
 
     [View] private SceneObject mequipparent = null!, mWearFlag = null!;
     [View] private RectTransform BgRect1 = null!;
@@ -22,14 +22,18 @@ public sealed partial class EquipInfoContentOne : Component
     private EquipOneCtrl? equipCtrl;
     private bool isBuyType, isOtherPlayer;
 
-    /// <summary>Puts the piece on in place of the card itself.</summary>
+    /// <summary>Puts the piece on, where the card doesn't do that itself; null where it does.</summary>
     public Action? wearcallback { get; set; }
 
     [ForScripts]
     public float GetBgHight() => BgRect1.Size.Y;
 
-    /// <param name="isBuy">It is on offer.</param>
-    public void InitRealData(DItem? ditem, bool isBuy) => (realEquipData, isBuyType) = (ditem, isBuy);
+    /// <param name="isBuy">Whether the piece is on sale.</param>
+    public void InitRealData(DItem? ditem, bool isBuy)
+    {
+        realEquipData = ditem;
+        isBuyType = isBuy;
+    }
 
     public void InitEquipData(LocalSave.EquipOne equipData, bool otherPlayer)
     {
@@ -119,5 +123,5 @@ public sealed partial class EquipInfoContentOne : Component
     }
 
     private static void SetHeight(Transform sheet, float needed) =>
-        ((RectTransform)sheet).Size = ((RectTransform)sheet).Size with { Y = Math.Clamp(needed, Shortest, Longest) };
+        ((RectTransform)sheet).Size = ((RectTransform)sheet).Size with { Y = Math.Clamp(needed, LeastHeight, MostHeight) };
 }

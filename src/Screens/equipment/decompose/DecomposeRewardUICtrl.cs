@@ -2,7 +2,7 @@ using Mvc.Patterns;
 
 namespace Screens.Equipment;
 
-/// <summary>Shows what the player got for the items that were taken apart on another page.</summary>
+/// <summary>Shows what the player has got for items that he took apart on another page.</summary>
 [Window(WindowID.WindowID_DecomposeRewardUI, "DecomposeRewarduipanel", IsPop = false)]
 public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
 {

@@ -1,9 +1,10 @@
 namespace Screens.Equipment;
 
-/// <summary>A filter ticks items by quality, so that a full bag is empty again in two taps. The server keeps the choice.</summary>
+/// <summary>The filter: it ticks all items of the chosen quality. The server stores the choice.</summary>
 public sealed partial class EquipDecomposeUICtrl
 {
-    private const int PetChoice = 357, EquipmentChoice = 358; // slots of the data that the server keeps
+    /// <summary>The slots in which the server stores the chosen quality of pets and of equipment.</summary>
+    private const int PetQualitySlot = 357, EquipmentQualitySlot = 358;
 
     private static readonly int[] menuPageQualityList = [2, 3, 4, 5], babyQualityList = [-1, 5, 6];
 
@@ -15,9 +16,9 @@ public sealed partial class EquipDecomposeUICtrl
 
     private int[] Qualities => pageIndex == CHILD_TYPE.Baby ? babyQualityList : menuPageQualityList;
 
-    private int Choice => pageIndex == CHILD_TYPE.Baby ? PetChoice : EquipmentChoice;
+    private int QualitySlot => pageIndex == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
 
-    private int QualityMask => Save.CustomData[Choice] is >= 1 and var quality ? quality : Qualities[0];
+    private int QualityMask => Save.CustomData[QualitySlot] is >= 1 and var quality ? quality : Qualities[0];
 
     private void InitFilter()
     {
@@ -29,8 +30,8 @@ public sealed partial class EquipDecomposeUICtrl
     {
         EquipMenu.SetActive(false);
         SelectBtn.SceneObject.SetActive(pageIndex != CHILD_TYPE.ColorGem);
-        if (Save.CustomData[Choice] < 1)
-            Save.base_lg.UpdateCustomData(Choice, Qualities[0], false);
+        if (Save.CustomData[QualitySlot] < 1)
+            Save.SetCustomData(QualitySlot, Qualities[0]);
     }
 
     private void OpenMenuPanel()
@@ -47,7 +48,7 @@ public sealed partial class EquipDecomposeUICtrl
             entry.Find("Now")?.SetActive(Qualities[index] == QualityMask);
             entry.GetComponent<ButtonCtrl>()?.onClick = () =>
             {
-                Save.base_lg.UpdateCustomData(Choice, Qualities[index], false);
+                Save.SetCustomData(QualitySlot, Qualities[index]);
                 EquipMenu.SetActive(false);
                 AutoChooseEquip();
                 mInfinity.Refresh();
@@ -56,8 +57,8 @@ public sealed partial class EquipDecomposeUICtrl
     }
 
     /// <summary>
-    /// Ticks equipment up to the chosen quality, except for what the player had better wear, or pieces of pets of just that
-    /// quality. Gems the player ticks himself.
+    /// Ticks equipment up to the chosen quality, except for pieces that are better than the worn ones. Of pets it ticks the pieces of
+    /// exactly the chosen quality. Gems are only ticked by the player.
     /// </summary>
     private void AutoChooseEquip()
     {

@@ -1,9 +1,9 @@
 namespace Screens.Equipment;
 
-/// <summary>A panel lists what came out of the items that were taken apart.</summary>
+/// <summary>The panel that lists what the player has got for the items.</summary>
 public sealed partial class EquipDecomposeUICtrl
 {
-    private const int RewardEffect = 10008137;
+    private const int RewardEffectId = 10008137;
 
     [View] private SceneObject RewardPanel = null!, RewardTran = null!;
     [View] private ButtonCtrl RewardBgCloseBtn = null!, RewardSureBtn = null!;
@@ -25,7 +25,7 @@ public sealed partial class EquipDecomposeUICtrl
         effect.StopLoad();
         RewardPanel.SetActive(true);
         AddEscapeAction(HideRewards);
-        rewardEffect.PlayUIEffect(RewardEffect, RewardeffectTran);
+        rewardEffect.PlayUIEffect(RewardEffectId, RewardeffectTran);
         rewards.Show(PropCells.Sum(found));
     }
 

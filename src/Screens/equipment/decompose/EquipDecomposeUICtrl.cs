@@ -8,12 +8,13 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>Takes apart what the player ticks: equipment, pieces of pets that are complete, or bright gems.</summary>
+/// <summary>Takes apart the items that are ticked: equipment, pieces of pets that the player already has, or bright gems.</summary>
 [Window(WindowID.WindowID_EquipDecompose, "MainUI/StarUp/EquipSelectPanel")]
 [Listens(Equip_Decompose_OnCall)]
 public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 {
-    private const int Effect = 10008136, Bag = (int)ITEM_BOX_TYPE.IB_BAG;
+    private const int DecomposeEffect = 10008136;
+    private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG;
 
     [View] private Label TitleText = null!, DescTect = null!, NoneTipsText = null!, ResolveText = null!, SelectText = null!;
     [View] private ButtonCtrl mCloseBtn = null!, ResolveBtn = null!, SelectBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!;
@@ -134,7 +135,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private static List<LocalSave.EquipOne> GetBagColorGem() =>
-        [.. Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
+        [.. Save.GetProps((int)EquipType.eGem, havewear: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => GemTexts.IsBright(gem.data))];
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)
@@ -142,7 +143,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         if (equipItemList.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.InitData(item, chooseList.Contains(item.ItemGUID), false);
+        cell.InitData(item, chooseList.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             var isTicked = !chooseList.Remove(item.ItemGUID);
@@ -153,7 +154,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>Says how many items are ticked, and what they will bring.</summary>
+    /// <summary>Shows how many items are ticked, and what the player will get for them.</summary>
     private void ShowChoice()
     {
         ResolveBtn.SetEnable(chooseList.Count > 0);
@@ -186,7 +187,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// There is no way back: a player who would lose something better than what he wears is asked first. Japanese players always are.
+    /// Takes the ticked items apart. The player is asked first if he would lose a piece that is better than the worn one. Japanese
+    /// players are always asked.
     /// </summary>
     private void Resolve()
     {
@@ -196,13 +198,13 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             DecomposeEquip();
     }
 
-    /// <summary>Sends a request for each item; the answers come together.</summary>
+    /// <summary>Sends a request for each item. The answers come together.</summary>
     private void DecomposeEquip()
     {
         var slots = chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);
         foreach (var slot in slots)
             Save.base_lg.Item_EquipDecompose(Bag, slot, 1);
         if (chooseList.Count > 0)
-            effect.PlayUIEffect(Effect, DecomposeeffectTran);
+            effect.PlayUIEffect(DecomposeEffect, DecomposeeffectTran);
     }
 }

@@ -4,13 +4,14 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>A furnace that takes its time: what opens it, how long it still works, and that it is done.</summary>
+/// <summary>A furnace. It shows the price that opens it, the time that it still works, or that its product is ready.</summary>
 public sealed partial class ForgeItemctrl : Component
 {
     private const int FirstForSale = 4;
     private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058;
 
-    [View] private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!,
+    [View]
+    private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!,
         GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
     [View] private SceneObject hammer = null!, LockObj = null!;
     [View] private ProgressCtrl progress = null!;
@@ -21,10 +22,11 @@ public sealed partial class ForgeItemctrl : Component
     private readonly Countdown clock = new();
     private readonly EffectLoader work = new(), fire = new(), flash = new();
     private SmithProcessData smithData = new();
-    /// <summary>What opens a furnace that is for sale, in diamonds; 0 when it is free, -1 when it is not for sale.</summary>
+
+    /// <summary>The price of a furnace that is for sale, in diamonds; 0 when it is free, -1 when it is not for sale.</summary>
     private int diamondPrice;
 
-    /// <summary>What opens the other furnaces.</summary>
+    /// <summary>The price that opens any other furnace.</summary>
     private List<LocalSave.RewardData> price = [];
 
     /// <summary>Runs when the player presses an idle furnace; gets its index.</summary>
@@ -39,7 +41,7 @@ public sealed partial class ForgeItemctrl : Component
     public int mIndex { get; private set; }
 
     /// <summary>
-    /// The slot where the server keeps that the player has opened this furnace by hand; -1 for those that need no hand.
+    /// The slot in which the server stores that the player has opened this furnace himself; -1 for furnaces that open without him.
     /// </summary>
     private int OpenedSlot => mIndex switch { 2 => PlayerSlot.ThirdFurnace, 3 => PlayerSlot.FourthFurnace, _ => -1 };
 
@@ -81,7 +83,7 @@ public sealed partial class ForgeItemctrl : Component
             work.PlayUIEffect(DoneEffect, EffectParent);
     }
 
-    /// <summary>Charcoal ends the work at once.</summary>
+    /// <summary>Uses charcoal, which ends the work at once.</summary>
     public void ClickAddForge()
     {
         if (!IsWorking)
@@ -127,7 +129,7 @@ public sealed partial class ForgeItemctrl : Component
         fire.PlayUIEffect(FireEffect, EffectParent);
         clock.Start(SecondsLeft, left =>
         {
-            AddForgeTime.Text = Amounts.TimeLeft(left, false);
+            AddForgeTime.Text = Amounts.TimeLeft(left, newStyle: false);
             progress.Value = 1 - left / (float)smithData.Duration;
         }, () =>
         {
@@ -138,24 +140,30 @@ public sealed partial class ForgeItemctrl : Component
 
     private void ShowLock()
     {
-        var level = Save.GetBuildData(Building.Forge).Level;
         diamondPrice = -1;
         LockTips.Text = "";
         price = [];
-        if (smithData.IsLock == 0 && Tables.BuildList.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
+        if (smithData.IsLock == 0)
+            FindPrice(Save.GetBuildData(Building.Forge).Level);
+        var isOpenable = LockTips.Text.Length == 0;
+        UnlockGoldNum.Text = PriceText(isOpenable);
+        UnclockBtn.SceneObject.SetActive(isOpenable);
+    }
+
+    /// <summary>Finds the price of a locked furnace, or the level of the forge that it waits for.</summary>
+    private void FindPrice(int level)
+    {
+        if (Tables.BuildList.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)
                 price = Save.Furnaces.PriceOf(mIndex, 0);
             else
                 LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
         }
-        else if (smithData.IsLock == 0 && level < SaleLevel())
+        else if (level < SaleLevel())
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{SaleLevel()}{Text("级可购买")}");
-        else if (smithData.IsLock == 0)
+        else
             diamondPrice = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
-        var isOpenable = LockTips.Text.Length == 0;
-        UnlockGoldNum.Text = PriceText(isOpenable);
-        UnclockBtn.SceneObject.SetActive(isOpenable);
     }
 
     private string PriceText(bool isOpenable)
@@ -175,30 +183,33 @@ public sealed partial class ForgeItemctrl : Component
     private void Open()
     {
         if (price.Count > 0)
-        {
-            // Once it is paid for, the player need not open it as well.
-            Purchase.Then(price, () =>
-            {
-                Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
-                if (OpenedSlot >= 0)
-                    Save.base_lg.UpdateCustomData(OpenedSlot, 1, false);
-                PlayUnLockEffect();
-            });
-            return;
-        }
-
-        if (diamondPrice > Save.CurrencyData[Diamonds])
-        {
+            Purchase.Then(price, OpenPaid);
+        else if (diamondPrice > Save.CurrencyData[Diamonds])
             TipsUIManager.Instance.ShowByTID("货币不足");
-            return;
-        }
-
-        if (diamondPrice > 0)
-            Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        else if (diamondPrice > 0)
+            OpenBought();
         else if (OpenedSlot >= 0)
-            Save.base_lg.UpdateCustomData(OpenedSlot, 1, false);
-        else
-            return;
+            OpenFree();
+    }
+
+    private void OpenPaid()
+    {
+        Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        // The player has paid, so the furnace also counts as opened by himself.
+        if (OpenedSlot >= 0)
+            Save.SetCustomData(OpenedSlot, 1);
+        PlayUnLockEffect();
+    }
+
+    private void OpenBought()
+    {
+        Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        PlayUnLockEffect();
+    }
+
+    private void OpenFree()
+    {
+        Save.SetCustomData(OpenedSlot, 1);
         PlayUnLockEffect();
     }
 }

@@ -3,11 +3,12 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>How much of one material goes into a furnace: three digits, each with a button for more and one for less.</summary>
+/// <summary>How much of a material goes into a furnace: three digits, each with a button for more and one for less.</summary>
 public sealed partial class ForgeMatItemctrl : Component
 {
-    private const int Most = 999;
+    private const int MostAmount = 999;
     private const float RepeatSeconds = 0.2f;
+
     private static readonly int[] digitWorths = [100, 10, 1];
 
     [View] private Label NameText = null!;
@@ -23,7 +24,7 @@ public sealed partial class ForgeMatItemctrl : Component
 
     public string Name => Text(matType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
 
-    /// <param name="matNum">Below 1: the least that a furnace takes.</param>
+    /// <param name="matNum">The amount; 0 for the least that a furnace takes.</param>
     public void Init(int matType, int matNum)
     {
         var least = Tables.Smith_smith.GetBeanById(1);
@@ -48,7 +49,7 @@ public sealed partial class ForgeMatItemctrl : Component
         }
     }
 
-    /// <summary>A digit stops at 9 and at 0.</summary>
+    /// <summary>Lets a button change a digit, which stops at 0 and at 9.</summary>
     private void Bind(ButtonCtrl button, int worth, int change) => HoldRepeat.On(button, RepeatSeconds, () =>
     {
         if (amount / worth % 10 + change is < 0 or > 9)
@@ -60,11 +61,11 @@ public sealed partial class ForgeMatItemctrl : Component
 
     private void RefreshInputText(int inputNum)
     {
-        amount = Math.Min(inputNum, Most);
+        amount = Math.Min(inputNum, MostAmount);
         RefreshColor();
     }
 
-    /// <summary>Red when the player has too little, or the furnace takes more.</summary>
+    /// <summary>Writes the amount. It is red when the player has too little, or when the furnace needs more.</summary>
     private void RefreshColor()
     {
         var color = IsEnough() && amount >= minNum ? "5A3A24" : "D8342B";

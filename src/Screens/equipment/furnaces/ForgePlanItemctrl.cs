@@ -3,10 +3,12 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What a player put into a furnace, and what came out.</summary>
+/// <summary>A recipe in the list: what a player put into a furnace, and what came out.</summary>
 public sealed partial class ForgePlanItemctrl : Component
 {
+    /// <summary>The least quality of a product whose recipe can be kept.</summary>
     public const int LeastQuality = 5;
+
     private const int MostKept = 30;
 
     [View] private Label playerName = null!, collectText = null!, UseText = null!;
@@ -18,7 +20,7 @@ public sealed partial class ForgePlanItemctrl : Component
     private CopiedCells<CostItemctrl> costs = null!;
     private SmithInfo smithData = new();
 
-    /// <summary>Runs when the player wants to do the same; gets how much of each material goes in.</summary>
+    /// <summary>Runs when the player wants to use the recipe; gets the amount of each material.</summary>
     public Action<List<int>>? onUseCall { get; set; }
 
     private List<int> Materials =>
@@ -60,5 +62,5 @@ public sealed partial class ForgePlanItemctrl : Component
     }
 }
 
-/// <summary>All that players have written down.</summary>
+/// <summary>The list of recipes.</summary>
 public sealed class ForgePlanInfinity : InfinityBase<ForgePlanItemctrl>;

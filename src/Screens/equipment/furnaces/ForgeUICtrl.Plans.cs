@@ -3,12 +3,13 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What goes into a furnace: chosen by the player, or taken from what others have put in.</summary>
+/// <summary>Chooses what goes into a furnace: the player sets the amounts himself, or takes a recipe of others.</summary>
 public sealed partial class ForgeUICtrl
 {
     private const int Golden = 5, DarkGolden = 6; // qualities
 
-    [View] private Label ForgeTitle = null!, ForgeTipsDesc = null!,
+    [View]
+    private Label ForgeTitle = null!, ForgeTipsDesc = null!,
         ForgeDescText = null!, ForgeText = null!, PlanText = null!, DrawNum = null!;
     [View] private Image DrawIcon = null!;
     [View] private ButtonCtrl ForgeCloseBtn = null!, ForgeBtn = null!, PlanBtn = null!, DrawBtn = null!;
@@ -24,8 +25,8 @@ public sealed partial class ForgeUICtrl
     private List<SmithInfo> plans = [];
     private int startForgeIndex = -1;
 
-    /// <summary>What a furnace takes at the least.</summary>
-    private static Smith_smith? Least => Tables.Smith_smith.GetBeanById(1);
+    /// <summary>The row with the least amounts that a furnace takes.</summary>
+    private static Smith_smith? Minimums => Tables.Smith_smith.GetBeanById(1);
 
     private void InitRatio()
     {
@@ -33,7 +34,7 @@ public sealed partial class ForgeUICtrl
         ForgeCloseBtn.onClick = UpdateSlotPanel;
         ForgeBtn.onClick = CheckForge;
         PlanBtn.onClick = UpdatePlanPanel;
-        DrawBtn.onClick = static () => new LocalSave.RewardData(0, Least?.ConsumeItem ?? Fuel.Tinder).Tell();
+        DrawBtn.onClick = static () => new LocalSave.RewardData(0, Minimums?.ConsumeItem ?? Fuel.Tinder).Tell();
     }
 
     private void InitPlans()
@@ -69,25 +70,25 @@ public sealed partial class ForgeUICtrl
             cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index));
         });
         ShowTime();
-        var item = Least?.ConsumeItem ?? 0;
-        var needed = Least?.ConsumeItemNum ?? 0;
+        var item = Minimums?.ConsumeItem ?? 0;
+        var needed = Minimums?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
         var count = $"{Owned(item)}/{needed}";
         DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
     }
 
-    /// <summary>A full furnace burns longer.</summary>
+    /// <summary>Shows how long the furnace will work: the more goes in, the longer.</summary>
     private void ShowTime()
     {
         var recipe = Tables.Smith_smith.GetSmithByNum(matCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
         ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
     }
 
-    /// <summary>Lights the furnace, or says what is missing.</summary>
+    /// <summary>Lights the furnace, or tells the player what is missing.</summary>
     private void CheckForge()
     {
-        if (Least is not { } least)
+        if (Minimums is not { } least)
             return;
         var amounts = matCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
         int[] leastAmounts = [least.MatLowNum1, least.MatLowNum2, least.MatLowNum3];

@@ -6,10 +6,11 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>Six furnaces that take their time, and let the player choose what is likely to come out.</summary>
+/// <summary>The page of the six furnaces. What the player puts in decides what is likely to come out.</summary>
 public sealed partial class ForgeUICtrl : TribeBaseCtrl
 {
-    private const int FurnaceCount = 6, MadeEffect = 10008060;
+    private const int FurnaceCount = 6;
+    private const int MadeEffect = 10008060;
 
     public static readonly int[] mMatTypeList = [StoneKeys, WoodKeys, ForgeKeys];
 
@@ -19,23 +20,25 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl StoreBtn = null!, WorksBtn = null!, GemBtn = null!;
     [View] private Label StoreText = null!, WorksText = null!, GemText = null!;
 
-    // What came out of a furnace.
+    // The panel with the product of a furnace.
     [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!, Collect_Text = null!;
     [View] private Image RewardBg = null!, RewardIcon = null!;
     [View] private ButtonCtrl SuccCloseBtn = null!, TrueBtn = null!, Collect_Btn = null!;
 
-    // Charcoal makes a furnace faster.
-    [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!,
+    // The panel that offers to speed a furnace up with charcoal.
+    [View]
+    private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!,
         nextNumText = null!, nowTimeText = null!, nextTimeText = null!, SureText = null!, CancelText = null!;
     [View] private ButtonCtrl tipsCloseBtn = null!, TipsCancelBtn = null!, TipsSureBtn = null!;
 
     private readonly Countdown clock = new();
     private readonly EffectLoader made = new();
     private CopiedCells<ForgeItemctrl> furnaces = null!;
-    /// <summary>The number of the furnace's work whose product is shown; -1 while none is.</summary>
+
+    /// <summary>The unique number of the work whose product is shown; -1 while none is.</summary>
     private long succUID = -1;
 
-    /// <summary>The furnace that shall be faster; -1 while the player isn't asked.</summary>
+    /// <summary>The furnace that the player can speed up in the panel for it; -1 while the panel is closed.</summary>
     private int fasterIndex = -1;
 
     /// <summary>Whether the forge has lit its first furnace.</summary>
@@ -70,7 +73,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         }
     }
 
-    /// <summary>Says where the buttons to the other rooms of the forge lead.</summary>
+    /// <summary>Sets what the buttons to the other pages of the forge do.</summary>
     public void Lead(Action store, Action works, Action gems)
     {
         StoreBtn.onClick = store;

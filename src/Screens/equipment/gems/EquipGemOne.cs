@@ -4,7 +4,8 @@ namespace Screens.Equipment;
 public sealed partial class EquipGemOne : Component
 {
     private const int SetEffect = 10008055;
-    private const float Room = 25, ButtonRoom = 146;
+    private const float TextMargin = 10, ButtonWidth = 146;
+    private const float HeightMargin = 25;
 
     [View] private Label Text_Attr = null!, Button_Text = null!;
     [View] private SceneObject BgImg = null!, BgImg2 = null!, mEffectTran = null!;
@@ -22,17 +23,17 @@ public sealed partial class EquipGemOne : Component
 
     public void SetText(string text) => Text_Attr.Text = text;
 
-    public float GetTextHeight() => Text_Attr.PreferredHeight + Room;
+    public float GetTextHeight() => Text_Attr.PreferredHeight + HeightMargin;
 
-    /// <param name="gemID">0 for an empty socket.</param>
-    /// <param name="gemPos">The class of places where the piece is worn.</param>
-    /// <param name="showEffect">The gem has just been set.</param>
+    /// <param name="gemID">The gem in the socket; 0 for none.</param>
+    /// <param name="gemPos">The class of the place where the piece is worn: it decides what the gem gives.</param>
+    /// <param name="showEffect">Whether the gem has just been set.</param>
     public void Init(int gemID, int gemPos, int socket, int equipLevel, bool showEffect)
     {
         index = socket;
         hasGem = gemID > 0;
-        // Without a button the words have its place.
-        Text_Attr.Rect.OffsetMax = new(canClick ? -ButtonRoom : -10, 0);
+        // Without a button, the text takes its place too.
+        Text_Attr.Rect.OffsetMax = new(canClick ? -ButtonWidth : -TextMargin, 0);
         var takesBright = GemTexts.TakesBright(socket, equipLevel);
         BgImg.SetActive(!takesBright);
         BgImg2.SetActive(takesBright);
@@ -43,7 +44,7 @@ public sealed partial class EquipGemOne : Component
         Button_Text.Text = Text(hasGem ? "EquipUI_ButtonUnwear" : "镶嵌");
         Com_Button.SceneObject.SetActive(canClick);
         Icon_Btn.Interactable = canClick;
-        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
+        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, havewear: false).Count > 0);
         effect.Show(showEffect && hasGem, SetEffect, mEffectTran.Transform);
     }
 
@@ -62,7 +63,7 @@ public sealed partial class EquipGemOne : Component
         };
     }
 
-    /// <summary>Opens the gems to choose one; the window of the item has said already which item it is.</summary>
+    /// <summary>Opens the window to choose a gem. The window of the item has already stored which item it is.</summary>
     private void ChooseGem()
     {
         if (!canClick || GemUIModuleProxy.Given is not { } item)
@@ -79,6 +80,6 @@ public sealed partial class EquipGemOne : Component
         var level = Text("%s1级", gem.StepLevel);
         return GemTexts.IsBright(gem)
             ? $"{level}\n{GemTexts.OfBright(gem)}"
-            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, false)));
+            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, showtitle: false)));
     }
 }

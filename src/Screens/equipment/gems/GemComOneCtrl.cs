@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A gem of the bag with its number, or one that can be made of lesser ones.</summary>
+/// <summary>A gem in a list: one of the bag, with its number, or one that can be made of lesser gems.</summary>
 public sealed partial class GemComOneCtrl : Component
 {
     [View] private Image gem_Icon = null!, Bg_Icon = null!;
@@ -11,11 +11,11 @@ public sealed partial class GemComOneCtrl : Component
     /// <summary>Runs when the cell is pressed.</summary>
     public Action? OnClickEvent { get; set; }
 
-    /// <summary>How far a gem has grown.</summary>
+    /// <summary>The level of a gem: the last two digits of its id.</summary>
     public static int LevelOf(int gem) => gem % 100;
 
-    /// <param name="gemNum">How many the player has; -1 for a gem to make.</param>
-    /// <param name="isLock">The forge needs a higher level for it.</param>
+    /// <param name="gemNum">How many the player has; -1 for a gem that can be made.</param>
+    /// <param name="isLock">Whether the forge needs a higher level to make it.</param>
     public void Init(int gem, int gemNum, bool isLock)
     {
         var piece = new LocalSave.EquipOne { EquipID = gem };
@@ -35,5 +35,5 @@ public sealed partial class GemComOneCtrl : Component
     protected override void Awake() => gem_Btn.Click = () => OnClickEvent?.Invoke();
 }
 
-/// <summary>The gems of the bag.</summary>
+/// <summary>The list of gems in the bag.</summary>
 public sealed class GemComInfinity : InfinityBase<GemComOneCtrl>;

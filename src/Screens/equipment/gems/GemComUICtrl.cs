@@ -5,7 +5,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>Several gems of one kind become the next greater one. The bag lies below.</summary>
+/// <summary>The page where several gems of a kind are merged into the next greater one. Below, it lists the gems in the bag.</summary>
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
@@ -14,7 +14,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
-    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
+    [View]
+    private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
         Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!,
         RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
@@ -36,7 +37,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private ItemCompound? Recipe => Recipes.GetBeanById(comGemID);
 
-    /// <summary>Draws the gem anew when the player has more or less to pay with.</summary>
+    /// <summary>Shows the gem again after the player's currencies have changed.</summary>
     public void UpdatePanelInfo() => ShowGem(false);
 
     public override void OnLanguageChange()
@@ -120,13 +121,13 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Gem_Name.Text = gem.NameOnlyString;
         Level_Text.Text = GemComOneCtrl.LevelOf(comGemID).ToString();
         foreach (var (index, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, showtitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
     }
 
-    /// <summary>Whether nothing but money is missing: that can be bought on the way.</summary>
+    /// <summary>Whether the player has all items that a recipe needs. Missing currency can be bought on the way.</summary>
     private static bool HasGems(ItemCompound recipe) =>
         Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
 
@@ -138,7 +139,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
                 static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
-    /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>
+    /// <summary>Lists the gems that the forge can make, and the first one that it cannot make yet.</summary>
     private void OpenChooser(int kind)
     {
         mComParentTran.SetActive(true);
@@ -180,19 +181,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void ShowBag()
     {
-        var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
+        var gems = Save.GetProps((int)EquipType.eGem, havewear: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
-        haveGemList = sortType == 0
-            ?
-            [
-                .. gems.OrderBy(static gem => gem.Type)
-                    .ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID),
-            ]
-            :
-            [
-                .. gems.OrderByDescending(static gem => gem.data!.StepLevel)
-                    .ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID),
-            ];
+        var sorted = sortType == 0
+            ? gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
+            : gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type);
+        haveGemList = [.. sorted.ThenByDescending(static gem => gem.EquipID)];
         Text_Sort.Text = Text(sorts[sortType]);
         EmptyText.SceneObject.SetActive(haveGemList.Count == 0);
         Source.Show(haveGemList.Count == 0 ? NextStep.Gems : null, static next => next());
@@ -204,7 +198,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         if (haveGemList.ElementAtOrDefault(index) is not { } gem)
             return;
-        cell.Init(gem.EquipID, gem.Count, false);
+        cell.Init(gem.EquipID, gem.Count, isLock: false);
         cell.OnClickEvent = () => new LocalSave.RewardData(0, gem.EquipID).Tell();
     }
 }

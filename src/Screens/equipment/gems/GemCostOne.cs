@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A part of the price of a gem.</summary>
+/// <summary>An item or a currency that making a gem costs.</summary>
 public sealed partial class GemCostOne : Component
 {
     private const int PaidEffect = 10008053;
@@ -12,8 +12,8 @@ public sealed partial class GemCostOne : Component
 
     private readonly EffectLoader effect = new();
 
-    /// <param name="isFirst">No plus stands before it.</param>
-    /// <param name="shines">A gem has just been made of it.</param>
+    /// <param name="isFirst">Whether it is the first one: there is a plus before each of the others.</param>
+    /// <param name="shines">Whether a gem has just been made of it.</param>
     public void Init(LocalSave.RewardData cost, bool isFirst, bool shines)
     {
         cost.Draw(Frame, Material);

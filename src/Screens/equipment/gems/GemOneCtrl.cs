@@ -3,10 +3,10 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>A gem of the player, to be set into a socket or combined with others.</summary>
+/// <summary>A gem in the list, with a button that sets it into a socket or merges it with others.</summary>
 public sealed partial class GemOneCtrl : Component
 {
-    private const float UsualTextHeight = 140, Room = 20;
+    private const float UsualTextHeight = 140, HeightMargin = 20;
 
     [View] private Image BgImg = null!, gem_Icon = null!, Quality = null!;
     [View] private Label Num_Text = null!, Text_Name = null!, Text_Attr = null!, Button_Text = null!;
@@ -18,15 +18,15 @@ public sealed partial class GemOneCtrl : Component
     private ItemCompound? recipe;
     private float usualHeight;
 
-    /// <summary>How much longer than usual the cell of a text is.</summary>
-    public static float Extra(float textHeight) => textHeight > UsualTextHeight ? textHeight - UsualTextHeight + Room : 0;
+    /// <summary>How much higher than usual the cell has to be for a text of this height.</summary>
+    public static float Extra(float textHeight) => textHeight > UsualTextHeight ? textHeight - UsualTextHeight + HeightMargin : 0;
 
     public static string Describe(LocalSave.EquipOne gem, OpenType type, int position)
     {
         if (gem.data is { } row && GemTexts.IsBright(row))
             return GemTexts.OfBright(row);
         return string.Join('\n', type == OpenType.eNormal
-            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, true)
+            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, showtitle: true)
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
     }
 
@@ -82,5 +82,5 @@ public sealed partial class GemOneCtrl : Component
     }
 }
 
-/// <summary>The player's gems.</summary>
+/// <summary>The list of the player's gems.</summary>
 public sealed class GemInfinity : InfinityBase<GemOneCtrl>;

@@ -2,18 +2,21 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>What gems give, for the player to read.</summary>
+/// <summary>The texts about what gems give.</summary>
 public static class GemTexts
 {
     /// <summary>Kinds of gems from this one on are bright ones: they have attributes and skills of their own.</summary>
     private const int FirstBright = 4;
 
+    /// <summary>The first socket that takes bright gems too, and the stage that a piece must have for it.</summary>
+    private const int FirstBrightSocket = 2, BrightStage = 5;
+
     private const string NewColor = "2E8B1E";
 
     public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBright };
 
-    /// <summary>The later sockets of a piece take bright gems too, once it has come far enough.</summary>
-    public static bool TakesBright(int socket, int stage) => socket >= 2 && stage >= 5;
+    /// <summary>Whether a socket also takes bright gems.</summary>
+    public static bool TakesBright(int socket, int stage) => socket >= FirstBrightSocket && stage >= BrightStage;
 
     /// <summary>The attributes of a bright gem, then its skills, with an empty line between them.</summary>
     public static string OfBright(Equip_equip gem)
@@ -23,7 +26,7 @@ public static class GemTexts
         return string.Join("\n\n", new[] { attributes, skills }.Where(text => text.Length > 0));
     }
 
-    /// <summary>What a gem gives after it has become another one: changes behind an arrow, and all that is new in green.</summary>
+    /// <summary>What a gem would give as another one. Changed numbers stand behind an arrow; all that is new is green.</summary>
     public static string GetColorfulGemAttrStr(Equip_equip next, Equip_equip now)
     {
         var old = GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType);

@@ -3,7 +3,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>The gems that fit a socket, or all of them to be combined.</summary>
+/// <summary>Lists the gems that fit a socket, or all gems that can be merged.</summary>
 [Window(WindowID.WindowID_GemPanel, "gemuipanel", IsPop = false)]
 public sealed partial class GemUICtrl : MediatorCtrlBase
 {
@@ -66,8 +66,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         var wornKinds = isForWornPiece ? Save.Upgrades.ColouredGems() : [];
         gemList =
         [
-            .. from item in Save.GetProps((int)EquipType.eGem, false)
-               let gem = Save.GetEquipOneByDitem(item, false)
+            .. from item in Save.GetProps((int)EquipType.eGem, havewear: false)
+               let gem = Save.GetEquipOneByDitem(item, isWear: false)
                where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !wornKinds.Contains(gem.Type)
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,

@@ -3,7 +3,7 @@ using Screens.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>Something that a trader on the way offers, before the hero buys it.</summary>
+/// <summary>Describes an item that a trader offers in a battle, with a button that buys it.</summary>
 [Window(WindowID.WindowID_EquipBuyInfo, "EquipBuyInfoUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 {
@@ -54,7 +54,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         if (Given?.itemone is not BlackItemOnectrl offer)
             return;
         cell?.SetCurrencyShow(false);
-        cell?.Init(offer.mData, false, 0);
+        cell?.Init(offer.mData, isBuy: false, GUID: 0);
         var piece = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
         Text_SkillName.Text = piece.NameString;
         Text_Info.Text = piece.InfoString;

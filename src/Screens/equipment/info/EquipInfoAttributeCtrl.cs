@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The item whose attributes a view shows, and how their values change.</summary>
+/// <summary>Holds the item whose attributes a view shows. Scripts use it.</summary>
 public sealed class EquipInfoAttributeCtrl : Component
 {
     [ForScripts]
@@ -9,7 +9,7 @@ public sealed class EquipInfoAttributeCtrl : Component
     [ForScripts]
     public void UpdateUI(LocalSave.EquipOne piece) => mEquipData = piece;
 
-    /// <summary>Values as they are written: "12", "12%", or "1500f" in thousandths.</summary>
+    /// <summary>Reads and compares values as the tables write them: "12", "12%", or "1500f" in thousandths.</summary>
     public static class UpExcute
     {
         /// <summary>By how much the second value differs from the first, in the first one's form.</summary>
@@ -27,7 +27,7 @@ public sealed class EquipInfoAttributeCtrl : Component
 
         private static int Change(string from, string marked) => Read(marked.Length > 0 ? marked[..^1] : marked) - Read(from);
 
-        /// <summary>0 for what is no number.</summary>
+        /// <summary>The number in a text; 0 when there is none.</summary>
         private static int Read(string text) => int.TryParse(text, out var number) ? number : 0;
     }
 }

@@ -5,11 +5,11 @@ using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;
 
-/// <summary>What the buttons do.</summary>
+/// <summary>The actions of the buttons.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Store = (int)ITEM_BOX_TYPE.IB_BANK;
-    private const int HeroPage = 1;
+    private const int HeroPage = 1; // of the home screen
 
     private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(EquipData!.ItemGUID);
 
@@ -79,7 +79,7 @@ public sealed partial class EquipInfoUICtrl
         else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
             || Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 })
         {
-            // What comes out is shown by itself.
+            // The window of rewards shows what comes out: it begins with an empty list.
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
             Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, 0);
         }
@@ -96,7 +96,7 @@ public sealed partial class EquipInfoUICtrl
             Leave();
     }
 
-    /// <summary>Raises the place where the piece is worn, as the hero's page does for all of them.</summary>
+    /// <summary>Raises the place where the piece is worn.</summary>
     public void OnClickUpgrade()
     {
         if (EquipData is not { IsWear: true } equip)
@@ -117,7 +117,7 @@ public sealed partial class EquipInfoUICtrl
         var to = transfer.IsSwapToCangKu ? Store : Bag;
         var source = Save.item_lg.GetItemBox(from)!;
         var target = Save.item_lg.GetItemBox(to)!;
-        // The player looks at one page of his store, and the item goes to that page.
+        // The player looks at one page of his store: the item goes to that page.
         var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
         var free = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
         var room = isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
@@ -144,7 +144,7 @@ public sealed partial class EquipInfoUICtrl
         SetLock(!IsLocked);
     }
 
-    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)RealEquipData!.ItemGUID, value, 1);
+    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)RealEquipData!.ItemGUID, value, Pieces.PlayersLock);
 
     private void OnOpenContrast() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
     {

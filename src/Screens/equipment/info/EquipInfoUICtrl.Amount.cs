@@ -3,14 +3,15 @@ namespace Screens.Equipment;
 /// <summary>The player chooses how many chests to open at a time.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int Most = 99;
+    private const int MostAtOnce = 99;
 
     [View] private SceneObject InputNumParent = null!;
     [View] private InputField mInputField = null!;
     [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!;
     [View] private Slider InputSlider = null!;
 
-    private int Cap => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, Most);
+    /// <summary>How many chests the player can open at once.</summary>
+    private int Cap => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, MostAtOnce);
 
     public int GetInputNum() => int.TryParse(mInputField.Text, out var number) ? number : 1;
 

@@ -4,14 +4,19 @@ using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;
 
-/// <summary>What the player can do depends on the item, on where it lies and on the screen that shows it.</summary>
+/// <summary>Chooses the buttons: they depend on the item, on where it lies, and on the screen that has opened the window.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const float OneButton = 300, TwoButtons = 480, AllButtons = 580, ButtonHeight = 92;
+    /// <summary>The width of the row of buttons, by their number.</summary>
+    private const float OneButtonWidth = 300, TwoButtonsWidth = 480, FullWidth = 580;
 
-    [View] private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!,
+    private const float ButtonHeight = 92;
+
+    [View]
+    private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!,
         mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
-    [View] private Label Text_Wear = null!, Text_Buy = null!, Text_IsMax = null!,
+    [View]
+    private Label Text_Wear = null!, Text_Buy = null!, Text_IsMax = null!,
         mContrastText = null!, mStarUpText = null!, mDecomposeText = null!, ElderPrevBtnText = null!;
     [View] private SceneObject mButtonParent = null!;
     [View] private Image LockBtnImg = null!;
@@ -22,13 +27,13 @@ public sealed partial class EquipInfoUICtrl
 
     private bool IsSwap => transfer.IsSwapToCangKu || transfer.IsSwapToBag;
 
-    /// <summary>Screens that ask for one answer show no other buttons.</summary>
+    /// <summary>Whether the screen that has opened the window wants one answer: then there are no other buttons.</summary>
     private bool IsChoice => IsResult || IsSwap || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
     private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null
         && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
-    private bool IsLocked => RealEquipData?.Locker.IsLock(1) == true;
+    private bool IsLocked => RealEquipData?.Locker.IsLock(Pieces.PlayersLock) == true;
 
     private void NameButtons()
     {
@@ -55,9 +60,9 @@ public sealed partial class EquipInfoUICtrl
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
-        var width = count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons };
+        var width = count switch { 1 => OneButtonWidth, 2 => TwoButtonsWidth, _ => FullWidth };
         ((RectTransform)mButtonParent.Transform).Size = new(width, ButtonHeight);
-        ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, 1, 2) && !IsResult);
+        ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, AncientTexts.Forging, AncientTexts.Promotion) && !IsResult);
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer
             ? Text("已达最大等级")
             : "";
@@ -66,12 +71,15 @@ public sealed partial class EquipInfoUICtrl
                 OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         InitRedInfo();
         UpdateEquipLockState();
-        if (isBuy && transfer.buy_itemone is { } offer)
-        {
-            mBuyGold.SetCurrencyType(Save.GetCurrencyID(offer.PriceType));
-            mBuyGold.SetValue(offer.Price);
-            mBuyGold.SetTextRed(Save.CurrencyData[offer.PriceType] < offer.Price);
-        }
+        if (isBuy)
+            ShowPrice(transfer.buy_itemone!);
+    }
+
+    private void ShowPrice(IOffer offer)
+    {
+        mBuyGold.SetCurrencyType(Save.GetCurrencyID(offer.PriceType));
+        mBuyGold.SetValue(offer.Price);
+        mBuyGold.SetTextRed(Save.CurrencyData[offer.PriceType] < offer.Price);
     }
 
     private void UpdateEquipLockState()
@@ -85,7 +93,7 @@ public sealed partial class EquipInfoUICtrl
 
     private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(EquipData);
 
-    /// <summary>The words on the main button; null when there is nothing to do.</summary>
+    /// <summary>The text on the main button; null when the item needs no such button.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)
     {
         if (IsResult || transfer.IsFormulaReward)
@@ -133,10 +141,10 @@ public sealed partial class EquipInfoUICtrl
         return isUpgradable && transfer.IsShowDecomposeBtn && !equip.IsWear;
     }
 
-    /// <summary>Players change what they wear; only accounts that the server marks take it off.</summary>
+    /// <summary>Whether the player can take a piece off. Only game masters can; others put on another piece.</summary>
     private static bool IsShowWear() => LocalSave.Model.AccountAuth != 0;
 
-    /// <summary>The hero wears only one of each kind of bright gems.</summary>
+    /// <summary>Whether the bright gems of a piece allow to wear it: the hero wears only one gem of each bright kind.</summary>
     private bool IsCanWearByColorGem()
     {
         var worn = Save.Upgrades.ColouredGems();
@@ -160,7 +168,8 @@ public sealed partial class EquipInfoUICtrl
         foreach (var (button, isShown) in buttons)
         {
             button.SceneObject.SetActive(isShown);
-            count += isShown ? 1 : 0;
+            if (isShown)
+                count++;
         }
 
         return count;

@@ -1,9 +1,10 @@
 namespace Screens.Equipment;
 
-/// <summary>What the item gives, and what its suit gives. The window is as long as that needs.</summary>
+/// <summary>The two sheets of the window: what the item gives, and what its suit gives. The window is as high as they need.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const float Shortest = 110, Longest = 470, LeastHead = 144;
+    private const float LeastSheetHeight = 110, MostSheetHeight = 470;
+    private const float LeastHeadHeight = 144;
 
     [View] private RectTransform PanelRectTran = null!, Head = null!;
     [View] private ColumnLayout Sections = null!;
@@ -36,7 +37,7 @@ public sealed partial class EquipInfoUICtrl
 
     private void HideSuitTips() => SultIconTipsObj.SetActive(false);
 
-    /// <param name="gemSlotIndex">The socket that a gem has just been set into, or -1.</param>
+    /// <param name="gemSlotIndex">The socket into which a gem has just been set; -1 for none.</param>
     private void InitAttribute(int gemSlotIndex)
     {
         var equip = EquipData!;
@@ -60,15 +61,15 @@ public sealed partial class EquipInfoUICtrl
         UpdateSizeDelta();
     }
 
-    /// <summary>The description, the sheet and the buttons stand under each other; the panel holds them all.</summary>
+    /// <summary>Fits the panel to the description, the sheet and the buttons, which stand under each other.</summary>
     private void UpdateSizeDelta()
     {
         Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0
             || ElderPrevBtn.SceneObject.ActiveSelf);
         SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);
-        SetHeight(Head, MathF.Max(LeastHead, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
-        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, Shortest, Longest));
-        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, Shortest, Longest));
+        SetHeight(Head, MathF.Max(LeastHeadHeight, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
+        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, LeastSheetHeight, MostSheetHeight));
+        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, LeastSheetHeight, MostSheetHeight));
         SetHeight(PanelRectTran, Sections.PreferredLength);
     }
 

@@ -3,10 +3,10 @@ using Game.App;
 
 namespace Screens.Equipment;
 
-/// <summary>The hero tries a weapon, clothes or wings on; and effects show what an upgrade has changed.</summary>
+/// <summary>Lets the hero try on a weapon, clothes or wings, and shows with effects what an upgrade has changed.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
+    private const int LevelEffectId = 10008006, ElderEffectId = 10009022, SkillEffectId = 10009056;
 
     [View] private SceneObject ZhanShiPanel = null!;
     [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
@@ -16,9 +16,9 @@ public sealed partial class EquipInfoUICtrl
 
     private readonly EffectLoader levelEffect = new(), resultEffect = new();
     private Sequence? result;
-    private bool isRevealed; // until then a forged piece is shown as it was
+    private bool isRevealed; // false while a forged piece is still shown as it was before
 
-    /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
+    /// <summary>Whether the item changes how the hero looks: weapons, clothes, wings and outfits of the wardrobe do.</summary>
     private bool CanOpenZhanShi()
     {
         if (EquipData is not { } equip || Tables.Equip_equip.GetBeanById(equip.EquipID) is null)
@@ -46,7 +46,7 @@ public sealed partial class EquipInfoUICtrl
             _ => Save.Wardrobe.ModelOf(false),
         };
         var wing = Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1;
-        ZhanShiHeroCtrl.InitCloth(cloth, wing, false);
+        ZhanShiHeroCtrl.InitCloth(cloth, wing, isOther: false);
         ZhanShiHeroCtrl.Show(true);
     }
 
@@ -63,13 +63,13 @@ public sealed partial class EquipInfoUICtrl
         ZhanShiPanel.SetActive(false);
     }
 
-    /// <summary>The place where it is worn has a new level.</summary>
+    /// <summary>Called when the place where the piece is worn has got a new level.</summary>
     private void Waitupdatecallback()
     {
         SoundManager.Instance?.PlayUI(Sounds.PieceLevelUp);
         transfer.updatecallback?.Invoke();
         PlayLevelUp();
-        levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);
+        levelEffect.PlayUIEffect(LevelEffectId, equipparent.Transform);
     }
 
     private void PlayLevelUp()
@@ -81,7 +81,7 @@ public sealed partial class EquipInfoUICtrl
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 
-    /// <summary>A forged piece shows for a second what it was, then what it has become.</summary>
+    /// <summary>Shows for a second what a forged piece was, and then what it has become.</summary>
     private void PlayResult()
     {
         StopEffects();
@@ -94,11 +94,11 @@ public sealed partial class EquipInfoUICtrl
             InitAttribute(-1);
             if (!isElder)
             {
-                resultEffect.PlayUIEffect(SkillEffect, attributeScroll.SkillsTran);
+                resultEffect.PlayUIEffect(SkillEffectId, attributeScroll.SkillsTran);
                 return;
             }
 
-            resultEffect.PlayUIEffect(ElderEffect, attributeScroll.PowersTran);
+            resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTran);
             result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });
     }
@@ -111,7 +111,7 @@ public sealed partial class EquipInfoUICtrl
         resultEffect.StopLoad();
     }
 
-    /// <summary>The row of the look that an item unlocks.</summary>
+    /// <summary>The row of the outfit or the wings that an item unlocks.</summary>
     private static RowData? RowOf(string table, int item) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Find(row => row.GetSubFirstDBC("ConsumeSet")?.GetArg(0, -1) == item);
 }

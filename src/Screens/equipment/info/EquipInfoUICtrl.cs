@@ -6,13 +6,14 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>Everything about one item, and what the player can do with it.</summary>
+/// <summary>The window that describes an item, with buttons for all that the player can do with it.</summary>
 [Window(WindowID.WindowID_EquipInfo, "EquipInfoUIPanel", State = WindowState.Anywhere, Name = "EquipInfoModuleMediator")]
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
     [View] private Canvas mCanvas = null!;
-    [View] private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!,
+    [View]
+    private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!,
         Text_EquipInfo = null!, Text_Info = null!, SubQualityDesc = null!;
     [View] private Engine.SceneObject equipparent = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!;
@@ -22,14 +23,14 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private LocalSave.EquipOne? EquipData => transfer.one;
 
-    /// <summary>What the server knows of it; null for what the player does not have.</summary>
+    /// <summary>The server's record of the item; null for an item that nobody has, as one on sale.</summary>
     private DItem? RealEquipData => transfer.ditem is { } item && item.IsValid() ? item : null;
 
     private EquipType Kind => (EquipType)(EquipData?.PropType ?? -1);
 
     private bool IsBrightGem => Kind == EquipType.eGem && GemTexts.IsBright(EquipData!.data);
 
-    /// <summary>Whether it lies in a box of the player's own.</summary>
+    /// <summary>Whether the item lies in one of the player's boxes.</summary>
     private bool IsOwn => !transfer.IsOtherPlayer && EquipData?.ItemGUID is not (null or 0 or ulong.MaxValue);
 
     public override void OnLanguageChange()
@@ -87,7 +88,8 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             equip.GemList = item.ItemSlots.ItemIDList;
             equip.DItemData = item;
         }
-        // The gem window is told what it is about.
+
+        // The window of gems reads from here which item it is about.
         if (EquipData?.OpenSoltNum > 0)
             Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = EquipData, Callback = OnGemSet }));
         EquipAttrToggle.IsOn = true;
@@ -128,7 +130,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         return equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
     }
 
-    /// <summary>Draws the cell, and under it the level of the place or the number of items.</summary>
+    /// <summary>Shows the cell of the item, and below it the level of its place or the number of items.</summary>
     private void UpdateEquipinfo()
     {
         var equip = EquipData!;
@@ -148,7 +150,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             cell.SetEquipElderSprite(AncientTexts.GetElderEquipLastID(equip.EquipID));
     }
 
-    /// <summary>The level belongs to the place where the piece is worn.</summary>
+    /// <summary>The text for the level of the place where the piece is worn; empty for a piece that is not worn.</summary>
     private string Level(LocalSave.EquipOne equip)
     {
         var level = -1;
@@ -169,7 +171,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     /// <summary>What a gem gives in each of the three classes of places.</summary>
     private static IEnumerable<string> GemGains(int gem) =>
-        Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(gem, position, true).Take(1));
+        Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(gem, position, showtitle: true).Take(1));
 
     private void Leave()
     {

@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>The wings that the player can collect, on the hero in his clothes.</summary>
+/// <summary>The panel for wings. The hero tries them on in his usual clothes.</summary>
 public sealed partial class CharWingUICtrl : LooksPanel
 {
     [View] private ScrollRectBase mWingScroll = null!;
@@ -12,11 +12,17 @@ public sealed partial class CharWingUICtrl : LooksPanel
     [View] private Label WingNameText = null!;
 
     protected override LocalModel<Garment, int> Rows => Tables.Wing;
+
     protected override string NamePrefix => "翅膀名称_";
+
     protected override CustomArray<HeadInfo> Owned => Save.RunData.Head.HeadWingList;
+
     protected override ushort Worn => Save.RunData.Head.UseHeadWing;
+
     protected override string UnLockedNews => On_Wing_UnLock_OnCall;
+
     protected override string WornNews => On_Wing_Wear_OnCall;
+
     protected override ScrollRectBase List => mWingScroll;
 
     protected override WingItemOne Cell => mWingCopyItem;
@@ -29,7 +35,7 @@ public sealed partial class CharWingUICtrl : LooksPanel
 
     protected override void Wear(int id, bool isWorn) => Save.base_lg.Wing_Use(id, isWorn);
 
-    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), look.ID, false);
+    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), look.ID, isOther: false);
 
     protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitData(id, shines);
 }

@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>Clothes that are only a look.</summary>
+/// <summary>The panel for outfits of the wardrobe, which only change how the hero looks.</summary>
 public sealed partial class FashionYiChuUICtrl : LooksPanel
 {
     [View] private ScrollRectBase mYiChuScroll = null!;
@@ -12,11 +12,17 @@ public sealed partial class FashionYiChuUICtrl : LooksPanel
     [View] private Label YiChuNameText = null!;
 
     protected override LocalModel<Garment, int> Rows => Tables.Wardrobe;
+
     protected override string NamePrefix => "衣橱名称_";
+
     protected override CustomArray<HeadInfo> Owned => Save.RunData.Head.WardrobeList;
+
     protected override ushort Worn => Save.RunData.Head.UseWardrobeID;
+
     protected override string UnLockedNews => On_YiChu_UnLock_OnCall;
+
     protected override string WornNews => On_YiChu_Wear_OnCall;
+
     protected override ScrollRectBase List => mYiChuScroll;
 
     protected override WingItemOne Cell => mYiChuCopyItem;
@@ -29,7 +35,7 @@ public sealed partial class FashionYiChuUICtrl : LooksPanel
 
     protected override void Wear(int id, bool isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn);
 
-    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(look.ModelName ?? "", -1, false);
+    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(look.ModelName ?? "", wingID: -1, isOther: false);
 
     protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitYiChuData(id, shines);
 }

@@ -8,7 +8,8 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>
-/// Looks to collect: the hero tries on what is chosen in the list, and one button unlocks it, puts it on or takes it off.
+/// A panel for looks that the player collects. The hero tries on the one that is chosen in the list; a button unlocks it, puts it
+/// on or takes it off.
 /// </summary>
 public abstract partial class LooksPanel : TribeBaseCtrl
 {
@@ -26,18 +27,21 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     private CopiedCells<RewardZhanShiOne> costs = null!;
     private int selectID = -1;
 
-    /// <summary>Runs with false when the panel opens, so that the home screen keeps its page, and with true when it closes.</summary>
+    /// <summary>
+    /// Called with false when the panel opens, and with true when it closes: in
+    /// between, a swipe must not turn the home screen's page.
+    /// </summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     /// <summary>All looks of this kind.</summary>
     protected abstract LocalModel<Garment, int> Rows { get; }
 
-    /// <summary>Their names are the texts with this beginning, followed by the number of the look.</summary>
+    /// <summary>The beginning of the ids of their names. The id of the look follows.</summary>
     protected abstract string NamePrefix { get; }
 
     protected abstract CustomArray<HeadInfo> Owned { get; }
 
-    /// <summary>The look that the player wears; the greatest number there is for none.</summary>
+    /// <summary>The look that the player wears; ushort.MaxValue for none.</summary>
     protected abstract ushort Worn { get; }
 
     /// <summary>The notification that a look was unlocked.</summary>
@@ -54,7 +58,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     private Garment? Selected => Rows.GetBeanById(selectID);
 
-    /// <summary>Lists the looks that the player can have, and chooses what is worn, or else the first.</summary>
+    /// <summary>Lists the looks that the player can get, and chooses the one that he wears, else the first.</summary>
     public void InitUI()
     {
         if (selectID < 0 && Worn != ushort.MaxValue)
@@ -67,7 +71,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         UpdateInfo();
     }
 
-    /// <param name="unlocked">The look that has just been unlocked shines; -1 for none.</param>
+    /// <param name="unlocked">The look that has just been unlocked, which shines; -1 for none.</param>
     public void InitItems(int unlocked) => cells.Show(Listed(), (cell, id) =>
     {
         Draw(cell, id, id == unlocked);
@@ -83,7 +87,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         mHeroCtrl.Show(true);
     }
 
-    /// <summary>Writes the name and the price of what is chosen, and what the button does with it.</summary>
+    /// <summary>Shows the name and the price of the chosen look, and what the button does with it.</summary>
     public void UpdateInfo()
     {
         if (Selected is not { } look)

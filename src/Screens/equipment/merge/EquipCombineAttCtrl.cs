@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>What a merge has changed: a number before and after, or a new skill.</summary>
+/// <summary>A line that tells what a merge has changed: a number before and after, or a new skill.</summary>
 public sealed partial class EquipCombineAttCtrl : Component
 {
     [View] private SceneObject baseatt = null!, skills = null!;
@@ -8,20 +8,20 @@ public sealed partial class EquipCombineAttCtrl : Component
 
     private static Equip_equipModel Rows => Tables.Equip_equip;
 
-    /// <summary>How many lines tell what a merge has changed, beside that about the highest level.</summary>
+    /// <summary>How many lines a merge needs, beside the line about the highest level.</summary>
     public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after)
     {
         var hasNewSkill = Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count;
-        return Rows.GetEquipAttributes(before, false).Count + (hasNewSkill ? 1 : 0);
+        return Rows.GetEquipAttributes(before, isNext: false).Count + (hasNewSkill ? 1 : 0);
     }
 
     public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
         Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", "");
 
-    /// <param name="index">Of the attribute; behind the last one comes the new skill.</param>
+    /// <param name="index">The index of the attribute; the one behind the last attribute stands for the new skill.</param>
     public void UpdateUI(LocalSave.EquipOne before, LocalSave.EquipOne after, int index)
     {
-        if (index < Rows.GetEquipAttributes(before, false).Count)
+        if (index < Rows.GetEquipAttributes(before, isNext: false).Count)
             Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index), "");
         else
             Show(Text("equip_combine_unlock_newatt"), "", "", Rows.GetEquipShowAddAttributes(after).LastOrDefault() ?? "");

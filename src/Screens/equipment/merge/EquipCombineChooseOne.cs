@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A slot for a piece that is merged with others. While it is empty, it shows what belongs there.</summary>
+/// <summary>A slot for a piece that is merged. While the slot is empty, it shows what belongs there.</summary>
 public sealed partial class EquipCombineChooseOne : Component
 {
     [View] private ButtonCtrl mButton = null!;
@@ -18,7 +18,7 @@ public sealed partial class EquipCombineChooseOne : Component
     /// <summary>The cell that the piece came from.</summary>
     public EquipCombineOne? mEquipChoose { get; private set; }
 
-    /// <param name="piece">Pieces of its kind belong here.</param>
+    /// <param name="piece">A piece of the kind that belongs into the slot.</param>
     public void Init(int index, LocalSave.EquipOne piece)
     {
         mIndex = index;
@@ -42,7 +42,7 @@ public sealed partial class EquipCombineChooseOne : Component
 
     public void Clear()
     {
-        // By now the cell may show another piece.
+        // The cell may show another piece by now.
         if (mEquipChoose?.mChoose == this)
             mEquipChoose.SetChoose(null);
         mEquipChoose = null;

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A piece that can be given away for another one.</summary>
+/// <summary>A piece in the list, which can be put into a slot of the merge.</summary>
 public sealed partial class EquipCombineOne : Component
 {
     private const int MergeEffect = 10008051;
@@ -14,7 +14,7 @@ public sealed partial class EquipCombineOne : Component
 
     public Action<EquipCombineOne>? OnButtonClick { get; set; }
 
-    /// <summary>The slot that holds the piece.</summary>
+    /// <summary>The slot that holds the piece; null for none.</summary>
     public EquipCombineChooseOne? mChoose { get; private set; }
 
     public int mIndex { get; private set; }
@@ -45,7 +45,7 @@ public sealed partial class EquipCombineOne : Component
 
     public void PlayEffect() => merge.PlayUIEffect(MergeEffect, EffectTran);
 
-    /// <summary>The slot of the main piece has a mark of its own.</summary>
+    /// <summary>Marks a piece that lies in a slot. The main piece has a mark of its own.</summary>
     public void SetChoose(EquipCombineChooseOne? slot)
     {
         mChoose = slot;
@@ -65,5 +65,5 @@ public sealed partial class EquipCombineOne : Component
     }
 }
 
-/// <summary>The pieces to choose from.</summary>
+/// <summary>The list of pieces to choose from.</summary>
 public sealed class EquipCombineInfinity : InfinityBase<EquipCombineOne>;

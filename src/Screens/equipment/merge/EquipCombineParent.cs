@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
-/// <summary>The slots of a merge: in the first lies the piece that gets better, in the others what it gets better by.</summary>
+/// <summary>The slots of a merge. In the first lies the piece that gets better, in the others those that are used up.</summary>
 public sealed partial class EquipCombineParent : Component
 {
     [View] private List<Transform> mCombineBG = null!;
     [View] private List<EquipCombineChooseOne> mChooses = null!;
 
-    /// <summary>Where the piece of each slot lies in the list of all; -1 for an empty one.</summary>
+    /// <summary>The index in the list of the piece in each slot; -1 for an empty slot.</summary>
     private int[] chosenIndices = [];
 
     /// <summary>The place where the hero wears the pieces that are merged.</summary>
@@ -19,7 +19,7 @@ public sealed partial class EquipCombineParent : Component
     /// <summary>The piece that gets better.</summary>
     public LocalSave.EquipOne? Main => mChooses[0].mEquipData;
 
-    /// <summary>The pieces that are used up, as far as the first gap.</summary>
+    /// <summary>The pieces that are used up, up to the first empty slot.</summary>
     public List<LocalSave.EquipOne> Materials
     {
         get
@@ -29,14 +29,14 @@ public sealed partial class EquipCombineParent : Component
         }
     }
 
-    /// <summary>Keeps the first of so many slots for the piece that gets better.</summary>
+    /// <summary>Begins a merge with this number of slots, and reserves the first for the piece that gets better.</summary>
     public void init_data(int count, EquipCombineOne equip)
     {
         wornPlace = equip.mData.Position;
         chosenIndices = [equip.mIndex, .. Enumerable.Repeat(-1, count - 1)];
     }
 
-    /// <summary>Shows the slots, with that piece in the first.</summary>
+    /// <summary>Shows the slots, with the piece that gets better in the first.</summary>
     public void Init(int count, EquipCombineOne equip)
     {
         foreach (var (index, slot) in mChooses.Take(count).Index())
@@ -63,7 +63,7 @@ public sealed partial class EquipCombineParent : Component
         }
     }
 
-    /// <summary>Whether a piece is worn where the main one is.</summary>
+    /// <summary>Whether a piece belongs to the same place as the one that gets better.</summary>
     public bool can_choose(EquipCombineOne cell) => wornPlace == cell.mData.Position;
 
     /// <summary>Puts a piece into the first empty slot.</summary>
@@ -86,7 +86,7 @@ public sealed partial class EquipCombineParent : Component
         mChooses[index].Clear();
     }
 
-    /// <summary>-1 when all slots are full.</summary>
+    /// <summary>The first empty slot; -1 when all are full.</summary>
     public int FindEmpty() => Array.IndexOf(chosenIndices, -1);
 
     public bool Is_Full() => FindEmpty() < 0;
@@ -99,7 +99,7 @@ public sealed partial class EquipCombineParent : Component
 
     public EquipCombineChooseOne? GetChoose(int index) => index < 0 ? null : mChooses.ElementAtOrDefault(index);
 
-    /// <summary>Where the piece of a slot lies in the list; -1 for an empty one.</summary>
+    /// <summary>The index in the list of the piece in a slot; -1 for an empty slot.</summary>
     public int GetIndex(int index) => index >= 0 && index < chosenIndices.Length ? chosenIndices[index] : -1;
 
     [ForScripts]

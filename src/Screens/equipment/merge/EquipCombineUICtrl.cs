@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Screens.Equipment;
 
 /// <summary>
-/// One piece gets better by others of its kind. It only shows what would come of it: the pieces are copies, and the
+/// Merges pieces: one gets better, the others are used up. The window only shows the result on copies of the pieces; the
 /// server is not asked.
 /// </summary>
 [Window(WindowID.WindowID_EquipCombine, "EquipCombineUIPanel", Layer = eFront, IsPop = false)]
@@ -43,7 +43,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SdkManager.send_event_equip_combine("show", 0, "", "");
+        SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
         list = Save.mEquip.GetNoGemEquips(false);
         InitUI();
     }
@@ -130,7 +130,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     {
         if (mCombineParent.Main is not { } main)
             return;
-        SdkManager.send_event_equip_combine("click", 0, "", "");
+        SdkManager.send_event_equip_combine("click", equipment: 0, result: "", reason: "");
         var materials = mCombineParent.Materials;
         var exp = materials.Sum(static material => material.ExpNum);
         while (main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp)
@@ -139,7 +139,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             main.QualityUp();
         }
 
-        SdkManager.send_event_equipment("GET", main.EquipID, 1, Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, 0);
+        SdkManager.send_event_equipment("GET", main.EquipID, count: 1, Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, coins: 0);
         SdkManager.send_event_equip_combine("end", main.EquipID, "success", "");
         var result = new EquipCombineUpProxy.Transfer { equip = main, onClose = InitUI };
         materials.ForEach(material => result.AddMatUniqueID(material.UniqueID ?? ""));

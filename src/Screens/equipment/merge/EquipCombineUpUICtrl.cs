@@ -3,7 +3,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// What has come of a merge: the old pieces shake, fly together and burst into the new one, and its numbers are told one by one.
+/// Shows the result of a merge: the old pieces shake, fly together and burst into the new one. Then a line for each change follows.
 /// </summary>
 [Window(WindowID.WindowID_EquipCombineUp, "EquipCombineUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
@@ -12,7 +12,10 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     private const float ShakeSeconds = 0.1f, MeetSeconds = 0.7f, GazeSeconds = 0.7f;
     private const float RiseSeconds = 0.6f, PauseSeconds = 0.3f, RowSeconds = 0.3f;
     private const float LeanDegrees = 5, FirstRowScale = 0.3f;
-    private const float Apart = 200, Low = -380, High = -120;
+    private const float StartDistance = 200;
+
+    /// <summary>The height of the pieces: while they are merged, and when the lines stand below.</summary>
+    private const float MergeY = -380, ResultY = -120;
 
     [View] private Label Text_Name = null!, Text_Quality = null!, Text_Success = null!;
     [View] private SceneObject successparent = null!, effect_thunder = null!, effect_rotate = null!, effect_bomb = null!;
@@ -79,7 +82,11 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         if (cells.TryGetValue(parent, out var loaded))
             Fill(loaded);
         else
-            UIResourceCreator.Instance.GetEquip(parent.Transform, cell => Fill(cells[parent] = cell));
+            UIResourceCreator.Instance.GetEquip(parent.Transform, cell =>
+            {
+                cells[parent] = cell;
+                Fill(cell);
+            });
 
         void Fill(EquipOneCtrl? cell)
         {
@@ -119,7 +126,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         playing.Call(() => mCloseCtrl.Show(true));
     }
 
-    private void MoveStage(float part) => iconparent.AnchoredPosition = new(0, Low + (High - Low) * part);
+    private void MoveStage(float part) => iconparent.AnchoredPosition = new(0, MergeY + (ResultY - MergeY) * part);
 
     private void Turn(float degrees)
     {
@@ -127,15 +134,15 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
             copy.Transform.LocalEulerAngles = new(0, 0, index == 0 ? degrees : -degrees);
     }
 
-    /// <summary>The old pieces come together, and the lightning between them gets shorter.</summary>
+    /// <summary>Moves the old pieces together, and makes the lightning between them shorter.</summary>
     private void MoveTogether(float part)
     {
-        mCopies[0].Transform.LocalPosition = new(-Apart * (1 - part), 0, 0);
-        mCopies[1].Transform.LocalPosition = new(Apart * (1 - part), 0, 0);
+        mCopies[0].Transform.LocalPosition = new(-StartDistance * (1 - part), 0, 0);
+        mCopies[1].Transform.LocalPosition = new(StartDistance * (1 - part), 0, 0);
         effect_thunder.Transform.LocalScale = new(1 - part, 1, 1);
     }
 
-    /// <summary>The new piece takes the place of the old ones.</summary>
+    /// <summary>Shows the new piece in place of the old ones.</summary>
     private void Reveal()
     {
         mCopies.ForEach(static copy => copy.SetActive(false));

@@ -3,10 +3,12 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>What an outfit gives while it is worn, with what the next level adds in green.</summary>
+/// <summary>Shows what the chosen outfit gives while it is worn. What the next level adds is green.</summary>
 public sealed partial class FashionCtrl
 {
-    private const string MainLocked = "89A2B4", MainValue = "FFFFFF", InfoLocked = "89A2B4", InfoValue = "6E4D32", Gain = "31E000";
+    private const string MainLockedColor = "89A2B4", MainValueColor = "FFFFFF";
+    private const string InfoLockedColor = "89A2B4", InfoValueColor = "6E4D32";
+    private const string GainColor = "31E000";
 
     [View] private EquipStarAttributeOne attributecopyitem = null!;
     [View] private SceneObject BaseAttrTran = null!, BaseAttrTran2 = null!;
@@ -18,15 +20,15 @@ public sealed partial class FashionCtrl
     public void InitBaseAttr1()
     {
         ShowLevel(LevelText, mLevelNumText, LevelProgress);
-        var color = LevelOf(selectID) > 0 ? MainValue : MainLocked;
-        ShowAttributes(baseRows, color, color, false);
+        var color = LevelOf(selectID) > 0 ? MainValueColor : MainLockedColor;
+        ShowAttributes(baseRows, color, color, playEffect: false);
     }
 
-    /// <param name="playEffect">The outfit has just risen.</param>
+    /// <param name="playEffect">Whether the outfit has just been raised.</param>
     public void InitBaseAttr2(bool playEffect)
     {
         ShowLevel(LevelText2, mLevelNumText2, LevelProgress2);
-        ShowAttributes(infoRows, null, InfoValue, playEffect);
+        ShowAttributes(infoRows, nameColor: null, InfoValueColor, playEffect);
     }
 
     private void InitRows()
@@ -44,7 +46,7 @@ public sealed partial class FashionCtrl
         bar.Value = most > 0 ? level / (float)most : 0;
     }
 
-    /// <param name="nameColor">Null for the colour that each attribute has.</param>
+    /// <param name="nameColor">The colour of the names; null for the colour that each attribute has.</param>
     private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool playEffect)
     {
         var level = LevelOf(selectID);
@@ -81,6 +83,6 @@ public sealed partial class FashionCtrl
             return "";
         if (!ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to))
             return "";
-        return AttributeTexts.GetStringColor($"({AttributeTexts.Join("+", ValueHelper.ConvertToString(to - from))})", Gain);
+        return AttributeTexts.GetStringColor($"({AttributeTexts.Join("+", ValueHelper.ConvertToString(to - from))})", GainColor);
     }
 }

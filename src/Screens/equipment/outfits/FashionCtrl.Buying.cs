@@ -5,21 +5,27 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>An outfit is bought, worn and taken off with one button. A player who buys it again can promote it.</summary>
+/// <summary>
+/// The button that buys an outfit, puts it on and takes it off. Another one
+/// buys it a second time, which pays for its promotion.
+/// </summary>
 public sealed partial class FashionCtrl
 {
+    /// <summary>How an outfit is sold.</summary>
     private const int ForMoney = 0, ForCurrency = 1, FromEvent = 2;
-    private const int OutfitOffer = 2; // the kind of offer that the store hears of
+
+    private const int OutfitOffer = 2; // a kind of orders in the store
 
     [View] private ButtonCtrl UnLockBtn = null!, ExtraBuyBtn = null!;
-    [View] private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!,
+    [View]
+    private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!,
         ExtraPriceText = null!, ExtraBuyBtnText = null!, DisCountText2 = null!;
     [View] private RedNodeCtrl UnLockRed = null!;
     [View] private SceneObject DisCountObj = null!, DisCountObj2 = null!, ExtraBuyParent = null!, EnergyParent = null!;
 
     private readonly EnergyTag energy = new();
 
-    /// <summary>Whether a second purchase brings what its promotion needs.</summary>
+    /// <summary>Whether an outfit can be bought a second time, which brings what its promotion costs.</summary>
     public static bool IsFashionCanExtraBuy(int fashionID)
     {
         if (Rows.GetBeanById(fashionID) is not { QualityLevel: >= 2 } row)
@@ -27,7 +33,7 @@ public sealed partial class FashionCtrl
         return !Box.FashionBuyFlag[fashionID] && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
     }
 
-    /// <summary>Whether the price is shown as fallen, which only some stores do.</summary>
+    /// <summary>Whether the price is marked as reduced. Only some stores do that.</summary>
     public static bool IsShowSpecialDisCount(int fashionID) =>
         Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row
             && row.PriceSet2 != row.OldPrice && GameConfig.ShowsFallenPrices();
@@ -48,7 +54,7 @@ public sealed partial class FashionCtrl
         return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", usual);
     }
 
-    /// <summary>The parcel in the bag that holds an outfit. Nobody pays for what he has won.</summary>
+    /// <summary>The item in the bag that unlocks an outfit without a purchase; null for none.</summary>
     private static DItem? ParcelOf(Fashion_fashion row) => Pieces.InBag.FirstOrDefault(item => Pieces.RowOf(item)?.Outfit == row.ID);
 
     private void ShowUnLock(Fashion_fashion row)

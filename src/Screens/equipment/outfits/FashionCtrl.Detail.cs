@@ -2,14 +2,16 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>The chosen outfit: on the hero, with its skill, and what the player can do with it.</summary>
+/// <summary>Shows the chosen outfit on the hero, its skill, and the buttons for it.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int OwnWords = 9012; // the row of Config_config that lists the outfits with words of their own
+    /// <summary>The row of Config_config that lists the outfits with an explanation of their own.</summary>
+    private const int ExplainedOutfitsRow = 9012;
 
     [View] private Label NameText = null!, NameText2 = null!, ManBtnText = null!, WoManBtnText = null!, qualityText = null!;
     [View] private Button ManBtn = null!, WoManBtn = null!;
-    [View] private SceneObject ManSelectObj = null!, WoManSelectObj = null!, LevelUpParent = null!,
+    [View]
+    private SceneObject ManSelectObj = null!, WoManSelectObj = null!, LevelUpParent = null!,
         qualityTip = null!, SkillParent1 = null!, SkillParent2 = null!, BuffTipsObj1 = null!;
     [View] private Image SkillIcon1 = null!, SkillIcon2 = null!;
     [View] private Label SkillDesc1 = null!, SkillDesc2 = null!, BuffTipsTitle1 = null!, BuffTipsDesc1 = null!;
@@ -23,7 +25,7 @@ public sealed partial class FashionCtrl
     /// <summary>The body in which the worn outfit is worn.</summary>
     private static int WornParam => Box.UseFasionParam == byte.MaxValue ? 0 : Box.UseFasionParam;
 
-    /// <summary>Draws all about the chosen outfit anew.</summary>
+    /// <summary>Shows everything about the chosen outfit.</summary>
     public void InitFashionInfo()
     {
         if (Selected is not { } row)
@@ -54,9 +56,9 @@ public sealed partial class FashionCtrl
         [.. (Rows.GetBeanById(fashionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
 
     /// <summary>Whether the outfit has an explanation of its own.</summary>
-    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(selectID);
+    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(ExplainedOutfitsRow).Contains(selectID);
 
-    /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
+    /// <summary>Whether a skill gives a buff. Such a skill has an argument with "buffid:" and the number of the buff.</summary>
     public static bool IsSkillHaveBuff(int skillID, int buffID)
     {
         var argument = Tables.Skill_skill.GetBeanById(skillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"));
@@ -75,10 +77,10 @@ public sealed partial class FashionCtrl
         SetFightSlotBtn.onClick = OnClickFightSlotBtn;
     }
 
-    /// <summary>How often it was promoted, if it can be.</summary>
+    /// <summary>Shows how often the outfit was promoted, if it can be.</summary>
     private void InitQualityTip(Fashion_fashion row)
     {
-        qualityTip.SetActive(row.QualityLevel != 1);
+        qualityTip.SetActive(HasStages(row));
         qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(selectID)).ToString();
     }
 
@@ -100,11 +102,11 @@ public sealed partial class FashionCtrl
         }
 
         hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        hero.InitCloth(body.ModelID ?? "", -1, false);
+        hero.InitCloth(body.ModelID ?? "", wingID: -1, isOther: false);
         hero.Show(true);
     }
 
-    /// <summary>Draws the skill on the first page and on that which raises the outfit.</summary>
+    /// <summary>Shows the skill on the main page, and on the page that raises the outfit.</summary>
     private void ShowSkill()
     {
         var skills = GetSkillList(selectID);

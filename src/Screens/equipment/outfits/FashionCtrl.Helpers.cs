@@ -2,11 +2,14 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>Promoted outfits hang on a rail and lend the hero their skill, while he wears another.</summary>
+/// <summary>
+/// The page for outfits that help: a promoted outfit in one of its places
+/// lends the hero its skill, while he wears another.
+/// </summary>
 public sealed partial class FashionCtrl
 {
-    private const int SlotHeroEffect = 10009010, SlotSelectEffect = 10009011, SlotUnlockEffect = 10009012;
-    private const int None = -1; // empties a place
+    private const int SlotHeroEffectId = 10009010, SlotSelectEffectId = 10009011, SlotUnlockEffectId = 10009012;
+    private const int None = -1; // tells the server to empty a place
 
     [View] private ButtonCtrl SetFightSlotBtn = null!, CloseSlotParentBtn = null!;
     [View] private Label SetFightSlotText = null!, FashionNameText = null!, slotInfoText = null!, slotDescText = null!;
@@ -18,10 +21,10 @@ public sealed partial class FashionCtrl
 
     private bool CanHelp => IsPromoted && !IsWorn;
 
-    /// <summary>The place from which an outfit helps in the plan that is shown; -1 for none.</summary>
+    /// <summary>The place of an outfit in the plan that is shown; -1 for none.</summary>
     public int GetSlotIndex(int id) => planUseFashionIDList.IndexOf(id);
 
-    /// <summary>A place of the plan in use holds another outfit now, or none. The player may be looking at another plan by then.</summary>
+    /// <summary>Called when the server has filled or emptied a place of the plan in use.</summary>
     public void On_FashionSlotSelect(int slotIndex, int fashionID)
     {
         if (isUsePlanAchieve)
@@ -36,7 +39,7 @@ public sealed partial class FashionCtrl
         foreach (var cell in slotItems.Shown)
             cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
-            slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffect);
+            slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
         InitFashionList(false);
     }
 
@@ -45,10 +48,10 @@ public sealed partial class FashionCtrl
         if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
             return;
         cell.SetUnlock();
-        cell.PlayEffect(SlotUnlockEffect);
+        cell.PlayEffect(SlotUnlockEffectId);
     }
 
-    /// <summary>Takes the worn outfit off its place: it does not help while it is worn.</summary>
+    /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>
     private void CheckFightSlotAndWear()
     {
         if (usePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
@@ -84,12 +87,12 @@ public sealed partial class FashionCtrl
         InitFightSlotParent();
     }
 
-    /// <summary>Shows the hero in what he wears.</summary>
+    /// <summary>Shows the hero in the outfit that he wears.</summary>
     private void InitFightSlotHeroCtrl()
     {
         if (Rows.GetBeanById(Math.Max(1, Box.UseFashionID)) is { } worn)
             Dress(FightSlotHeroCtrl, worn);
-        slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
+        slotHeroEffect.PlayUIEffect(SlotHeroEffectId, FightSlotHeroCtrl.Transform.Parent);
     }
 
     private void InitFightSlotParent()
@@ -107,7 +110,7 @@ public sealed partial class FashionCtrl
         });
     }
 
-    /// <summary>Hangs the chosen outfit there, unless the player only looks.</summary>
+    /// <summary>Puts the chosen outfit into a place, if it can help.</summary>
     private void OnClickSlotItem(int index)
     {
         var old = GetSlotIndex(selectID);

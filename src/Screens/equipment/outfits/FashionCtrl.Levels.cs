@@ -4,15 +4,16 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>An outfit rises with its owner, and is promoted once. The list says what opens at which level.</summary>
+/// <summary>The page that raises an outfit by levels, or promotes it once. It lists what each level unlocks.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int LevelUpEffect = 10008166;
+    private const int LevelUpEffectId = 10008166;
 
-    private static readonly Color described = new(0.56f, 0.5f, 0.46f), promoted = new(0.867f, 0.37f, 0.074f);
+    private static readonly Color describedColor = new(0.56f, 0.5f, 0.46f), promotedColor = new(0.867f, 0.37f, 0.074f);
 
     [View] private ButtonCtrl LevelUpBtn = null!, LevelUpBtn2 = null!, mInfoCloseBtn = null!;
-    [View] private Label LevelUpText = null!, LevelUpText2 = null!, levelUpText = null!,
+    [View]
+    private Label LevelUpText = null!, LevelUpText2 = null!, levelUpText = null!,
         qualityUpText = null!, unlockTipText = null!, unlockAttrText = null!, slotAttrDescText = null!;
     [View] private RedNodeCtrl LevelUpRed = null!, LevelUpRed2 = null!, levelUpTapRed = null!, qualityUpRed = null!;
     [View] private Toggle levelUpToggle = null!, qualityUpToggle = null!;
@@ -20,13 +21,13 @@ public sealed partial class FashionCtrl
 
     private readonly EffectLoader levelUpEffect = new();
 
-    /// <summary>The levels of outfits whose gains the player has seen unlocked.</summary>
+    /// <summary>The levels of outfits whose gains were already shown as unlocked.</summary>
     private readonly HashSet<(int Fashion, int Level)> shownLocks = [];
 
     private CopiedCells<EquipStarAttributeOne>? locks;
     private PropCells costs = null!;
 
-    /// <summary>Whether the next level needs nothing but a press.</summary>
+    /// <summary>Whether the player can raise the chosen outfit now.</summary>
     private bool IsLevelUpEnough
     {
         get
@@ -49,13 +50,13 @@ public sealed partial class FashionCtrl
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
         Dress(mHeroCtrl2, row);
-        qualityUpToggle.SceneObject.SetActive(row.QualityLevel != 1);
-        if (row.QualityLevel == 1)
+        qualityUpToggle.SceneObject.SetActive(HasStages(row));
+        if (!HasStages(row))
             levelUpToggle.IsOn = true;
         InitInfoPage(false);
     }
 
-    /// <summary>An outfit has risen, or there is more or less to pay with.</summary>
+    /// <summary>Called when an outfit was raised, or when the player's currencies have changed.</summary>
     public void OnUpdateLevelUpInfo(bool playEffect)
     {
         InitFashionList(false);
@@ -63,7 +64,7 @@ public sealed partial class FashionCtrl
             return;
         InitInfoPage(playEffect);
         if (playEffect)
-            levelUpEffect.PlayUIEffect(LevelUpEffect, LevelProgress2.Transform);
+            levelUpEffect.PlayUIEffect(LevelUpEffectId, LevelProgress2.Transform);
     }
 
     public void On_FashionQualityUp()
@@ -101,7 +102,7 @@ public sealed partial class FashionCtrl
             InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));
     }
 
-    /// <summary>Draws the tab that is on.</summary>
+    /// <summary>Shows the open tab.</summary>
     private void InitInfoPage(bool playEffect)
     {
         if (Selected is not { } row)
@@ -118,6 +119,9 @@ public sealed partial class FashionCtrl
         UpdateRedNode(qualityUpRed, CanPromote, RedNodeType.eWarning);
         UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
     }
+
+    /// <summary>Whether an outfit can ever be promoted: some have only one stage.</summary>
+    private static bool HasStages(Fashion_fashion row) => row.QualityLevel != 1;
 
     private void ShowCosts(List<LocalSave.RewardData> price)
     {
@@ -167,7 +171,7 @@ public sealed partial class FashionCtrl
         {
             Write(cell, gain, !IsPromoted);
             cell.SetLockObjShow2(!IsPromoted, "");
-            cell.SetAllObjShow(true, !IsPromoted);
+            cell.SetAllObjShow(isShow: true, !IsPromoted);
             cell.FashionAttrUnLockEffect(playEffect);
         });
 
@@ -175,14 +179,14 @@ public sealed partial class FashionCtrl
     {
         LevelUpText2.Text = Text(isLast ? "已满阶" : "升阶");
         LevelUpBtn2.SetEnable(CanPromote);
-        slotAttrDescText.Color = IsPromoted ? promoted : described;
+        slotAttrDescText.Color = IsPromoted ? promotedColor : describedColor;
     }
 
     private static void Write(EquipStarAttributeOne cell, Fashion_fashion.LockAttrClass gain, bool isLocked)
     {
         var shown = GetGoodShowData(gain.goodData);
         var name = AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(shown.goodType, ": "), shown.goodDataType);
-        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, shown.value), isLocked ? InfoLocked : InfoValue);
+        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, shown.value), isLocked ? InfoLockedColor : InfoValueColor);
         cell.SetText(AttributeTexts.Join(name, value));
         cell.SetIcon(shown.goodDataType);
     }

@@ -2,13 +2,13 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>Plans of outfits that help. The one in use is what the server knows; the others wait in the player's settings.</summary>
+/// <summary>Plans of outfits that help. The server only knows the plan in use; the others are stored in the player's settings.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int PlanLevel = 10082; // the row of Config_config with the level at which plans open
+    private const int PlanLevelRow = 10082; // the row of Config_config with the level at which plans open
     private const int Places = 8;
-    private const int PlanChangeEffect = 10009067, PlanAchieveEffect = 10009068;
-    private const float TimeToActivate = 0.5f;
+    private const int PlanChangeEffectId = 10009067, PlanAchieveEffectId = 10009068;
+    private const float ActivationSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
     [View] private RectTransform ChangePlanEffectTran = null!;
@@ -28,7 +28,8 @@ public sealed partial class FashionCtrl
     private bool isUsePlanAchieve, isAwaited;
 
     /// <summary>
-    /// Draws which plan is shown and which is in use, and reads the outfits of the first. The one in use follows the server.
+    /// Marks the plan that is shown and the one in use, and reads the outfits of the plan that is shown. The plan in use is first
+    /// brought to what the server says.
     /// </summary>
     public void InitPlanData()
     {
@@ -42,7 +43,7 @@ public sealed partial class FashionCtrl
         plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
     }
 
-    /// <summary>Puts an outfit into a place of the plan that is shown. It leaves its old place: an outfit has only one.</summary>
+    /// <summary>Puts an outfit into a place of the plan that is shown. An outfit has one place, so it leaves its old one.</summary>
     public void SetFashionPlanData(int fashionIndex, int fashionID)
     {
         if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)
@@ -53,7 +54,7 @@ public sealed partial class FashionCtrl
         Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);
     }
 
-    /// <summary>Takes what the player has put on out of all plans.</summary>
+    /// <summary>Takes the worn outfit out of all plans.</summary>
     public void CleanPlanWearFashion()
     {
         if (Box.UseFashionID < 1)
@@ -75,7 +76,7 @@ public sealed partial class FashionCtrl
         usePlanIndex = -1;
         isUsePlanAchieve = false;
         isAwaited = false;
-        var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevel);
+        var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevelRow);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
         InitPlanData();
@@ -96,10 +97,10 @@ public sealed partial class FashionCtrl
         }
 
         OpenFashionShangZhenParent();
-        planChangeEffect.PlayUIEffect(PlanChangeEffect, ChangePlanEffectTran);
+        planChangeEffect.PlayUIEffect(PlanChangeEffectId, ChangePlanEffectTran);
     }
 
-    /// <summary>Tells the server each place of the plan that is shown.</summary>
+    /// <summary>Makes the plan that is shown the one in use, and tells the server each of its places.</summary>
     private void Activate()
     {
         if (usePlanIndex == Save.Plans.OutfitPlan)
@@ -109,16 +110,16 @@ public sealed partial class FashionCtrl
         plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
         foreach (var (slot, fashion) in planUseFashionIDList.Index())
             Save.base_lg.Fashion_UnLockSlot(slot, fashion > 0 ? fashion : None);
-        planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);
+        planAchieveEffect.PlayUIEffect(PlanAchieveEffectId, PlanActiveBtnText.Transform);
     }
 
-    /// <summary>The places of a plan arrive one by one; they are drawn together.</summary>
+    /// <summary>Shows the plan when all of its places have arrived. The server answers for each place.</summary>
     private void AwaitPlan()
     {
         if (isAwaited)
             return;
         isAwaited = true;
-        mSequencePool.Get().Wait(TimeToActivate).Call(() =>
+        mSequencePool.Get().Wait(ActivationSeconds).Call(() =>
         {
             isUsePlanAchieve = isAwaited = false;
             InitPlanData();

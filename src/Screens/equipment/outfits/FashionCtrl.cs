@@ -6,8 +6,8 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>
-/// Outfits change how the hero looks and make him stronger. One page shows them all with the chosen one on the hero, one raises
-/// and promotes it, and one hangs up those that help without being worn.
+/// The panel for outfits, which change how the hero looks and make him stronger. The main page lists them and shows the chosen one on
+/// the hero; one page raises and promotes it; and one is for outfits that help without being worn.
 /// </summary>
 public sealed partial class FashionCtrl : TribeBaseCtrl
 {
@@ -22,7 +22,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     private int selectID = -1;
 
     /// <summary>
-    /// Runs with false when one of the further pages opens, so that the home screen keeps its page, and with true when it closes.
+    /// Called with false when a page behind the main one opens, and with true when it closes: in between, a swipe must not turn the
+    /// home screen's page.
     /// </summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
@@ -37,8 +38,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     /// <summary>The level of an outfit; 0 for one that the player does not have.</summary>
     public static int LevelOf(int fashion) => Box.FashionList.ToArray().FirstOrDefault(mine => mine.Key == fashion)?.Value ?? 0;
 
-    /// <summary>Lists all outfits that can be had, and shows the chosen one: first that which is worn.</summary>
-    /// <param name="playEffect">There is a new one.</param>
+    /// <summary>Lists all outfits that the player can get, and shows the chosen one. At first that is the worn one.</summary>
+    /// <param name="playEffect">Whether the player has just got an outfit.</param>
     public void InitFashionList(bool playEffect)
     {
         List<Fashion_fashion> listed =
@@ -109,6 +110,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             mPlanToggleTextList[plan].Text = $"{plan + 1}";
             mPlanToggleTextList2[plan].Text = Text("方案%s1", plan + 1);
         }
+
         ResizeTextForBestFit(SkillDesc1, 15, 25);
         InitFashionList(false);
     }
@@ -123,7 +125,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         panelEffect.PlayUIEffect(PanelEffect, fashionModelCtrl.Parent);
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(show: true, isUI: false);
         ShowPage(mAllParent);
         OpenPlans();
         InitFashionList(false);
@@ -145,7 +147,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         RemoveAllEscapeAction();
     }
 
-    /// <summary>Shows one of the three pages. The back key leads from the further ones to the first.</summary>
+    /// <summary>Shows one of the three pages. The back key leads to the main page.</summary>
     private void ShowPage(SceneObject page)
     {
         foreach (var each in (SceneObject[])[mAllParent, FashionInfoParent, FashionShangZhenParent])

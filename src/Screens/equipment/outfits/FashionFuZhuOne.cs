@@ -2,7 +2,10 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>A hanger on the rail: an outfit that helps without being worn, room for one, or a lock with its price.</summary>
+/// <summary>
+/// A place for an outfit that helps without being worn. It shows the outfit,
+/// an invitation to add one, or a lock with its price.
+/// </summary>
 public sealed partial class FashionFuZhuOne : Component
 {
     [View] private ButtonCtrl selectBtn = null!;
@@ -16,7 +19,7 @@ public sealed partial class FashionFuZhuOne : Component
 
     public int SlotIndex { get; private set; }
 
-    /// <summary>The outfit that hangs there; 0 for none.</summary>
+    /// <summary>The outfit in this place; 0 for none.</summary>
     [ForScripts]
     public int SelectID { get; private set; }
 
@@ -83,7 +86,7 @@ public sealed partial class FashionFuZhuOne : Component
         nameText.Text = Text(row.Name ?? "");
     }
 
-    /// <summary>An empty place asks for an outfit.</summary>
+    /// <summary>Shows an empty place, which asks for an outfit.</summary>
     private void RefreshDefaultUI()
     {
         AddImg.SceneObject.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>An outfit in the list: its level, and marks for what is worn, helps, was promoted or can be raised.</summary>
+/// <summary>An outfit in the list, with its level. Marks tell whether it is worn, helps, was promoted or can be raised.</summary>
 public sealed partial class FashionItemOne : Component
 {
     [View] private ButtonCtrl mBtn = null!;
@@ -11,7 +11,7 @@ public sealed partial class FashionItemOne : Component
 
     public Action? OnClickCall { get; set; }
 
-    /// <param name="isLock">The player does not have it.</param>
+    /// <param name="isLock">Whether the player doesn't have the outfit.</param>
     public void InitData(int fashionID, bool isLock, int nowLevel)
     {
         if (Tables.Fashion_fashion.GetBeanById(fashionID) is not { } row)
@@ -27,11 +27,11 @@ public sealed partial class FashionItemOne : Component
         OnLanguageChange();
     }
 
-    /// <summary>Marks an outfit that can rise.</summary>
+    /// <summary>Marks an outfit that can be raised.</summary>
     public void InitLevelRed(Fashion_fashion row, int nowLevel, int playerLevel) =>
         mRedNode.SetValue(Save.Wardrobe.CanRaise(row.LevelUpConsume, nowLevel, playerLevel));
 
-    /// <summary>Marks one that can be promoted, too.</summary>
+    /// <summary>Marks an outfit that can be promoted.</summary>
     public void InitQualityRed(int fashionID)
     {
         if (Tables.Fashion_fashion.GetBeanById(fashionID) is { } row && Save.Wardrobe.CanPromote(row.ComsumeLevelUp))
@@ -46,7 +46,7 @@ public sealed partial class FashionItemOne : Component
         qualityText.Text = quality.ToString();
     }
 
-    /// <param name="slotIndex">The place from which it helps.</param>
+    /// <param name="slotIndex">The place of an outfit that helps.</param>
     public void SetAssist(bool isShow, int slotIndex)
     {
         Assist.SetActive(isShow);

@@ -3,12 +3,17 @@ using Game.App;
 
 namespace Screens.Equipment;
 
-/// <summary>The powers that ancient pieces have, and whether a piece can be forged into one.</summary>
+/// <summary>The texts about the powers of ancient pieces, and about what can be forged into one.</summary>
 public static class AncientTexts
 {
-    private const int StagesAreOpen = 10063; // a row of Config_config
+    /// <summary>The types of recipes for ancient pieces: one makes a piece ancient, the other raises an ancient one.</summary>
+    public const int Forging = 1, Promotion = 2;
 
-    /// <summary>The powers of an item, read as those of a piece of this id; empty without any.</summary>
+    private const int StagesAreOpenRow = 10063; // in Config_config
+
+    /// <summary>The powers of an item; empty for none.</summary>
+    /// <param name="item">The item that has the powers.</param>
+    /// <param name="itemID">The piece whose ranges stand behind them: after a work, the item may be another piece than it is shown as.</param>
     public static string GetEquipElderAttrText(DItem? item, int itemID)
     {
         if (item is null)
@@ -42,17 +47,17 @@ public static class AncientTexts
         let name = "Attr_" + attribute.Attribute
         select AttributeTexts.Join(Text(name), AttributeTexts.Join(":", AttributeTexts.GetRange(name, range.IntArray)));
 
-    /// <summary>What a piece can still become; empty for most.</summary>
-    /// <param name="wasBefore">It is the piece that has just been forged, shown as it was.</param>
+    /// <summary>Tells what a piece can be forged into; empty for most pieces.</summary>
+    /// <param name="wasBefore">Whether the piece has just been forged, and is still shown as it was before.</param>
     public static string GetHint(LocalSave.EquipOne equip, bool hasPowers, bool wasBefore)
     {
         if (!hasPowers)
-            return wasBefore || EquipCanForgeElder(equip.EquipID, 1) ? Text("此装备可以锻造为远古装备") : "";
+            return wasBefore || EquipCanForgeElder(equip.EquipID, Forging) ? Text("此装备可以锻造为远古装备") : "";
         var rank = Math.Max(0, (equip.data?.SubQuality ?? 0) - (wasBefore ? 1 : 0));
-        return wasBefore || EquipCanForgeElder(equip.EquipID, 2) ? Text($"此装备可以远古升阶_{rank}") : "";
+        return wasBefore || EquipCanForgeElder(equip.EquipID, Promotion) ? Text($"此装备可以远古升阶_{rank}") : "";
     }
 
-    /// <summary>What an ancient piece was forged from; -1 for others.</summary>
+    /// <summary>The piece from which an ancient one was forged; -1 for other pieces.</summary>
     public static int GetElderEquipLastID(int id)
     {
         if (Tables.Equip_equip.GetBeanById(id) is not { SubQuality: > 0 })
@@ -61,10 +66,11 @@ public static class AncientTexts
         return sources is [{ IntValue: > 0 and var source }, ..] ? source : -1;
     }
 
-    /// <param name="compoundType">1 makes an ancient piece, 2 raises one.</param>
+    /// <summary>Whether a piece can be forged by a recipe of one of these types.</summary>
+    /// <param name="compoundType">Any of <see cref="Forging"/> and <see cref="Promotion"/>.</param>
     public static bool EquipCanForgeElder(int equipID, params int[] compoundType)
     {
-        if (GameConfig.GetValue<int>(Tuning.HasAncients) != 1 && GameConfig.GetValue<int>(StagesAreOpen) != 1)
+        if (GameConfig.GetValue<int>(Tuning.HasAncients) != 1 && GameConfig.GetValue<int>(StagesAreOpenRow) != 1)
             return false;
         return Tables.Equip_equip.GetBeanById(equipID) is { } piece
             && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && compoundType.Contains(recipe.Type);

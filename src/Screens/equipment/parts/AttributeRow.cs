@@ -1,25 +1,25 @@
 namespace Screens.Equipment;
 
-/// <summary>A line about one attribute: its icon, its name and its value. What a view does not have is passed over.</summary>
+/// <summary>A line about an attribute: its icon, its name and its value. Views may lack some of these.</summary>
 public abstract partial class AttributeRow : Component
 {
     protected const int IconEffect = 10008141;
-    private const float NarrowSize = 22, NarrowWidth = 112;
+    private const float NarrowFont = 22, NarrowWidth = 112;
 
-    private static readonly Color locked = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color lockedColor = new(0.5f, 0.5f, 0.5f);
 
     [View(Optional = true)] protected SceneObject? mEffectTran;
     [View(Optional = true)] protected Label? AttrName, Text_Attr, Text_Num, Text_Icon;
 
     private TextLook? outline;
 
-    /// <param name="isNarrow">A long name takes two lines, so that the value keeps its size.</param>
+    /// <param name="isNarrow">Whether a long name may take two lines, which leaves more room for the value.</param>
     public void SetAttrName(string text, bool isNarrow = false)
     {
         if (isNarrow && AttrName is { } name)
         {
             name.MostLines = 2;
-            name.FontSize = NarrowSize;
+            name.FontSize = NarrowFont;
             if (name.SceneObject.GetComponent<LayoutItem>() is { } layout)
                 layout.Size = layout.Size with { X = NarrowWidth };
         }
@@ -36,7 +36,7 @@ public abstract partial class AttributeRow : Component
     /// <summary>Paints the row grey until the player has it.</summary>
     public void SetUnlock(bool value)
     {
-        Text_Attr?.Color = value ? Color.White : locked;
+        Text_Attr?.Color = value ? Color.White : lockedColor;
         ShowOutLine(value);
     }
 
@@ -62,12 +62,12 @@ public abstract partial class AttributeRow : Component
     public abstract void DestroyEffect();
 }
 
-/// <summary>An attribute that an item has by itself.</summary>
+/// <summary>A line about an attribute that an item has by itself.</summary>
 public sealed class EquipInfoAttributeOne : AttributeRow
 {
     private readonly EffectLoader effect = new();
 
-    /// <param name="effectID">Below 1 the usual one, on the icon.</param>
+    /// <param name="effectID">The effect; -1 for the usual one, which plays on the icon.</param>
     public void PlayEffect([IdOf("Fx_fx")] int effectID)
     {
         var parent = effectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform;

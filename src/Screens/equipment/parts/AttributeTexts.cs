@@ -3,8 +3,8 @@ using static TableTool.Goods_goods;
 namespace Screens.Equipment;
 
 /// <summary>
-/// How attributes are written: each name in its own colour, values in brown,
-/// ranges in grey, and all of it mirrored where people read from the right.
+/// Writes attributes: each name in its own colour, values in brown, and ranges
+/// in grey. In languages that are read from the right, the parts change places.
 /// </summary>
 public static class AttributeTexts
 {
@@ -15,16 +15,16 @@ public static class AttributeTexts
 
     public static string GetStringColor(string text, string color) => $"<color=#{color}>{text}</color>";
 
-    /// <summary>A text in the colour of an attribute; without one, in that of values.</summary>
+    /// <summary>A text in the colour of an attribute; for "" in the colour of values.</summary>
     public static string GetAttributeBaseEx(string text, string goodType) =>
         GetStringColor(text, goodType.Length == 0 ? ValueColor : Tables.EquipAttr_Fight.GetAttrColor(goodType));
 
-    /// <summary>Two parts of a line in the order in which they are read.</summary>
+    /// <summary>Joins two parts of a line in the order in which the player's language is read.</summary>
     public static string Join(string first, string second) => Words.IsNeedRightToLeft ? second + first : first + second;
 
     public static string GetValue(GoodShowData shown) => GetAttributeBaseEx(Join(shown.symbol, shown.value), "");
 
-    /// <summary>The same, kept within the range of what a recast can bring.</summary>
+    /// <summary>The value of an attribute, kept within the range that a recast can bring.</summary>
     public static string GetValue(GoodShowData shown, int[]? range)
     {
         if (range is [var least, var most, ..] && ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value))
@@ -36,19 +36,19 @@ public static class AttributeTexts
         return GetValue(shown);
     }
 
-    /// <summary>An arrow up for what rose, one down for what fell, nothing for what stayed.</summary>
+    /// <summary>An arrow up for a positive change, one down for a negative change, and nothing for 0.</summary>
     public static string GetMark(int change) => change == 0 ? "" : Text(change > 0 ? "属性上升图标" : "属性下降图标");
 
-    /// <summary>From where to where a recast can bring an attribute; empty for one that it does not touch.</summary>
+    /// <summary>The range from which a recast draws an attribute; empty for an attribute that it doesn't change.</summary>
     public static string GetRange(string attribute, int[]? range) => range is [var least, var most, ..]
         ? GetStringColor(Text("属性区间", Number(attribute, least), Number(attribute, most)), RangeColor)
         : "";
 
-    /// <summary>Attributes as tables write them, a line each, with their icons.</summary>
+    /// <summary>A line with an icon for each attribute. The attributes are given as the tables write them.</summary>
     public static string Lines(IEnumerable<string>? attributes) =>
         string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static shown => GetIcon(shown.goodDataType) + shown));
 
-    /// <summary>The icon of an attribute; empty for one without.</summary>
+    /// <summary>The icon of an attribute; empty when it has none.</summary>
     public static string GetIcon(string attribute)
     {
         var number = Tables.EquipAttr_Fight.GetAttrTypeNum(attribute);
@@ -58,7 +58,10 @@ public static class AttributeTexts
     private static string Number(string attribute, int stored) =>
         ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
 
-    /// <summary>Tables hold some attributes in hundredths or in ten-thousandths.</summary>
+    /// <summary>
+    /// The limit of a range as the player reads it. Tables store attributes with "%"
+    /// in hundredths, and those with "$" in ten-thousandths.
+    /// </summary>
     private static float Bound(string attribute, int stored)
     {
         if (attribute.Contains('%'))

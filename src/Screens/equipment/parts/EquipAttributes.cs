@@ -5,24 +5,24 @@ using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>Writes what a piece of equipment gives into a column, line by line. The lines are used again for the next piece.</summary>
+/// <summary>Lists the attributes of a piece of equipment in a column. Its lines are used again for the next piece.</summary>
 public sealed class EquipAttributes
 {
-    private const string Plain = "UIPanel/MainUI/StarUp/attributecopyitem", OfStars = "UIPanel/MainUI/StarUp/StarattributeOne";
+    private const string PlainView = "UIPanel/MainUI/StarUp/attributecopyitem", StarView = "UIPanel/MainUI/StarUp/StarattributeOne";
 
     private readonly SceneObject parent;
     private readonly LocalViewObjectPool pool;
     private readonly List<AttributeRow> lines = [];
     private readonly bool isNarrow;
 
-    /// <param name="isNarrow">Ranges stand below their values.</param>
+    /// <param name="isNarrow">Whether ranges stand below their values.</param>
     public EquipAttributes(SceneObject parent, bool isNarrow = false)
     {
         this.parent = parent;
         this.isNarrow = isNarrow;
         pool = LocalViewObjectPool.Create(parent);
-        pool.CreateCache<EquipInfoAttributeOne>(Template(Plain));
-        pool.CreateCache<EquipStarAttributeOne>(Template(OfStars));
+        pool.CreateCache<EquipInfoAttributeOne>(Template(PlainView));
+        pool.CreateCache<EquipStarAttributeOne>(Template(StarView));
     }
 
     public void Clear()
@@ -33,10 +33,10 @@ public sealed class EquipAttributes
         pool.Collect<EquipStarAttributeOne>();
     }
 
-    /// <summary>What the piece has by itself, and what recasts have given it.</summary>
-    /// <param name="showsRanges">A piece that has nothing yet shows what a recast can give.</param>
-    /// <param name="isUpgrade">With the extra attributes, and no value outside of its range.</param>
-    /// <param name="beside">Icons mark what is better and what is worse than in this piece.</param>
+    /// <summary>Lists the attributes that the piece has by itself, and those that recasts have given it.</summary>
+    /// <param name="showsRanges">Whether a piece without attributes shows the ranges of what a recast can give.</param>
+    /// <param name="isUpgrade">Whether the extra attributes are listed too, and values are kept within their ranges.</param>
+    /// <param name="beside">A piece to compare with: icons mark what is better or worse. Null for none.</param>
     public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? beside = null)
     {
         var ranges = RangesOf(equip);
@@ -81,7 +81,7 @@ public sealed class EquipAttributes
     public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
         Write<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
 
-    /// <summary>Points out what is new: what the stars give, or everything.</summary>
+    /// <summary>Plays an effect on the lines that are new: those of the stars, or all.</summary>
     public void Flash(bool onlyStars)
     {
         foreach (var line in lines)
@@ -102,7 +102,7 @@ public sealed class EquipAttributes
         return shown;
     }
 
-    /// <summary>A piece may give the same in several lines; only their sum can be compared.</summary>
+    /// <summary>The sum of each attribute. A piece may have several lines for the same one, and only their sum can be compared.</summary>
     private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> shown) =>
         shown.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
 

@@ -1,13 +1,14 @@
 namespace Screens.Equipment;
 
-/// <summary>An item in the lists of what can be upgraded or taken apart, or the empty place of one.</summary>
+/// <summary>An item in a list of pieces that can be upgraded or taken apart, or the empty place of one.</summary>
 public abstract partial class EquipListCell : Component
 {
     [View] protected ButtonCtrl mBtn = null!;
     [View] protected Image Image_BG = null!;
     [View] private Image Image_Icon = null!, ElderImg = null!;
     [View(Optional = true)] private Image? Image_Type, Image_QualityGold;
-    [View] private SceneObject LevelObj = null!, StarObj = null!, Choose = null!,
+    [View]
+    private SceneObject LevelObj = null!, StarObj = null!, Choose = null!,
         LockObj = null!, GemParentTran = null!, GemCopyItem = null!;
     [View] private Label LevelText = null!, StarNumText = null!, mNumText = null!;
     [View] private RedNodeCtrl mStarUpRed = null!;
@@ -57,8 +58,8 @@ public abstract partial class EquipListCell : Component
         StarObj.SetActive(isEquipment && star > 0);
         mNumText.Text = !isEquipment && equipone.Count >= 2 ? $"x{equipone.Count}" : "";
         SetChoose(isSelect);
-        LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(1) && ShowsLockOf(equipone));
-        ElderImg.SceneObject.SetActive(isEquipment && equipone.Quality is 8 or 9);
+        LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(Pieces.PlayersLock) && ShowsLockOf(equipone));
+        ElderImg.SceneObject.SetActive(isEquipment && equipone.Quality is 8 or 9); // the ancient qualities
         SpriteManager.GetAncientMark(equipone.EquipID, ElderImg);
         ShowSockets(isEquipment ? equipone : null);
         UpdateStarUpRed();

@@ -3,15 +3,21 @@ using ClientLogic.Data;
 namespace Screens.Equipment;
 
 /// <summary>
-/// All that a piece of equipment gives, from top to bottom: attributes, stars, ancient powers, skills, its suit and its sockets.
+/// A sheet with all that a piece of equipment gives. From top to bottom: attributes, stars, ancient powers, skills, the suit, and
+/// the sockets.
 /// </summary>
 public sealed partial class EquipSheet : Component
 {
     private const string GemView = "UIPanel/CharUI/equipgemone";
-    private const float LeastSocket = 64, NarrowSheet = 400;
+    private const float LeastSocketHeight = 64;
+    private const float NarrowWidth = 400;
+    private const float TextMargin = 8;
 
     [View] private ColumnLayout attributeContent = null!;
-    /// <summary>From top to bottom: what makes the piece special, its ancient powers, what it can become, its skills.</summary>
+
+    /// <summary>
+    /// From top to bottom: the special text of the piece, its ancient powers, what it can be forged into, and its skills.
+    /// </summary>
     [View] private Label Text_AttributeDes = null!, Text_AttributeDes3 = null!, Text_AttributeDes4 = null!, Text_AttributeDes2 = null!;
     [View] private SceneObject EquipSultIconParent = null!, SultIconCopyItem = null!;
 
@@ -19,25 +25,25 @@ public sealed partial class EquipSheet : Component
     private readonly List<SceneObject> suitIcons = [];
     private EquipAttributes attributes = null!;
 
-    /// <summary>How much of the piece is shown, and beside what.</summary>
+    /// <summary>How a piece is shown.</summary>
     public sealed record Options
     {
-        /// <summary>A piece that has no drawn attributes yet shows what a recast can give.</summary>
+        /// <summary>Whether a piece without attributes shows the ranges of what a recast can give.</summary>
         public bool ShowsRanges { get; init; }
 
-        /// <summary>Icons mark what is better and what is worse than in this piece.</summary>
+        /// <summary>A piece to compare with: icons mark what is better or worse. Null for none.</summary>
         public LocalSave.EquipOne? Beside { get; init; }
 
-        /// <summary>The piece has just been forged, and is shown as it was before.</summary>
+        /// <summary>Whether the piece has just been forged, and is still shown as it was before.</summary>
         public bool WasBefore { get; init; }
 
-        /// <summary>Shown in place of the skills that the piece has now; empty for those.</summary>
+        /// <summary>A text in place of the current skills of the piece; empty to show these.</summary>
         public string Skills { get; init; } = "";
 
-        /// <summary>Takes the gem out of a socket; without it sockets are only looked at.</summary>
+        /// <summary>Takes the gem out of a socket. Null: the sockets have no buttons.</summary>
         public Action<int>? RemoveGem { get; init; }
 
-        /// <summary>The socket that a gem has just been set into.</summary>
+        /// <summary>The socket into which a gem has just been set; -1 for none.</summary>
         public int NewestGem { get; init; } = -1;
     }
 
@@ -72,18 +78,18 @@ public sealed partial class EquipSheet : Component
 
     public void Clear() => attributes.Clear();
 
-    /// <summary>Points out all that the piece gives.</summary>
+    /// <summary>Plays an effect on all attributes.</summary>
     public void Flash() => attributes.Flash(onlyStars: false);
 
     protected override void Awake() =>
-        attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowSheet);
+        attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowWidth);
 
-    /// <summary>A text is as high as its words; an empty one is hidden. The last one written stands at the bottom.</summary>
+    /// <summary>Writes a text and moves it to the bottom of the sheet. An empty text is hidden.</summary>
     private static void Write(Label label, string text)
     {
         label.SceneObject.SetActive(text.Length > 0);
         label.Text = text;
-        label.Rect.Size = label.Rect.Size with { Y = label.PreferredHeight + 8 };
+        label.Rect.Size = label.Rect.Size with { Y = label.PreferredHeight + TextMargin };
         label.Transform.SetAsLastSibling();
     }
 
@@ -116,10 +122,10 @@ public sealed partial class EquipSheet : Component
             row.OnClickEvent = options.RemoveGem;
             var gem = equip.GemList?[socket] ?? 0;
             var rect = (RectTransform)row.Transform;
-            rect.Size = new(width, LeastSocket);
+            rect.Size = new(width, LeastSocketHeight);
             row.Init(gem == uint.MaxValue ? 0 : (int)gem, Gem_gemModel.GetGemPos(equip.Position),
                 socket, equip.data?.StepLevel ?? 0, socket == options.NewestGem);
-            rect.Size = new(width, MathF.Max(row.GetTextHeight(), LeastSocket));
+            rect.Size = new(width, MathF.Max(row.GetTextHeight(), LeastSocketHeight));
             rect.SetAsLastSibling();
         }
     }

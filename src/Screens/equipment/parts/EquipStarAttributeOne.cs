@@ -1,10 +1,10 @@
 namespace Screens.Equipment;
 
-/// <summary>An attribute that something raises or unlocks: stars, outfits, the awakening of a pet.</summary>
+/// <summary>A line about an attribute that is unlocked or raised by stars, by an outfit, or by the awakening of a pet.</summary>
 public sealed partial class EquipStarAttributeOne : AttributeRow
 {
     private const int OutfitLevelEffect = 10008165, UnlockEffect = 10008164, AwakeEffect = 10008342;
-    private const string Locked = "C9DAFF", Unlocked = "FFFFFF";
+    private const string LockedColor = "C9DAFF", UnlockedColor = "FFFFFF";
 
     [View(Optional = true)] private SceneObject? LockObj, LockObj2, AllObj, StageParent;
     [View(Optional = true)] private Label? UnLockLevel, AllText, StageLevelText;
@@ -21,11 +21,11 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
         UnLockLevel?.Text = unlockstr;
     }
 
-    /// <summary>Says that the attribute holds for all outfits.</summary>
+    /// <summary>Marks an attribute that counts whatever outfit the hero wears.</summary>
     public void SetAllObjShow(bool isShow, bool isLock)
     {
         AllObj?.SetActive(isShow);
-        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), isLock ? Locked : Unlocked);
+        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), isLock ? LockedColor : UnlockedColor);
     }
 
     public void SetAllObjShow2(string textstr)
@@ -37,7 +37,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     [ForScripts]
     public void SetSkillIconShow(bool value) => SkillIcon?.SceneObject.SetActive(value);
 
-    /// <param name="level">The stage that it belongs to; 0 shows an empty badge, and below that there is none.</param>
+    /// <param name="level">The stage to which the attribute belongs; 0 for an empty badge, -1 for none.</param>
     public void SetStageLevel(int level, bool isLock)
     {
         StageParent?.SetActive(level >= 0);
@@ -45,7 +45,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
         StageBgImg?.Paint = isLock ? Paint.Gray : Paint.Normal;
     }
 
-    public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, true);
+    public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, isPlayed: true);
 
     public void PlayBabyWakeStageUp(bool isPlay) => Play(awake, AwakeEffect, StageBgImg?.Transform, isPlay);
 

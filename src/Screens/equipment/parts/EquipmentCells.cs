@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The cells and lines of the equipment, for every screen that shows some of it.</summary>
+/// <summary>Makes the cells and lines for equipment that several screens use.</summary>
 public static class EquipmentCells
 {
     extension(UIResourceCreator creator)

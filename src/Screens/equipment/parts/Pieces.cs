@@ -2,15 +2,18 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>What screens that change equipment or use it up do with it first.</summary>
+/// <summary>Finds and sorts pieces of equipment for the screens that change them or use them up.</summary>
 public static class Pieces
 {
     /// <summary>The boxes in which pieces lie.</summary>
     public const int Worn = 1, Bag = 2;
 
+    /// <summary>The lock that the player sets on a piece, so that it is neither sold nor used up.</summary>
+    public const int PlayersLock = 1;
+
     public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
 
-    /// <summary>Everything in the bag, in its order.</summary>
+    /// <summary>All items in the bag, in its order.</summary>
     public static IEnumerable<DItem> InBag =>
         Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
 
@@ -24,7 +27,7 @@ public static class Pieces
         .ThenByDescending(static item => RowOf(item)?.StepLevel)
         .ThenBy(static item => item.ItemID);
 
-    /// <summary>The number of the box in which an item of the player lies, and its slot there; below 0 when it is gone.</summary>
+    /// <summary>The box in which an item of the player lies, and its slot there; the slot is -1 when the item is gone.</summary>
     public static (int Box, int Slot) Place(this DItem item)
     {
         var wornSlot = Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID);
@@ -32,10 +35,10 @@ public static class Pieces
     }
 
     /// <summary>
-    /// Gems have to come out of a piece before it changes or goes. Offers to take them out, if the bag has room for all of them.
+    /// Offers to take the gems out of pieces that are about to be changed or used up. It only does so if the bag has room for all gems.
     /// </summary>
-    /// <returns>Whether there are any.</returns>
-    public static bool TakesGemsOut(params IEnumerable<DItem> items)
+    /// <returns>Whether there are gems: then the work has to wait.</returns>
+    public static bool AskForGems(params IEnumerable<DItem> items)
     {
         var gems = (from item in items
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)

@@ -1,15 +1,16 @@
 namespace Screens.Equipment;
 
-/// <summary>What screens ask and say before something changes.</summary>
+/// <summary>Small windows in which screens ask the player something, or tell him something.</summary>
 public static class Questions
 {
     private const int AnswerSeconds = 10;
 
-    /// <param name="isLesson">The question belongs to the lesson at the forge, which ends with a yes.</param>
+    /// <summary>Asks a question with yes and no.</summary>
+    /// <param name="isLesson">Whether the question belongs to the lesson at the forge, which ends with a yes.</param>
     public static void Ask(string question, Action? yes, Action? no = null, bool isLesson = false) =>
         WindowUI.Ask(new() { content = question, callback = yes, canelcallback = no, IsNeedGuide = isLesson });
 
-    /// <summary>Asks before something that cannot be taken back. Without an answer it happens after a while.</summary>
+    /// <summary>Asks before something that cannot be undone. Without an answer, it happens after ten seconds.</summary>
     public static void Sure(string question, Action yes) =>
         WindowUI.Ask(new() { content = question, callback = yes, CountDownNum = AnswerSeconds });
 

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>An item to be forged or recast; what the player cannot pay for is covered.</summary>
+/// <summary>An item in the list of those that can be forged or recast. It is covered while the player lacks something for it.</summary>
 public sealed partial class RecastEquipOne : EquipListCell
 {
     [View] private SceneObject GrayMask = null!;
@@ -22,5 +22,5 @@ public sealed partial class RecastEquipOne : EquipListCell
     protected override bool ShowsLockOf(LocalSave.EquipOne item) => true;
 }
 
-/// <summary>A list of what can be forged or recast.</summary>
+/// <summary>The list of items that can be forged or recast.</summary>
 public sealed class RecastEquipOneInfinity : InfinityBase<RecastEquipOne>;

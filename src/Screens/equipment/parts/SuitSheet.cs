@@ -1,10 +1,10 @@
 namespace Screens.Equipment;
 
-/// <summary>The pieces of a suit, and what each tier gives.</summary>
+/// <summary>A sheet with the pieces of a suit, and with what each tier gives.</summary>
 public sealed partial class SuitSheet : Component
 {
     private const string WornColor = "946142", MissingColor = "9F9F9F";
-    private const float Least = 72, TitleHeight = 40;
+    private const float LeastTierHeight = 72, TitleHeight = 40;
 
     [View] private Label SultAttrName = null!;
     [View] private SceneObject SultPartCopyItem = null!, SultDescAttrCopyItem = null!;
@@ -15,8 +15,8 @@ public sealed partial class SuitSheet : Component
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => SultScroll.PreferredLength;
 
-    /// <summary>Writes all about a suit.</summary>
-    /// <param name="tried">Counts as if the hero wore it.</param>
+    /// <summary>Shows a suit.</summary>
+    /// <param name="tried">A piece that counts as if the hero wore it; null for none.</param>
     public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? tried = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
@@ -37,7 +37,7 @@ public sealed partial class SuitSheet : Component
             var words = cell.Find("Desc")!.GetComponent<Label>()!;
             words.Text = Suits.TierText(suit, tier, tried);
             var rect = (RectTransform)cell.Transform;
-            rect.Size = rect.Size with { Y = MathF.Max(Least, words.PreferredHeight + TitleHeight) };
+            rect.Size = rect.Size with { Y = MathF.Max(LeastTierHeight, words.PreferredHeight + TitleHeight) };
         }
     }
 }

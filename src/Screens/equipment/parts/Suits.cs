@@ -2,7 +2,7 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>Pieces of one suit give more together, in tiers of so many worn pieces.</summary>
+/// <summary>What suits give: each tier of a suit needs a number of worn pieces.</summary>
 public static class Suits
 {
     private const string ActiveColor = "009473", InactiveColor = "8F8377";
@@ -10,14 +10,15 @@ public static class Suits
     /// <summary>The suit that an item belongs to.</summary>
     public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => Tables.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
-    /// <param name="tried">Counts as if the hero wore it.</param>
+    /// <summary>How many pieces of a suit the hero wears.</summary>
+    /// <param name="tried">A piece that counts as if the hero wore it; null for none.</param>
     public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) =>
         Worn(tried).Count(piece => piece.SuitID == suit.ID);
 
     public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) =>
         GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, 0);
 
-    /// <summary>What the hero wears; a piece that he tries on counts in place of the one that he wears there.</summary>
+    /// <summary>The pieces that the hero wears. One that he tries on counts in place of the one that he wears there.</summary>
     public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
     {
         var worn = Save.Wearing().Ids.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
@@ -44,7 +45,7 @@ public static class Suits
         return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), color);
     }
 
-    /// <summary>Draws the icon of a tier in the frame of the item; grey until enough is worn.</summary>
+    /// <summary>Shows the icon of a tier in the frame of the item. It is grey until enough pieces are worn.</summary>
     public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? tried = null)
     {
         var frame = cell.GetComponent<Image>()!;
@@ -57,7 +58,7 @@ public static class Suits
         frame.Paint = icon.Paint = IsActive(suit, tier, tried) ? Paint.Normal : Paint.Gray;
     }
 
-    /// <summary>Gives each item a copy of the template. Copies that are left over are hidden, and used again.</summary>
+    /// <summary>Pairs each item with a copy of the template. Copies that are not needed are hidden until the next time.</summary>
     public static IEnumerable<(SceneObject Cell, T Item)> Fill<T>(List<SceneObject> cells, SceneObject template, List<T> items)
     {
         while (cells.Count < items.Count)

@@ -5,14 +5,15 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
+/// <summary>A furnace, with buttons that open it, forge with it, and improve it.</summary>
 public sealed partial class ForgeItemNew : Component
 {
-    private const int FirstFurnace = 3, UnLockEffect = 10008058;
-    private const int TinderPack = 4001; // a row of Config_config
+    private const int FirstFurnace = 3;
+    private const int UnLockEffect = 10008058;
+    private const int TinderPackRow = 4001; // in Config_config
     private const int TinderCurrency = 15; // stands for tinder in texts
 
-    /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
+    /// <summary>The places for the button that improves a furnace.</summary>
     private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
 
     [View] private Image BgImage = null!, IconImage = null!, ranliaoIcon = null!;
@@ -25,14 +26,14 @@ public sealed partial class ForgeItemNew : Component
     private SmithProcessData smithData = new();
     private Color blueColor;
 
-    /// <summary>Starts the forging; gets the index of the furnace.</summary>
+    /// <summary>Called to forge; gets the index of the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
     private List<LocalSave.RewardData> Fuel => Save.Furnaces.NeedsOf(index);
 
     private List<LocalSave.RewardData> NextStage => Save.Furnaces.PriceOf(index, smithData.IsLock);
 
-    /// <summary>At the first furnace the player learns how to forge.</summary>
+    /// <summary>Whether the guide is teaching the player to forge, which he does at the first furnace.</summary>
     private bool IsLesson => index == FirstFurnace && smithData.IsLock > 0 && Save.GetForgeGuide() < 1;
 
     private string Name => Text($"锻造炉名称_{index}");
@@ -59,6 +60,7 @@ public sealed partial class ForgeItemNew : Component
             GameLogic.Hold.Guide.mTribe.Point(PopWindowUICtrl.ForgeLesson, ForgeBtn, Forge, WindowID.WindowID_TribeInfo);
     }
 
+    /// <summary>Puts the button that improves the furnace on the side where there is room.</summary>
     public void SetStageUpBtnPos() => ((RectTransform)StageUpBtn.Transform).AnchoredPosition = index switch
     {
         0 or 3 or 5 => right,
@@ -68,7 +70,7 @@ public sealed partial class ForgeItemNew : Component
         _ => above,
     };
 
-    /// <summary>Asks before tinder is burnt; a player who has too little is offered some.</summary>
+    /// <summary>Forges, after a question. A player with too little tinder is offered some.</summary>
     public void Forge()
     {
         if (smithData.IsLock < 1 || Fuel is not [var tinder, ..])
@@ -84,7 +86,7 @@ public sealed partial class ForgeItemNew : Component
             GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);
         if (Save.Missing(Fuel).Count > 0)
             Purchase.Then(Fuel, Start,
-                () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPack), isLesson: isLesson));
+                () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPackRow), isLesson: isLesson));
         else
             Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", TinderCurrency, tinder.count), Name), Start, isLesson: isLesson);
 
@@ -92,7 +94,7 @@ public sealed partial class ForgeItemNew : Component
         {
             if (Save.Missing(Fuel).Count > 0)
                 return;
-            if (IsLesson) // a player who had to buy tinder first was not asked the question that ends it
+            if (IsLesson) // usually the question ends the lesson, but a player who had to buy tinder first was not asked it
                 Save.SetForgeGuide(1);
             OnForgeAction?.Invoke(index);
         }

@@ -1,13 +1,17 @@
+using ClientLogic.Data;
 using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What the furnaces may give, how likely it is, and what has just come out.</summary>
+/// <summary>The panels that list what the furnaces can give, how likely that is, and what has just been forged.</summary>
 public sealed partial class ForgeNewUICtrl
 {
-    private const int SuccessEffect = 10008060, ForgeChances = 3, Bag = 2;
+    private const int SuccessEffect = 10008060;
+    private const int ForgeChances = 3; // a row of the table of chances
+    private const int Bag = 2; // a box of items
 
-    [View] private ButtonCtrl DropShowBtn = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!,
+    [View]
+    private ButtonCtrl DropShowBtn = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!,
         Button_PrayRate = null!, RewardRateBgBtn = null!, RewardRateCloseBtn = null!;
     [View] private Label DropShowBtnText = null!, DropShowTitle = null!, PrayRateText = null!, RewardRateTitle = null!;
     [View] private SceneObject DropShowPanel = null!, DropRewardTran = null!, RewardRatePanel = null!;
@@ -36,7 +40,8 @@ public sealed partial class ForgeNewUICtrl
         chances.Show([.. Save.GetRewardChanceDict(ForgeChances, Journey + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
     }
 
-    /// <param name="arrayList">The furnace, the item, how many, and where it lies: its box and its slot there.</param>
+    /// <summary>Shows what has been forged.</summary>
+    /// <param name="arrayList">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
     public void UpdateSuccessReward(List<int> arrayList)
     {
         Open(mSuccParent);
@@ -45,7 +50,7 @@ public sealed partial class ForgeNewUICtrl
         var slot = arrayList[4];
         var made = new LocalSave.EquipOne { EquipID = arrayList[1] };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
-            made = Save.GetEquipOneByDitem(item, false);
+            made = Save.GetEquipOneByDitem(item, isWear: false);
         SpriteManager.GetCharUI($"CharUI_Quality{made.Quality}", RewardBg);
         made.GetIcon(RewardIcon);
         RewardName.Text = made.NameString;
@@ -53,21 +58,24 @@ public sealed partial class ForgeNewUICtrl
         success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
-            if (box != Bag || Save.mEquip.equipbag_box.GetItem(slot) is not { } found || !found.IsValid())
-                return;
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
-            {
-                ditem = found,
-                one = made,
-                IsShowWearParent = false,
-                wearcallback = () =>
-                {
-                    Save.EquipWear(made, made.Position);
-                    UpdateSoltList(-1);
-                },
-            }));
+            if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } found && found.IsValid())
+                Describe(found, made);
         };
     }
+
+    /// <summary>Opens the window about a forged item, in which the player can also put it on.</summary>
+    private void Describe(DItem item, LocalSave.EquipOne made) =>
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            ditem = item,
+            one = made,
+            IsShowWearParent = false,
+            wearcallback = () =>
+            {
+                Save.EquipWear(made, made.Position);
+                UpdateSoltList(-1);
+            },
+        }));
 
     private void InitPanels()
     {

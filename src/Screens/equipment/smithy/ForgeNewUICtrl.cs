@@ -7,14 +7,14 @@ using Screens.Tribe;
 
 namespace Screens.Equipment;
 
-/// <summary>The smithy of the tribe: its furnaces turn tinder into equipment at once.</summary>
+/// <summary>The page of the tribe's smithy. Its furnaces turn tinder into equipment at once.</summary>
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
-    private const int MostFurnaces = 10;
+    private const int MostFurnaces = 10, FewFurnaces = 8;
     private const int FireEffect = 10008057;
 
-    /// <summary>Where the later ones of eight furnaces stand: they need less room than ten.</summary>
-    private static readonly Vector2[] laterOfEight = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
+    /// <summary>Where the furnaces stand from the fourth one on, when there are only eight: they need less room than ten.</summary>
+    private static readonly Vector2[] placesOfFew = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
 
     [View] private List<RectTransform> mForgeItemList = null!;
     [View] private ForgeItemNew ForgeCopyItem = null!;
@@ -48,8 +48,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         ShowTinder();
         var furnaces = GetSmithIDList();
-        if (furnaces.Count == 8)
-            foreach (var (index, position) in laterOfEight.Index())
+        if (furnaces.Count == FewFurnaces)
+            foreach (var (index, position) in placesOfFew.Index())
                 mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
@@ -132,7 +132,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private static void Start(int furnace)
     {
         GainTips.BagFull();
-        Save.base_lg.Item_BuildSmithMakeStart(furnace, false);
+        Save.base_lg.Item_BuildSmithMakeStart(furnace, isBorrow: false);
     }
 
     private void ShowTinder()

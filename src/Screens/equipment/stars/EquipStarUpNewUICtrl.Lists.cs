@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>The equipment to choose from: what is worn, place by place, and what lies in the bag, the best first.</summary>
+/// <summary>The lists of equipment to choose from: the worn pieces by their places, and those in the bag, the best first.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     [View] private Label mEquipText = null!, mBagText = null!, EmptyText = null!;
@@ -11,7 +11,9 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private StarUpEquipOneInfinity mSlotInfinity = null!, mBagInfinity = null!;
 
     private List<DItem> items = [];
-    private ulong starUpGUID, stageUpGUID; // whose cells shine when they are filled next
+
+    /// <summary>The pieces that have just got a star or a stage: their cells play an effect when they are filled next.</summary>
+    private ulong starUpGUID, stageUpGUID;
 
     private bool IsBag => mBagToggle.IsOn;
 
@@ -74,14 +76,16 @@ public sealed partial class EquipStarUpNewUICtrl
         EmptyText.Text = IsBag && items.Count == 0 ? Text("暂未获得任何道具！") : "";
     }
 
-    /// <summary>Brings the chosen piece into view.</summary>
+    /// <summary>Scrolls to the chosen piece.</summary>
     private void SetBagScrollPos()
     {
         if (IsBag)
             mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == selectEquip?.ItemGUID)));
     }
 
-    /// <summary>Puts a changed piece where the old one was. The order is right again when the list is built anew.</summary>
+    /// <summary>
+    /// Puts a changed piece into the place of the old one. The list is only sorted again when it is built the next time.
+    /// </summary>
     private void ReplaceDItem(DItem changed, ulong old)
     {
         var index = items.FindIndex(item => item.ItemGUID == old);
@@ -101,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == selectEquip?.ItemGUID, true);
+        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == selectEquip?.ItemGUID, isStarUp: true);
         cell.OnClickCall = () => Select(item);
         if (item.ItemGUID == starUpGUID)
             cell.PlayStarUpEffect();
@@ -114,13 +118,13 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void Select(DItem item)
     {
-        // The result of the last attempt at a socket is still to be shown, on this piece.
+        // While an attempt at a socket is shown, the piece must stay.
         if (item.ItemGUID == selectEquip?.ItemGUID || !IsCanOpenSlot)
             return;
         Guard(() =>
         {
             selectEquip = Save.GetEquipOneByDitem(item, !IsBag);
-            CreateAttribute(0);
+            CreateAttribute();
             List.Refresh();
         });
     }

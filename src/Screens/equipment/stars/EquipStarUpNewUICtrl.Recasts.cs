@@ -1,9 +1,9 @@
 namespace Screens.Equipment;
 
-/// <summary>A recast draws extra attributes anew; the player keeps them or leaves it at the old ones.</summary>
+/// <summary>The page that recasts a piece: it draws new extra attributes, and the player keeps them or stays with the old ones.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int KeepEffect = 10008206;
+    private const int KeepEffectId = 10008206;
 
     [View] private StarUpAttributeOne NowForgewAttribute = null!, NewForgewAttribute = null!;
     [View] private Label NoForgeTipsText = null!, ForgeSaveText = null!, FreeText = null!;
@@ -14,9 +14,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Whether recast attributes wait for the player's decision.</summary>
     private bool HasOpenRecast => Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID;
 
-    private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, true));
+    private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
 
-    /// <param name="isSave">The new attributes have just been kept.</param>
+    /// <param name="isSave">Whether the new attributes have just been kept.</param>
     private void OnOpenForgeParent(bool isSave)
     {
         var canRecast = selectEquip?.data?.RePropertyPoolID is not null;
@@ -27,12 +27,12 @@ public sealed partial class EquipStarUpNewUICtrl
         if (!canRecast || selectEquip is not { } equip || Item is not { } item)
             return;
         NowForgewAttribute.SetArrowShow(false);
-        NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, false);
+        NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, isNew: false);
         NewForgewAttribute.SetArrowShow(true);
-        NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, true);
+        NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, isNew: true);
         InitForgeCostMat(equip);
         if (isSave)
-            keepEffect.PlayUIEffect(KeepEffect, NowForgewAttribute.Transform);
+            keepEffect.PlayUIEffect(KeepEffectId, NowForgewAttribute.Transform);
     }
 
     private void InitForgeCostMat(LocalSave.EquipOne equip)
@@ -44,7 +44,7 @@ public sealed partial class EquipStarUpNewUICtrl
         ForgeSaveBtn.SetEnable(HasOpenRecast);
     }
 
-    /// <summary>The souls of pets pay for some recasts of the best pieces.</summary>
+    /// <summary>Whether the next recast is free: soul skills of pets pay for some recasts of the best pieces.</summary>
     private static bool IsBabySoulFreeForgeCost(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
     {
         PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecasts() > 0,

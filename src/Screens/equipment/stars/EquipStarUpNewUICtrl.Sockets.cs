@@ -3,11 +3,12 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>Sockets are opened by luck: each attempt costs, and a failed one makes the next more likely.</summary>
+/// <summary>The page that opens sockets. Each attempt costs and may fail; a failed one makes the next more likely to succeed.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const float SuspenseSeconds = 0.7f;
-    private const int PrayEffect = 10008195, SocketPack = 4007; // the latter is a row of Config_config
+    private const int PrayEffectId = 10008195;
+    private const int SocketPackRow = 4007; // in Config_config
 
     [View] private SocketRow SocketRow = null!;
     [View] private Label SoltNumText = null!, SlotLockNum = null!, SlotLockDesc = null!;
@@ -20,10 +21,10 @@ public sealed partial class EquipStarUpNewUICtrl
     private Sequence? attempt;
     private int lastOpenSlotNum;
 
-    /// <summary>Whether the player pays a second price, which makes the next attempt certain. Its toggle is hidden until then.</summary>
+    /// <summary>Whether the player pays a second price, with which the next attempt is sure to succeed.</summary>
     private bool isPayPool;
 
-    /// <summary>False while the last attempt is still shown.</summary>
+    /// <summary>Whether the player can try again: not while the last attempt is still shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
@@ -43,13 +44,13 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         isPayPool = on;
         if (mstateIndex == STATE_TYPE.OpenSolt)
-            CreateAttribute(0);
+            CreateAttribute();
     });
 
     private void InitOpenSlotPanel()
     {
-        PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPack)) is { IsOnSale: true });
-        prayEffect.PlayUIEffect(PrayEffect, PrayBtn.Transform);
+        PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPackRow)) is { IsOnSale: true });
+        prayEffect.PlayUIEffect(PrayEffectId, PrayBtn.Transform);
         var equip = selectEquip;
         var open = selectEquip?.OpenSoltNum ?? 0;
         var most = SocketRow.MostOf(selectEquip);
@@ -74,7 +75,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void OpenSlot()
     {
-        if (!IsCanOpenSlot || Pieces.TakesGemsOut(Item!))
+        if (!IsCanOpenSlot || Pieces.AskForGems(Item!))
             return;
         var box = BoxType;
         var slot = Slot;
@@ -85,7 +86,7 @@ public sealed partial class EquipStarUpNewUICtrl
         });
     }
 
-    /// <summary>The result is held back for a moment.</summary>
+    /// <summary>Shows an attempt, and its result after a moment.</summary>
     private void ShowAttempt(int open)
     {
         var most = SocketRow.MostOf(selectEquip);
@@ -96,13 +97,13 @@ public sealed partial class EquipStarUpNewUICtrl
         attempt = Tweens.After(SuspenseSeconds, () =>
         {
             attempt = null;
-            CreateAttribute(0);
+            CreateAttribute();
             List.Refresh();
             SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > lastOpenSlotNum);
         });
     }
 
-    /// <summary>A player who leaves before the result is shown finds it in the list.</summary>
+    /// <summary>Ends an attempt that is still shown, when the player leaves the page. He finds the result in the list.</summary>
     private void EndAttempt()
     {
         if (IsCanOpenSlot)

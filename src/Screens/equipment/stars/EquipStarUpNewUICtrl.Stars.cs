@@ -2,11 +2,14 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What the next star or stage gives, and what it costs.</summary>
+/// <summary>
+/// The page that adds stars, and promotes a piece after the last one. It
+/// shows what the next star or stage gives and costs.
+/// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
-    private const float LayoutSeconds = 0.05f; // by then the lines lie in their places
+    private const int UpgradeEffectId = 10008140, FullEffectId = 10008150, BurstEffectId = 10008151;
+    private const float LayoutSeconds = 0.05f; // until the lines lie in their places
 
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private Transform mExpEffectTran = null!;
@@ -24,12 +27,12 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private bool IsFull => Stars is { } stars && Star >= stars.MaxStarNum;
 
-    /// <summary>What a piece becomes after its last star; below 1 for the last of its series.</summary>
+    /// <summary>The piece that the chosen one becomes after its last star; below 1 for the last piece of a series.</summary>
     private int NextStage => selectEquip?.data?.StageUpID ?? 0;
 
     private void InitStars()
     {
-        PrayBtn.onClick = static () => Save.Packs.Open(SocketPack);
+        PrayBtn.onClick = static () => Save.Packs.Open(SocketPackRow);
         StarUpPrevBtn.onClick = Preview;
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
@@ -47,22 +50,32 @@ public sealed partial class EquipStarUpNewUICtrl
             WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew);
             next();
         }));
+        ShowProgress(flash);
+        if (isShown && selectEquip is { } equip)
+            ShowSteps(equip, flash);
+    }
+
+    private void ShowProgress(int flash)
+    {
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         mExpProgress.max = Stars?.MaxStarNum ?? 1;
         mExpProgress.current = Star;
-        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: flash == 1);
-        if (IsFull && flash == 1)
-            burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
-        if (!isShown || selectEquip is not { } equip)
-            return;
+        fullEffect.Show(IsFull, FullEffectId, mExpEffectTran, playSound: flash == StarUpAttributeOne.NewStar);
+        if (IsFull && flash == StarUpAttributeOne.NewStar)
+            burstEffect.PlayUIEffect(BurstEffectId, mExpEffectTran);
+    }
+
+    /// <summary>Shows what the piece is now, and what the next star or stage makes of it.</summary>
+    private void ShowSteps(LocalSave.EquipOne equip, int flash)
+    {
         Now.SetArrowShow(false);
         Now.IsNeedPlayEffect(flash);
-        Now.InitEquipData(equip, Item, Star, false);
+        Now.InitEquipData(equip, Item, Star, isStageUp: false);
         Next.SetArrowShow(true);
         if (IsFull)
-            Next.InitEquipData(new() { EquipID = NextStage }, null, 0, true);
+            Next.InitEquipData(new() { EquipID = NextStage }, realData: null, starnum: 0, isStageUp: true);
         else
-            Next.InitEquipData(equip, Item, Star + 1, false);
+            Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
         CreateCostItem();
         mSequencePool.After(LayoutSeconds, () =>
         {
@@ -102,7 +115,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         if (!IsFull)
             Save.base_lg.Item_EquipStarUp(box, slot);
-        else if (!Pieces.TakesGemsOut(Item!))
+        else if (!Pieces.AskForGems(Item!))
             Questions.Ask(Text("装备升阶提示描述"), () =>
             {
                 if (Item!.ItemSlots.OpenSlotNum < 1)

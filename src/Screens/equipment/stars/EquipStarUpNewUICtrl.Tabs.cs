@@ -3,13 +3,17 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>Stars, sockets and recasts share the price and the main button. The later two open on later journeys, and say so.</summary>
+/// <summary>
+/// The tabs for stars, sockets and recasts, which share the price and the
+/// main button. The last two open on later journeys.
+/// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
     [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
-    [View] private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!,
+    [View]
+    private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!,
         OpenTipsObj = null!, ButtomObj = null!, CostParent = null!, CostCopyItem = null!;
     [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
     [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
@@ -47,7 +51,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Enter(STATE_TYPE.StarUp);
     }
 
-    /// <summary>Whether the player has come to a journey. Journeys are counted from 0, but named from 1.</summary>
+    /// <summary>Whether the player has reached the journey in a constant. Records count journeys from 0, constants from 1.</summary>
     private static bool IsOpen([IdOf("Config_config")] int journey) =>
         Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
@@ -86,12 +90,12 @@ public sealed partial class EquipStarUpNewUICtrl
         StarUpParent.SetActive(state == STATE_TYPE.StarUp);
         GemSoltParent.SetActive(state == STATE_TYPE.OpenSolt);
         ForgeParent.SetActive(state == STATE_TYPE.Forge);
-        CreateAttribute(0);
+        CreateAttribute();
     }
 
-    /// <summary>Draws the tab anew.</summary>
-    /// <param name="flash">1 after a new star, 2 after a new stage.</param>
-    private void CreateAttribute(int flash)
+    /// <summary>Shows the open tab.</summary>
+    /// <param name="flash">What flashes: <see cref="StarUpAttributeOne.NewStar"/> or <see cref="StarUpAttributeOne.NewStage"/>.</param>
+    private void CreateAttribute(int flash = StarUpAttributeOne.NoFlash)
     {
         StarUpDescText.Text = "";
         DescText.Text = "";
@@ -113,7 +117,7 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>
-    /// Writes a price and what is bought for it. When something is missing the main button is off, and a line says what to do.
+    /// Shows a price and what is bought for it. When the player lacks something, the main button is off and a text says so.
     /// </summary>
     private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {

@@ -3,12 +3,12 @@ using Screens.Tribe;
 
 namespace Screens.Equipment;
 
-/// <summary>A place where equipment is worn gets stars: it eats pieces of its kind that nobody wears.</summary>
+/// <summary>The panel that raises the stars of a place where equipment is worn. That uses up pieces of its kind from the bag.</summary>
 [Window(WindowID.WindowID_EquipStarUp, "equipstarupuipanel", Layer = eFront, IsPop = false)]
 [Listens(NotifyConst.Update_Equip_Star_Info)]
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 {
-    private const int Bag = 2;
+    private const int Bag = 2; // a box of items
     private const float EatSeconds = 1;
 
     [View] private EquipCombineInfinity mInfinity = null!;
@@ -24,7 +24,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     /// <summary>Runs after each choice.</summary>
     public Action? onClickCall { get; set; }
 
-    /// <summary>The places that were fed last.</summary>
+    /// <summary>The places that were raised last.</summary>
     public List<int> succList { get; private set; } = [];
 
     /// <summary>The place whose stars are raised.</summary>
@@ -33,9 +33,10 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
 
     private List<LocalSave.EquipOne> Chosen => list.FindAll(piece => chosenIds.Contains(piece.ItemGUID));
+
     private int ChosenExp => Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
 
-    /// <summary>Lists the pieces that the place can eat; those that are plainly worse than the worn one are chosen already.</summary>
+    /// <summary>Lists the pieces that the place can use up. Those that are clearly worse than the worn one are chosen already.</summary>
     public void SetIndex(int index)
     {
         m_index = index;
@@ -55,7 +56,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         ShowExp();
     }
 
-    /// <summary>Whether what is chosen is enough for the next star.</summary>
+    /// <summary>Whether the chosen pieces are enough for the next star.</summary>
     public bool CanCanCombine()
     {
         var needed = Save.mEquip.GetSuitNeedExp(m_index);
@@ -80,7 +81,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
             Save.base_lg.EquipSlot_EquipSlotUpStar(m_index, Bag, slot);
     }
 
-    /// <summary>Feeds all places at once.</summary>
+    /// <summary>Raises the stars of all places at once.</summary>
     public void EquipAllCombine()
     {
         if (!Save.EquipCanClickUp)
@@ -106,7 +107,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         PlayItemEffect();
     }
 
-    /// <summary>Shows how the pieces that were eaten vanish.</summary>
+    /// <summary>Lets the pieces vanish that were used up.</summary>
     public void PlayItemEffect()
     {
         foreach (var cell in cells.Where(cell => chosenIds.Contains(cell.mData.ItemGUID)))
@@ -125,11 +126,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         Button_AllCombine.onClick = EquipAllCombine;
     }
 
-    protected override void OnOpen() => SdkManager.send_event_equip_combine("show", 0, "", "");
+    protected override void OnOpen() => SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
 
     private bool IsAutoChoose(LocalSave.EquipOne piece) => Worn is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
 
-    /// <summary>Chooses pieces, but for those that the last star does not need.</summary>
+    /// <summary>Chooses pieces, except for those that are not needed for the last star.</summary>
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
     {
         var useful = Save.mEquip.GetUseful(m_index, pieces);

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The sockets that a piece of equipment has or can have, open ones and locked ones.</summary>
+/// <summary>A row with the open and the locked sockets of a piece of equipment.</summary>
 public sealed partial class SocketRow : Component
 {
     private const int GlintEffect = 10008189, FailedRowEffect = 10008190, OpenEffect = 10008191, FailEffect = 10008192;
@@ -15,10 +15,10 @@ public sealed partial class SocketRow : Component
 
     public int Places => GemSoltList.Count;
 
-    /// <summary>The parent of the row's effects: inside of the row they would push the sockets aside.</summary>
+    /// <summary>The parent of the row's effects. Inside the row, they would push the sockets aside.</summary>
     private Transform EffectParent => Transform.Parent!;
 
-    /// <summary>How many sockets a piece can have; below 1 none.</summary>
+    /// <summary>How many sockets a piece can have; below 1 for none.</summary>
     public static int MostOf(LocalSave.EquipOne? equip) => equip?.data?.MaxSlotNum ?? -1;
 
     public void Show(LocalSave.EquipOne equip)

@@ -4,9 +4,12 @@ using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>What a piece or a place gives before an upgrade; or, behind an arrow, what it will give.</summary>
+/// <summary>A block with the attributes before an upgrade, or, behind an arrow, those after it.</summary>
 public sealed partial class StarUpAttributeOne : Component
 {
+    /// <summary>What flashes after an upgrade: nothing, the attributes from stars, or all.</summary>
+    public const int NoFlash = 0, NewStar = 1, NewStage = 2;
+
     private const float Gap = 10, LineHeight = 46;
 
     [View(Optional = true)] private Image? BgImg;
@@ -20,10 +23,10 @@ public sealed partial class StarUpAttributeOne : Component
 
     private RectTransform Rect => (RectTransform)Transform;
 
-    /// <param name="type">0 shows the values at rest, 1 flashes what the stars give, 2 everything.</param>
+    /// <param name="type">What flashes: <see cref="NoFlash"/>, <see cref="NewStar"/> or <see cref="NewStage"/>.</param>
     public void IsNeedPlayEffect(int type) => flash = type;
 
-    /// <summary>The block with the arrow stands on the right, the other one on the left.</summary>
+    /// <summary>Shows or hides the arrow. The block with the arrow stands on the right, the other one on the left.</summary>
     public void SetArrowShow(bool isShow)
     {
         ArrowObj?.SetActive(isShow);
@@ -31,27 +34,27 @@ public sealed partial class StarUpAttributeOne : Component
         Rect.AnchoredPosition = Rect.AnchoredPosition with { X = isShow ? aside : -aside };
     }
 
-    /// <summary>Stars change the last lines, a new stage the first ones.</summary>
+    /// <summary>Scrolls to the end, where the lines of stars are, or to the beginning.</summary>
     public void ScrollTo(bool end) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = end ? 0 : 1;
 
     public void SetDescText(string descstr) => DescText?.Text = descstr;
 
-    /// <param name="width">0 or less brings back the width that the view gives it.</param>
+    /// <param name="width">The width; 0 for the one that the view gives it.</param>
     public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : bgImgWidth };
 
-    /// <param name="isStageUp">It is the next piece of the series, whose extra attributes are not drawn yet.</param>
+    /// <param name="isStageUp">Whether it is the next piece of the series, whose extra attributes are not drawn yet.</param>
     public void InitEquipData(LocalSave.EquipOne equipone, DItem? realData, int starnum, bool isStageUp)
     {
         attributes.Clear();
         attributes.ShowOwn(equipone, realData, showsRanges: isStageUp, isUpgrade: true);
         attributes.ShowStars(equipone, starnum);
-        if (flash > 0)
-            attributes.Flash(onlyStars: flash == 1);
+        if (flash != NoFlash)
+            attributes.Flash(onlyStars: flash == NewStar);
         SetDescText("");
     }
 
-    /// <summary>Shows what a recast has given, or without one what it can give.</summary>
-    /// <param name="isNew">It is not kept yet: icons mark what rose and what fell.</param>
+    /// <summary>Shows the attributes of a recast; without one, the ranges of what a recast can give.</summary>
+    /// <param name="isNew">Whether the attributes are not kept yet: then icons mark what has risen and what has fallen.</param>
     public void InitEquipRecoinProp(EquipCommonProp? recoinProp, LocalSave.EquipOne equipone, bool isNew)
     {
         attributes.Clear();
@@ -78,15 +81,15 @@ public sealed partial class StarUpAttributeOne : Component
         }
     }
 
-    /// <summary>Above 0 when an attribute has risen, below 0 when it has fallen.</summary>
+    /// <summary>Compares an attribute with its old value: above 0 when it has risen, below 0 when it has fallen.</summary>
     private static int ChangeOf(byte id, int value, EquipCommonProp? old)
     {
         var index = old is null ? -1 : Array.IndexOf(old.IDList.GetBuf(), id);
         return index < 0 ? 0 : value.CompareTo(old!.ValList[index]);
     }
 
-    /// <summary>Writes attributes, compared with others of the same names.</summary>
-    /// <param name="playEffectID">Below 0, icons mark what rose and what fell; above 0, this effect points out what rose.</param>
+    /// <summary>Shows attributes, compared with others of the same names.</summary>
+    /// <param name="playEffectID">The effect for attributes that have risen; -1 to mark changes by icons; 0 for neither.</param>
     public void InitAttrData(Dictionary<string, GoodData> attrStrDict,
         Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
     {
@@ -105,7 +108,7 @@ public sealed partial class StarUpAttributeOne : Component
     protected override void Awake()
     {
         attributes = new(AttrTran, isNarrow: true);
-        // No line is cut, neither at the beginning nor at the end.
+        // Makes the list as high as a number of whole lines, so that none is cut.
         if (AttrTran.GetComponentInParent<ScrollView>()?.Rect is { } window)
             window.Size = window.Size with { Y = MathF.Floor(window.Size.Y / LineHeight) * LineHeight };
         bgImgWidth = BgImg?.Rect.Size.X ?? 0;

@@ -1,17 +1,17 @@
 namespace Screens.Equipment;
 
 /// <summary>
-/// An item that an upgrade costs, and how much of it the player has: red when it is too little. A press tells more about it.
+/// An item or a currency that an upgrade costs, with how much the player has. The number is red when it is too little.
 /// </summary>
 public sealed partial class StarUpCostOne : Component
 {
-    private const float Widest = 85;
+    private const float MostTextWidth = 85;
 
     [View] private Button mButton = null!;
     [View] private Image BgImage = null!, IconImage = null!;
     [View] private Label NumText = null!;
 
-    private LocalSave.RewardData cost = new(0, 0, 0);
+    private LocalSave.RewardData cost = new(type: 0, id: 0, count: 0);
 
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 
@@ -21,7 +21,7 @@ public sealed partial class StarUpCostOne : Component
         cost.Draw(BgImage, IconImage);
         var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
-        if (NumText.PreferredWidth > Widest)
+        if (NumText.PreferredWidth > MostTextWidth)
             NumText.Text = $"{owned}/\n{cost.count}";
         NumText.Color = Save.IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
     }

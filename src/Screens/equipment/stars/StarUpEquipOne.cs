@@ -1,20 +1,20 @@
 namespace Screens.Equipment;
 
-/// <summary>An item to get stars or to be taken apart.</summary>
+/// <summary>An item in a list of those that can get stars, be taken apart or be stored.</summary>
 public sealed class StarUpEquipOne : EquipListCell
 {
     private const int StarEffect = 10008139, StageEffect = 10008138;
 
     private readonly EffectLoader effect = new();
 
-    /// <param name="isStarUp">The cell belongs to the list of what gets stars. It looks no different there.</param>
+    /// <param name="isStarUp">Whether the cell belongs to the list of items that can get stars. It looks the same there.</param>
     public void InitData(LocalSave.EquipOne equipone, bool isSelect, bool isStarUp)
     {
         Init(equipone, isSelect);
         effect.StopLoad();
     }
 
-    /// <summary>Shows a place that is free.</summary>
+    /// <summary>Shows a free place of a box.</summary>
     public void InitEmptyEquipBg()
     {
         Empty();
@@ -36,5 +36,5 @@ public sealed class StarUpEquipOne : EquipListCell
     protected override bool ShowsLockOf(LocalSave.EquipOne item) => item.PropType == (int)EquipType.eEquip;
 }
 
-/// <summary>A list of what can be upgraded.</summary>
+/// <summary>A list of items that can get stars, be taken apart or be stored.</summary>
 public sealed class StarUpEquipOneInfinity : InfinityBase<StarUpEquipOne>;

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>A promotion loses the open sockets, unless the player pays for them.</summary>
+/// <summary>Asks before a promotion whether the player pays to keep the open sockets, which are lost otherwise.</summary>
 [Window(WindowID.WindowID_StarUpNotice, "MainUI/StarUp/StarUpNoticePanel")]
 public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
 {

@@ -5,17 +5,18 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The store house beside the bag. Items go from one to the other, singly or many at once; more pages are opened for diamonds.
+/// The store house. Items are moved between it and the bag, singly or many at once. More pages of it are opened for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
 [Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, Store = 4; // boxes
-    private const int MostPages = 10068; // a row of Config_config
+    private const int MostPagesRow = 10068; // in Config_config
     private const float CellScale = 0.81f;
 
-    [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!,
+    [View]
+    private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!,
         BagEmptyText = null!, CangKuNumText = null!, BatchBtnText = null!, SureButtonText = null!;
     [View] private SceneObject mToggleGroup = null!;
     [View] private StorePageOne ToggleCopyItem = null!;
@@ -28,7 +29,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private int bankToggleIndex;
     private bool isBatch;
 
-    /// <summary>The first slot of the page that is shown, and the one behind its last.</summary>
+    /// <summary>The first slot of the shown page, and the first one behind it.</summary>
     private int[] Range => pages.Find(page => page.Number == bankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()
@@ -84,11 +85,11 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 
-    /// <summary>Shows the tabs of the pages that are open, and of the next one.</summary>
+    /// <summary>Shows the tabs of the open pages, and of the next one.</summary>
     private void UpdateCangKuBtnState()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
-        var all = pages.Take(Tables.Config_config.GetValue<int>(MostPages)).ToList();
+        var all = pages.Take(Tables.Config_config.GetValue<int>(MostPagesRow)).ToList();
         var firstLocked = all.FindIndex(page => !open[page.Number]);
         var shown = firstLocked < 0 ? all : all[..(firstLocked + 1)];
         tabs.Show(shown, (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
@@ -150,7 +151,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, false), side.Chosen.Contains(item.ItemGUID), false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), side.Chosen.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             if (isBatch)
@@ -207,7 +208,11 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void MoveChosen()
     {
         if (store.Chosen.Count + bag.Chosen.Count == 0)
+        {
             TipsUIManager.Instance.ShowByTID("请先选择需要重铸的装备");
+            return;
+        }
+
         foreach (var side in (StoreSide[])[store, bag])
             if (side.Chosen.Count > side.Room())
             {
@@ -230,7 +235,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Draws what has moved. What the server has refused stays chosen, so that the player sees it.</summary>
+    /// <summary>Shows the boxes after items were moved. Items that the server has refused to move stay chosen.</summary>
     private void OnMoved(byte from)
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo))

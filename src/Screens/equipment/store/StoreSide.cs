@@ -2,18 +2,19 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>One of the two boxes between which items move.</summary>
-/// <param name="Full">The text that says that the other one is full.</param>
-/// <param name="Room">Counts how much the other one can still take.</param>
+/// <summary>One of the two boxes between which items are moved.</summary>
+/// <param name="Full">The text that says that the other box is full.</param>
+/// <param name="Room">How many items the other box can still take.</param>
 public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextId] string Full, Func<int> Room)
 {
     public DItemBox Box => Save.item_lg.GetItemBox(BoxType)!;
+
     public List<DItem> Items { get; private set; } = [];
 
-    /// <summary>The unique numbers of what is to move, in the order in which the player chose it.</summary>
+    /// <summary>The unique numbers of the items to move, in the order in which the player has chosen them.</summary>
     public List<ulong> Chosen { get; } = [];
 
-    /// <param name="count">How many cells there are, with the empty ones.</param>
+    /// <param name="count">The number of cells, including empty ones.</param>
     public void Show(List<DItem> items, int count)
     {
         Items = items;

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>Something that cookies buy. Some of it takes a baker of experience.</summary>
+/// <summary>An offer for cookies. Some offers ask for a level in baking.</summary>
 public sealed class ShopFineFoodItem : ShopRow
 {
     protected override string AsksNot => "Ingore_FoodDuiHuan_Tips";
@@ -20,14 +20,15 @@ public sealed class ShopFineFoodItem : ShopRow
 
 public sealed class ShopFineFoodItemInfinity : InfinityBase<ShopFineFoodItem>;
 
-/// <summary>The bake-off. Its levels open day by day; a second page sells things for cookies.</summary>
+/// <summary>The page of the bake-off, whose levels open day by day. A second tab sells things for cookies.</summary>
 public sealed partial class FineFoodCode : EventTab
 {
-    private const int Shop = 25;
+    private const int CookieShop = 25;
 
     [View] private Toggle foodBtn = null!, shareBtn = null!;
     [View] private SceneObject foodParent = null!, shareParent = null!, mItemCopy = null!;
-    [View] private Label foodBtnText = null!, shareBtnText = null!, tiredText = null!,
+    [View]
+    private Label foodBtnText = null!, shareBtnText = null!, tiredText = null!,
         Des02 = null!, levelText = null!, rankBtnText = null!, rewardText = null!, foodNum = null!;
     [View] private ButtonCtrl rankBtn = null!, rewardBtn = null!;
     [View] private RedNodeCtrl rankBtnRed = null!, rewardBtnRed = null!;
@@ -35,7 +36,8 @@ public sealed partial class FineFoodCode : EventTab
     [View] private ShopFineFoodItemInfinity mItemInfinity = null!;
 
     protected override EventPage About => new(GameEvent.Baking, "美食大师", "美食大师广告语",
-        Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述") { Claiming = "剩余领奖时间：%s1" };
+        Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述")
+    { Claiming = "剩余领奖时间：%s1" };
 
     public override void OnLanguageChange()
     {
@@ -82,7 +84,7 @@ public sealed partial class FineFoodCode : EventTab
 
     private void UpdateShareShop(bool toTop) =>
         mItemInfinity.Show(mItemCopy,
-            Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: GameEvent.BakeOff }),
+            Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: CookieShop, CarnivalID: GameEvent.BakeOff }),
             static (row, offer) => row.Show(offer), toTop);
 
     private void UpdateBakeProgress()
@@ -90,7 +92,7 @@ public sealed partial class FineFoodCode : EventTab
         var oven = Save.base_lg.GetVipBox().PassportFineFood;
         var levels = Tables.PassportFood;
         var level = levels.GetBeanById(oven.Level);
-        // The next one may open only tomorrow: until then the last one is shown as it was finished.
+        // The next level may open only tomorrow. Until then, the finished one is shown.
         var isShut = level is not null && Save.Events.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;
         var need = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
         var baked = isShut ? need : oven.Exp;

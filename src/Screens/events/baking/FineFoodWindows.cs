@@ -2,12 +2,13 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>Lists the players who have baked the most.</summary>
+/// <summary>The window that lists the players who have baked the most.</summary>
 [Window(WindowID.WindowID_FineFoodRank, "Food/FineFoodRankPanel", Layer = eFront2, State = WindowState.Anywhere)]
 [Listens(NotifyConst.Update_RankUI_Info, NotifyConst.Update_IsGet_Rank_Reward)]
 public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 {
-    [View] private Label TitleText = null!, RankText = null!, NameText = null!,
+    [View]
+    private Label TitleText = null!, RankText = null!, NameText = null!,
         JinDuText = null!, RewardText = null!, MyRankTitleText = null!;
     [View] private FestivalRankItemInfinity mInfinity = null!;
     [View] private SceneObject mRankCopyItem = null!, mRankItemView = null!;
@@ -32,12 +33,15 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
     protected override void OnOpen() => list.Open(RankList.BakeOff);
 }
 
-/// <summary>What the levels of the bake-off bring, and the golden spoon that brings more.</summary>
+/// <summary>
+/// The window with the rewards for the levels of the bake-off. The golden
+/// spoon, which is sold here, brings more of them.
+/// </summary>
 [Window(WindowID.WindowID_FineFoodReward, "Food/FineFoodTipsPanel", Layer = eFront2, State = WindowState.Anywhere)]
 [Listens(NotifyConst.On_AprilPassportUpdate_OnCall)]
 public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
 {
-    private const int Spoon = 10103;
+    private const int SpoonRow = 10103; // in Config_config
 
     [View] private Label TitleText = null!, DesText = null!, ChargeBtnText = null!;
     [View] private ShiLianPassportInfinity mInfinity = null!;
@@ -56,7 +60,7 @@ public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        offer = new(PassKind.Baking, Spoon, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
+        offer = new(PassKind.Baking, SpoonRow, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_FineFoodReward);
     }
 

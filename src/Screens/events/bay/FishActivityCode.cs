@@ -11,19 +11,25 @@ public sealed class FishBuyCustomOne : ShopRow
     protected override bool SellsHeaps => true;
 }
 
-/// <summary>The bay where players fish. A cast costs bait; the server says what bites. Casts open boxes.</summary>
+/// <summary>
+/// The page of the bay where the player fishes. A cast costs bait, and the
+/// server decides what he catches. Casts also open boxes.
+/// </summary>
 public sealed partial class FishActivityCode : EventTab
 {
     private const int BaitShop = 15;
-    private const int WaterLight = 10008565;
-    private const string Skips = "IsSkip_FishAnim";
+    private const int TideEffect = 10008565;
+    private const string SkipSetting = "IsSkip_FishAnim";
 
     [View] private Image PondImage = null!, PointsIcon = null!, CostIcon = null!, BaitIcon = null!;
-    [View] private Label PondName = null!, CastsText = null!, PointsText = null!, StartText = null!,
+    [View]
+    private Label PondName = null!, CastsText = null!, PointsText = null!, StartText = null!,
         CostText = null!, BaitText = null!, ExchangeText = null!, SkipText = null!, BaitTitle = null!;
-    [View] private ButtonCtrl StartBtn = null!, BaitBtn = null!, ExchangeBtn = null!,
+    [View]
+    private ButtonCtrl StartBtn = null!, BaitBtn = null!, ExchangeBtn = null!,
         SkipBtn = null!, PreviewClose = null!, BaitClose = null!;
-    [View] private SceneObject SkipMark = null!, BoxRow = null!, BoxCopy = null!, PreviewParent = null!,
+    [View]
+    private SceneObject SkipMark = null!, BoxRow = null!, BoxCopy = null!, PreviewParent = null!,
         PreviewCopy = null!, BaitPanel = null!, BaitRows = null!, InputMask = null!;
     [View] private ScrollView PreviewScroll = null!;
     [View] private ProgressTextCtrl ScoreBar = null!;
@@ -35,12 +41,16 @@ public sealed partial class FishActivityCode : EventTab
     private RewardTips look = null!;
     private CopiedCells<FishBuyCustomOne> baits = null!;
     private Sheet baitSheet = null!;
+
+    /// <summary>The rewards that will fly to the player's points, and where they start.</summary>
     private (List<LocalSave.RewardData> Things, Vector3 From) gains = ([], default);
+
+    /// <summary>Whether the page shows the golden water, which some casts bring for a while.</summary>
     private bool wasGolden;
 
     protected override EventPage About { get; } = new(GameEvent.Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
 
-    private static bool IsSkipping => Singletons.Get<SettingsStore>().GetInt(Skips) != 0;
+    private static bool IsSkipping => Singletons.Get<SettingsStore>().GetInt(SkipSetting) != 0;
 
     private static bool IsGolden => Save.RunData.FishData.AdvanceTimes > 0;
 
@@ -95,7 +105,7 @@ public sealed partial class FishActivityCode : EventTab
         };
         SkipBtn.onClick = () =>
         {
-            Singletons.Get<SettingsStore>().Set(Skips, IsSkipping ? 0 : 1);
+            Singletons.Get<SettingsStore>().Set(SkipSetting, IsSkipping ? 0 : 1);
             Refresh();
         };
     }
@@ -121,7 +131,7 @@ public sealed partial class FishActivityCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        // What was caught is a secret until it has landed.
+        // Nothing may tell what was caught before the fish has landed.
         if (Pier.IsBusy)
             return;
         if (isOpening)
@@ -148,7 +158,7 @@ public sealed partial class FishActivityCode : EventTab
         InputMask.SetActive(false);
         if (IsGolden != wasGolden)
         {
-            water.PlayUIEffect(WaterLight, Transform);
+            water.PlayUIEffect(TideEffect, Transform);
             SoundManager.Instance?.PlayUI(Sounds.Tide);
         }
 
@@ -163,7 +173,7 @@ public sealed partial class FishActivityCode : EventTab
 
     private void ShowPoints() => PointsText.Text = Text("钓鱼积分：%s1", Save.CurrencyData[Currency.FishScales]);
 
-    /// <summary>The amount rises when they arrive.</summary>
+    /// <summary>Lets the rewards fly to the points, which rise when they arrive.</summary>
     private void FlyGains()
     {
         var (things, from) = gains;

@@ -9,10 +9,11 @@ public sealed class FishDuiHuanOne : ShopRow;
 
 public sealed class FishDuiHuanInfinity : InfinityBase<FishDuiHuanOne>;
 
-/// <summary>A box from the ground of the bay. A tap on it shows what may lie in it.</summary>
+/// <summary>A box that fish scales buy. A tap shows what it may hold.</summary>
 public sealed partial class FishDuiHuanBoxItem : Component
 {
-    private const int FirstPicture = 71003, Pool = 3;
+    private const int FirstPicture = 71003;
+    private const int BoxesOfBay = 3; // a kind of chests
 
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, RewardParent = null!;
     [View] private Image GiftIcon = null!;
@@ -22,7 +23,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
 
     private RewardCells cells = null!;
 
-    /// <param name="slot">Its place in the table, which the server knows it by.</param>
+    /// <param name="slot">The place of the box in its table, by which the server knows it.</param>
     public void Show(int slot, DBCKeyValue[] content, int price)
     {
         var cost = new LocalSave.RewardData((int)PropType.eCurrency, Currency.FishScales, price);
@@ -31,7 +32,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
         GiftDescText.Text = Text($"黄金海岸宝箱描述{slot}");
         mBuyText.Text = Prices.Write([cost]);
         mBuyBtn.SetEnable(Save.IsCovered(cost));
-        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(Pool, slot, 1);
+        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, 1);
         var goods = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
         cells.Show([.. goods], write: WriteRange);
 
@@ -56,10 +57,10 @@ public sealed partial class FishDuiHuanBoxItem : Component
     }
 }
 
-/// <summary>What scales and old coins buy: boxes, and things that have lain in the bay for long.</summary>
+/// <summary>The page on which fish scales buy boxes, and old coins buy other goods.</summary>
 public sealed partial class FishDuiHuanCode : EventTab
 {
-    private const int Shop = 14;
+    private const int CoinShop = 14;
 
     [View] private Label CurrNumText1 = null!, CurrNumText2 = null!;
     [View] private Image CoinIcon = null!;
@@ -76,7 +77,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        // Other purchases name their offer.
+        // Without an offer in the notification, a box was bought.
         if (notification is { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: null })
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = Loot.Noticed() }));
     }
@@ -98,7 +99,7 @@ public sealed partial class FishDuiHuanCode : EventTab
             boxes.Show([.. row.DropRewardShow.Index().Where(static box => box.Item is { Length: > 0 })],
                 (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
         if (isOpening)
-            offers = [.. ShopRow.Offers(Shop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)];
+            offers = [.. ShopRow.Offers(CoinShop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)];
         mInfinity.Show(ItemCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
     }
 }

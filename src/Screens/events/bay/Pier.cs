@@ -2,13 +2,18 @@ using System.Numerics;
 
 namespace Screens.Events;
 
-/// <summary>The fisherman on his pier. He casts, something bites, and he pulls it out.</summary>
+/// <summary>The fisherman on his pier. He casts, a fish bites, and he pulls it out.</summary>
 public sealed partial class Pier : Component
 {
-    private const int Splash = 10008564;
-    private const float Water = -145, Height = 160;
+    private const int SplashEffect = 10008564;
 
-    /// <summary>How the fish bite, from the smallest on, and where each leaves the water and lands.</summary>
+    /// <summary>Where a fish begins to rise, and where it ends.</summary>
+    private const float WaterY = -145, LandingY = 160;
+
+    /// <summary>
+    /// The kinds of fish, the smallest first: the effect of the bite, where
+    /// the fish leaves the water and lands, and its size.
+    /// </summary>
     private static readonly (int Bite, float From, float To, float Size)[] kinds =
         [(10008563, -30, -58, 0.7f), (10008561, -120, -70, 0.9f), (10008562, -120, -70, 1.1f), (10008560, -30, -58, 1.4f)];
 
@@ -21,12 +26,13 @@ public sealed partial class Pier : Component
 
     public bool IsBusy { get; private set; }
 
-    /// <summary>Where the last fish is.</summary>
+    /// <summary>The place of the last fish on the screen.</summary>
     public Vector3 Catch => FishHolder.Position;
 
-    /// <param name="fish">How large it is, from 1 for the smallest.</param>
-    /// <param name="landed">Called when it is out of the water.</param>
-    /// <returns>False when nothing can be seen of such a fish.</returns>
+    /// <summary>Shows how a fish is caught.</summary>
+    /// <param name="fish">The size of the fish, from 1 for the smallest.</param>
+    /// <param name="landed">Called when the fish has landed.</param>
+    /// <returns>False when there is no such fish to show.</returns>
     public bool Play(int fish, Action landed)
     {
         Rest();
@@ -46,19 +52,20 @@ public sealed partial class Pier : Component
             })
             .Change(4.2f, part =>
             {
-                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, part), float.Lerp(Water, Height, part));
+                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, part), float.Lerp(WaterY, LandingY, part));
                 FishHolder.LocalEulerAngles = new(0, 0, 90 * part);
             })
             .Call(() =>
             {
                 Rest();
-                splash.PlayUIEffect(Splash, FishEffectParent.Transform);
+                splash.PlayUIEffect(SplashEffect, FishEffectParent.Transform);
                 SoundManager.Instance?.PlayUI(Sounds.Catch);
                 landed();
             });
         return true;
     }
 
+    /// <summary>Ends the cast, and lets the fisherman wait.</summary>
     public void Rest()
     {
         casting?.Kill();

@@ -3,19 +3,21 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A white picture that the player paints, stroke by stroke. A second page sells colours.</summary>
+/// <summary>The page with a white picture that the player paints stroke by stroke. A second tab sells colours.</summary>
 public sealed partial class RanSeCode : EventTab
 {
-    private const int Offers = 10;
-    private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515;
-    private const int LaneLight = 10008518, RewardLight = 10008528;
-    private const float Pace = 0.2f;
+    private const int OfferKind = 10;
+    private const int StrokeEffect = 10008513, MasterStrokeEffect = 10008514, PatchEffect = 10008515;
+    private const int LaneEffect = 10008518, RewardEffect = 10008528;
+    private const float StrokeSeconds = 0.2f;
 
     [View] private Toggle RanSeParentBtn = null!, BuyParentBtn = null!;
-    [View] private SceneObject RanSeParent = null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!,
+    [View]
+    private SceneObject RanSeParent = null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!,
         RanSeRewardParent = null!, UnLockEffectTran = null!, PassportCopyItem = null!, GiftParent = null!;
     [View] private Image PingTuCopyImg = null!, PaintIcon = null!;
-    [View] private Label RanSeParentText = null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!,
+    [View]
+    private Label RanSeParentText = null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!,
         OpenRewardBtnText = null!, RanSeDescText = null!, RanSeBtnText = null!, RanSeCostText = null!, BuyDescText = null!,
         RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
     [View] private ButtonCtrl AddButton = null!, OpenRewardBtn = null!, RanSeBtn = null!, RewardCloseBtn = null!, ChargeBtn = null!;
@@ -36,7 +38,7 @@ public sealed partial class RanSeCode : EventTab
 
     private static PassLevel? Settings => Tables.DyinglPassport.GetBeanById(0);
 
-    /// <summary>What a stroke takes.</summary>
+    /// <summary>What a stroke costs.</summary>
     private static List<LocalSave.RewardData> Cost => (Settings?.ConsumeSet).Costs();
 
     public override void OnLanguageChange()
@@ -77,7 +79,7 @@ public sealed partial class RanSeCode : EventTab
         rewards = AddSheet(RanSeRewardParent, RewardCloseBtn);
         rewards.Opened = () =>
         {
-            reward.PlayUIEffect(RewardLight, UnLockEffectTran.Transform);
+            reward.PlayUIEffect(RewardEffect, UnLockEffectTran.Transform);
             OpenRewardParent(toTop: true);
         };
         OpenRewardBtn.onClick = rewards.Open;
@@ -88,7 +90,7 @@ public sealed partial class RanSeCode : EventTab
                 ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)],
                     "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, Leave);
         };
-        HoldRepeat.On(RanSeBtn, Pace, OnClickRanSe, speedsUp: true);
+        HoldRepeat.On(RanSeBtn, StrokeSeconds, OnClickRanSe, speedsUp: true);
         RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = on =>
         {
             if (on && bOpened)
@@ -124,7 +126,7 @@ public sealed partial class RanSeCode : EventTab
             OpenRewardParent(toTop: false);
     }
 
-    /// <summary>Whether the picture can take more colour: its last level does not.</summary>
+    /// <summary>Whether the picture is not finished yet: the last level has no further strokes.</summary>
     private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Picture.Level) is { Exp_2: > 0 };
 
     private static bool OnClickRanSe()
@@ -135,15 +137,15 @@ public sealed partial class RanSeCode : EventTab
         return true;
     }
 
-    /// <summary>The way to the colours is there while some are sold.</summary>
+    /// <summary>Shows the buttons that lead to the colours, while some are on sale.</summary>
     private void UpdateBuyParentBtn()
     {
-        var isSold = Offer.Open(Offers).Count > 0;
+        var isSold = Offer.Open(OfferKind).Count > 0;
         BuyParentBtn.SceneObject.SetActive(isSold);
         AddButton.SceneObject.SetActive(isSold);
     }
 
-    private void OpenBuyColourParent() => packs.Show(Offer.Open(Offers), (cell, offer) => cell.Show(offer, Leave));
+    private void OpenBuyColourParent() => packs.Show(Offer.Open(OfferKind), (cell, offer) => cell.Show(offer, Leave));
 
     private void InitRanSeImg()
     {
@@ -155,7 +157,7 @@ public sealed partial class RanSeCode : EventTab
         });
     }
 
-    /// <summary>Opens the sheet that tells what a stroke costs, and how far the level is.</summary>
+    /// <summary>Shows what a stroke costs, and the progress to the next level.</summary>
     private void OpenRanSeParent()
     {
         if (Cost is [var price, ..])
@@ -183,10 +185,11 @@ public sealed partial class RanSeCode : EventTab
         mPassportInfinity.Show(PassportCopyItem, pass, Tables.DyinglPassport.GetAllBeans(), static level => Text("%s1级", level.ID), toTop);
     }
 
-    /// <param name="strokes">How many this one counts for.</param>
+    /// <summary>Plays the effect of a stroke.</summary>
+    /// <param name="strokes">How many strokes this one counts as.</param>
     private void PlayExpEffect(int strokes)
     {
-        stroke.PlayUIEffect(strokes > 1 ? MasterLight : StrokeLight, ExpEffectTran.Transform);
+        stroke.PlayUIEffect(strokes > 1 ? MasterStrokeEffect : StrokeEffect, ExpEffectTran.Transform);
         ExpCritTween.SceneObject.SetActive(strokes > 1);
         ExpCritText.Text = $"{Text("暴击！")} x{strokes}";
         if (strokes > 1)
@@ -195,14 +198,14 @@ public sealed partial class RanSeCode : EventTab
 
     private void PlayLevelUpEffect(int upLevel)
     {
-        // The first patch is painted from the start.
+        // The first patch is painted from the start, so the patch of a level has its number as index.
         if (patches.Shown.ElementAtOrDefault(upLevel) is { } done)
-            patch.PlayUIEffect(PatchLight, done.Transform);
+            patch.PlayUIEffect(PatchEffect, done.Transform);
     }
 
     private void PlayChargeEffect()
     {
         if (rewards.IsOpen)
-            lane.PlayUIEffect(LaneLight, ChargeBtnText.Transform);
+            lane.PlayUIEffect(LaneEffect, ChargeBtnText.Transform);
     }
 }

@@ -4,28 +4,38 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>Pearls from a lost necklace fill a box, and another after it. Each Monday it starts again.</summary>
+/// <summary>
+/// The page of the lost pearls. They fill one box after the other, which the
+/// player then buys. Each Monday the boxes start again.
+/// </summary>
 public sealed partial class ZhenZhuXunHuiCode : EventTab
 {
-    private const int FirstGifts = 2, FlyAtOnce = 1000, BoxLight = 10008556, OpenedLight = 10008557, FullLight = 10008558;
+    private const int BoxEffect = 10008556, OpenedEffect = 10008557, FullEffect = 10008558;
 
-    /// <summary>Set until the player has seen that a box is full.</summary>
-    private const string IsNew = "ZhenZhuXunHuiShowRed";
+    /// <summary>The number of the last gift for a first purchase.</summary>
+    private const int LastFirstGift = 2;
+
+    /// <summary>How many diamonds fly as one heap.</summary>
+    private const int HeapSize = 1000;
+
+    /// <summary>The setting that is on until the player has seen that a box is full.</summary>
+    private const string IsNewSetting = "ZhenZhuXunHuiShowRed";
 
     [View] private Image GiftBoxImg = null!;
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private SceneObject ProgressEffectTran = null!, EnergyParent = null!, DisCountObj = null!;
     [View] private ButtonCtrl BuyBtn = null!;
-    [View] private Label StageText = null!, DescText2 = null!, DescText3 = null!,
+    [View]
+    private Label StageText = null!, DescText2 = null!, DescText3 = null!,
         BuyBtnText = null!, PriceText = null!, DisCountText = null!;
     [View] private RedNodeCtrl BuyBtnRed = null!;
 
     private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
     private readonly EnergyTag energy = new();
 
-    /// <summary>For those who have taken the gifts for their first purchase.</summary>
+    /// <summary>Whether the page is open: it needs the event, and a player who has taken all gifts for his first purchase.</summary>
     public static bool IsOpen =>
-        Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
+        Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue;
 
     protected override EventPage About { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
 
@@ -44,14 +54,14 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     {
         base.OnHandleNotification(notification);
         if (notification.Name == NotifyConst.On_CollectPearlBuyUpdate_OnCall)
-            openedLight.PlayUIEffect(OpenedLight, GiftBoxImg.Transform);
+            openedLight.PlayUIEffect(OpenedEffect, GiftBoxImg.Transform);
     }
 
     protected override void OnClose()
     {
         base.OnClose();
         if (Save.Badges.HasPearlBox())
-            PlayerPrefsEncrypt.SetBool(IsNew, false);
+            PlayerPrefsEncrypt.SetBool(IsNewSetting, false);
         foreach (var light in (ReadOnlySpan<EffectLoader>)[boxLight, openedLight, fullLight])
             light.StopLoad();
     }
@@ -65,7 +75,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         if (Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
             return;
         var need = Math.Max(1, box.IntValue);
-        var isDone = Stage > boxIndex; // the last one was opened, too
+        var isDone = Stage > boxIndex; // all boxes were opened
         var found = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
         SpriteManager.GetMain($"ZhenZhuXiang0{boxIndex + 1}", GiftBoxImg);
         StageText.Text = Text("第%s1阶段", boxIndex + 1);
@@ -81,18 +91,18 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             Fly(box.IntArray is [var diamonds, ..] ? diamonds : 0);
             new StallWare(product).Buy();
         };
-        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNew, false), RedNodeType.eWarning);
+        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNewSetting, false), RedNodeType.eWarning);
         DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
-        boxLight.PlayUIEffect(BoxLight, GiftBoxImg.Transform, playSound: isOpening);
-        fullLight.Show(found >= need, FullLight, ProgressEffectTran.Transform, playSound: isOpening);
+        boxLight.PlayUIEffect(BoxEffect, GiftBoxImg.Transform, playSound: isOpening);
+        fullLight.Show(found >= need, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
     }
 
-    /// <summary>The diamonds of a box leave it in heaps.</summary>
+    /// <summary>Lets the diamonds of a box fly to the player in heaps.</summary>
     private void Fly(int diamonds)
     {
         Save.Purse.AwaitNothing();
-        for (; diamonds > 0; diamonds -= FlyAtOnce)
-            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamonds, FlyAtOnce).ToString(), GiftBoxImg.Transform.Position));
+        for (; diamonds > 0; diamonds -= HeapSize)
+            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamonds, HeapSize).ToString(), GiftBoxImg.Transform.Position));
     }
 }

@@ -15,9 +15,9 @@ public sealed partial class MainUIGoldAddCtrl : Component
     [View] private Label text = null!;
     [View] private RectTransform imageRect = null!, child = null!;
 
-    private Sequence? seq;
+    private Sequence? flight;
 
-    /// <summary>Takes the label back; without it the label ends itself.</summary>
+    /// <summary>Called when the label has faded, for an owner who wants to use it again. Without it the label destroys itself.</summary>
     public Action<MainUIGoldAddCtrl>? OnFinish { get; set; }
 
     [ForScripts]
@@ -31,11 +31,11 @@ public sealed partial class MainUIGoldAddCtrl : Component
         Put(text.Rect, left + imageRect.Size.X);
         child.LocalPosition = Vector3.Zero;
         group.Alpha = 1;
-        seq = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0))
+        flight = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0))
             .Beside(1, part => group.Alpha = Math.Min(1, 2 - 2 * part), Ease.Linear).Call(End);
     }
 
-    public void KillSequence() => seq?.Kill();
+    public void KillSequence() => flight?.Kill();
 
     protected override void OnDestroy() => KillSequence();
 

@@ -12,7 +12,7 @@ public sealed partial class MainChapterCtrl : Component
     [View] private ButtonCtrl Button_Left = null!, Button_Right = null!;
 
     private CopiedCells<MainUILevelItem> list = null!;
-    private int currentstage;
+    private int currentStage;
 
     public Action? OnStageUpdate { get; set; }
 
@@ -21,25 +21,25 @@ public sealed partial class MainChapterCtrl : Component
     [ForScripts]
     public void Init()
     {
-        currentstage = GameLogic.Hold.BattleData.Level_CurrentStage;
+        currentStage = GameLogic.Hold.BattleData.Level_CurrentStage;
         mScrollRect.SetWhole(mLayoutGroup, Reached);
         list.Show([.. Enumerable.Range(1, Reached)], static (cell, chapter) =>
         {
             cell.OnButtonClick = static () => WindowUI.ShowWindow(WindowID.WindowID_StageList);
             cell.Init(chapter);
         });
-        mScrollRect.SetPage(currentstage - 1, animate: false);
+        mScrollRect.SetPage(currentStage - 1, animate: false);
         UpdateButton();
     }
 
     protected override void Awake()
     {
         list = new(copychapter, mScrollRect.Content!.SceneObject);
-        Button_Left.onClick = () => Turn(currentstage - 1);
-        Button_Right.onClick = () => Turn(currentstage + 1);
+        Button_Left.onClick = () => Turn(currentStage - 1);
+        Button_Right.onClick = () => Turn(currentStage + 1);
         mScrollRect.EndDragItem = page =>
         {
-            currentstage = page + 1;
+            currentStage = page + 1;
             UpdateButton();
         };
     }
@@ -48,32 +48,32 @@ public sealed partial class MainChapterCtrl : Component
     {
         if (stage < 1 || stage > Reached)
             return;
-        currentstage = stage;
+        currentStage = stage;
         mScrollRect.SetPage(stage - 1, animate: true);
         UpdateButton();
     }
 
     private void UpdateButton()
     {
-        if (list.Shown.ElementAtOrDefault(currentstage - 1) is { } cell)
+        if (list.Shown.ElementAtOrDefault(currentStage - 1) is { } cell)
         {
-            cell.Init(currentstage);
-            GameLogic.Hold.BattleData.Level_CurrentStage = currentstage;
+            cell.Init(currentStage);
+            GameLogic.Hold.BattleData.Level_CurrentStage = currentStage;
             OnStageUpdate?.Invoke();
         }
 
-        Button_Right.SceneObject.SetActive(currentstage < Reached);
-        Button_Left.SceneObject.SetActive(currentstage > 1);
+        Button_Right.SceneObject.SetActive(currentStage < Reached);
+        Button_Left.SceneObject.SetActive(currentStage > 1);
     }
 }
 
-/// <summary>One chapter among them, with its picture.</summary>
+/// <summary>A page of the list: one chapter, with its picture.</summary>
 public sealed partial class MainUILevelItem : Component
 {
     [View] private ButtonCtrl Button_Click = null!;
     [View] private Transform stageparent = null!;
 
-    private SceneObject? stageitem;
+    private SceneObject? picture;
 
     public Action? OnButtonClick { get; set; }
 
@@ -82,8 +82,8 @@ public sealed partial class MainUILevelItem : Component
     public void Init(int chapter)
     {
         StageID = chapter;
-        stageitem?.Destroy();
-        stageitem = null;
+        picture?.Destroy();
+        picture = null;
         var path = $"UIPanel/MainUI/Stage/Stage{chapter:D2}";
         Singletons.Get<Templates>().TryLoad(path, made =>
         {
@@ -97,7 +97,7 @@ public sealed partial class MainUILevelItem : Component
             }
             else
             {
-                stageitem = made;
+                picture = made;
                 GameTools.SetParentNormal(made, stageparent);
             }
         });

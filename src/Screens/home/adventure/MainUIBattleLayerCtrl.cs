@@ -3,6 +3,7 @@ namespace Screens.Home;
 /// <summary>The box that opens when the player has come far enough, and how far that is.</summary>
 public sealed partial class MainUIBattleLayerCtrl : Component
 {
+    /// <summary>A next box beyond this level means that there is none.</summary>
     private const int NoBox = 1_000_000;
 
     [View] private Label Text_Stage = null!, Text_StageCount = null!;

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The preview of what a chapter can drop. Meanwhile the pages stay.</summary>
+/// <summary>The preview of what a chapter can drop. While it is open, the finger can't turn the pages of the home screen.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
     [View] private DropPreviewCtrl mDropRulePart = null!;

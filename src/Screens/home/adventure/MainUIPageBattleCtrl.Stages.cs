@@ -8,20 +8,20 @@ namespace Screens.Home;
 /// <summary>The islands, one for each chapter of the journey.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
-    /// <summary>The islands of later chapters lie in the dark.</summary>
-    private const int LastByDay = 20;
+    /// <summary>The last chapter by day: over the islands of later ones it is night.</summary>
+    private const int LastDayChapter = 20;
 
     /// <summary>The height of an island in the list.</summary>
     private const float StageOffset = 391;
 
-    /// <summary>The part of the way to the next island that the finger need not go.</summary>
+    /// <summary>Added to a movement before it is rounded to whole islands, so that a fifth of the way is enough for the next one.</summary>
     private const float Pull = 0.3f;
 
     /// <summary>The usual height of the page, and how much more lets its neighbours be as large as they get.</summary>
     private const float UsualHeight = 1280, MoreHeight = 400;
 
     /// <summary>How large the neighbours of the island in the middle are, on a usual page and on a high one.</summary>
-    private const float NextSize = 0.21f, NextSizeHigh = 0.38f;
+    private const float NeighbourScale = 0.21f, NeighbourScaleHigh = 0.38f;
 
     /// <summary>Where the island below shows, seen from the one in the middle: on a usual page and on a high one.</summary>
     private static readonly Vector2 below = new(182, -304), belowHigh = new(110, -434);
@@ -33,7 +33,7 @@ public sealed partial class MainUIPageBattleCtrl
 
     private readonly List<StageItemCtrl> stageItemList = [];
     private ScrollRectBase islands = null!;
-    private int first, maxStage;
+    private int firstStage, maxStage;
 
     /// <summary>The sky over the islands that are shown.</summary>
     internal string SkyName { get; private set; } = "home.sky";
@@ -42,7 +42,7 @@ public sealed partial class MainUIPageBattleCtrl
     public void ShowSelectStage(StageItemCtrl? chosen)
     {
         OnLanguageChange();
-        SkyName = Math.Max(first, Run.Level_CurrentStage) > LastByDay ? "home.sky.night" : "home.sky";
+        SkyName = Math.Max(firstStage, Run.Level_CurrentStage) > LastDayChapter ? "home.sky.night" : "home.sky";
         SpriteManager.GetMain(SkyName, Sky);
         foreach (var item in stageItemList)
             item.UpdateStageItem();
@@ -60,12 +60,12 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Lets the hero go along with the finger, as far as islands are open.</summary>
     private void Follow()
     {
-        var chosen = Run.Level_CurrentStage - first;
+        var chosen = Run.Level_CurrentStage - firstStage;
         var moved = Content.AnchoredPosition.Y / StageOffset - chosen;
         var index = islands.currentPage;
         if (index == chosen)
             index += (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
-        index = Math.Clamp(index, 0, maxStage - first);
+        index = Math.Clamp(index, 0, maxStage - firstStage);
         while (index > 0 && !stageItemList[index].IsOpen)
             index--;
         stageItemList[index].OnSelected();
@@ -75,7 +75,7 @@ public sealed partial class MainUIPageBattleCtrl
     private void Arrange()
     {
         var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
-        var size = float.Lerp(NextSize, NextSizeHigh, height);
+        var size = float.Lerp(NeighbourScale, NeighbourScaleHigh, height);
         var spotBelow = Vector2.Lerp(below, belowHigh, height);
         var spotAbove = Vector2.Lerp(above, aboveHigh, height);
         var middle = Content.AnchoredPosition.Y / StageOffset;
@@ -86,20 +86,20 @@ public sealed partial class MainUIPageBattleCtrl
     private void InitStageItem()
     {
         var week = Save.RunData.GetCurWeeks(Station.Story);
-        first = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
+        firstStage = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
         maxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story);
         var current = Run.Level_CurrentStage;
-        if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > maxStage))
+        if (Run.Station == STATION_TYPE.NORMAL && (current < firstStage || current > maxStage))
             Run.Level_CurrentStage = current = Save.Progress.Chapter();
 
         foreach (var item in stageItemList)
             item.SceneObject.SetActive(false);
-        for (var stage = first; stage <= maxStage; stage++)
-            Place(stage - first, week, stage);
+        for (var stage = firstStage; stage <= maxStage; stage++)
+            Place(stage - firstStage, week, stage);
         ShowSelectStage(null);
-        islands.SetWhole(StageOffset, maxStage - first + 1);
+        islands.SetWhole(StageOffset, maxStage - firstStage + 1);
         islands.SetLocks([.. stageItemList.Select(static item => !item.IsOpen)]);
-        islands.SetPage(Math.Max(0, current - first), animate: false);
+        islands.SetPage(Math.Max(0, current - firstStage), animate: false);
         Arrange();
     }
 
@@ -120,14 +120,14 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void ShowRange()
     {
-        var start = first == 0 ? Text("序章") : first.ToString();
-        var isSingleChapter = first == maxStage;
+        var start = firstStage == 0 ? Text("序章") : firstStage.ToString();
+        var isSingleChapter = firstStage == maxStage;
         var journey = Text("当前周目");
         var range = Text(isSingleChapter ? "（%s1章）" : "（%s1-%s2章）", start, maxStage);
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 
-    /// <summary>A chapter has opened since the player was here last, or a whole journey.</summary>
+    /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
     private void CheckUnlockStage()
     {
         if (Journeys.Unheard is { } journey)

@@ -15,7 +15,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!,
         Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
-    /// <summary>Hidden, until a script shows them: each tries a battle.</summary>
+    /// <summary>Each starts a trial battle. They are hidden until a script shows them.</summary>
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
@@ -120,8 +120,9 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         CheckUnlockStage();
         UpdateMail();
         mFirstGiftRed.Warn(Save.Packs.HasFirstPurchaseGift());
-        Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults()
-            .Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
+        var hasTreasureStage = Tables.Stage_Level_activity.GetDifficults()
+            .Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock));
+        Button_Active.SceneObject.SetActive(hasTreasureStage);
         Save.Talents.FillBasket();
         Button_Harvest.SceneObject.SetActive(Save.Talents.HasBasket());
         mJourneys.Close();
@@ -158,7 +159,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         mMailRedCtrl.Value = Save.GetNewMailNum();
     }
 
-    /// <summary>How far the player has come, and up to which box.</summary>
+    /// <summary>Shows how far the player has come, and how far the next box is.</summary>
     private void UpdateLayer()
     {
         var save = Save;

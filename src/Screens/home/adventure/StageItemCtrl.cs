@@ -6,10 +6,11 @@ namespace Screens.Home;
 /// <summary>A chapter as an island in the sky. A touch makes it the one that is played next.</summary>
 public sealed partial class StageItemCtrl : MediatorCtrlBase
 {
+    /// <summary>After this many chapters comes the hero mode.</summary>
     private const int HeroModeSoon = 6;
 
-    /// <summary>How much of a neighbour's colours the sky leaves.</summary>
-    private const float Pale = 0.7f;
+    /// <summary>How opaque the neighbours of the island in the middle are.</summary>
+    private const float NeighbourAlpha = 0.7f;
 
     [View] private SceneObject commonparent = null!, commingparent = null!;
     [View(Optional = true)] private SceneObject? CheckMark;
@@ -62,7 +63,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
                 || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
-        // In the list those of the other islands would lie behind the buttons of the page.
+        // On the home screen only the chosen island has this button: those of the others would lie behind the buttons of the page.
         mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
         StageIcon?.Paint = mRuleBtnImg.Paint = IsOpen ? Paint.Normal : Paint.Gray;
         mRuleBtn.Interactable = Button_Click.Interactable = IsOpen;
@@ -84,7 +85,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         {
             island.AnchoredPosition = neighbourPosition * far - rowPosition;
             island.LocalScale = new(new Vector2(scale + (1 - scale) * near), 1);
-            Island.Alpha = (Pale + (1 - Pale) * near) * Math.Clamp(3 - 2 * far, 0, 1);
+            Island.Alpha = (NeighbourAlpha + (1 - NeighbourAlpha) * near) * Math.Clamp(3 - 2 * far, 0, 1);
             Island.BlocksTouches = Island.Alpha > 0;
         }
 
@@ -99,7 +100,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         var texts = LanguageManager.Instance;
         var rooms = Chapters.GetCurrentMaxLevel(stageId);
         var label = Text("stagelist_stagelength");
-        var count = $"{Math.Min(Cleared(rooms), rooms)}/{rooms}";
+        var count = $"{Math.Min(ClearedRooms(rooms), rooms)}/{rooms}";
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
         Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
         Text_Name.Text = Text($"ChapterName_{stageId}");
@@ -118,7 +119,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     }
 
     /// <summary>How many rooms of the chapter are done.</summary>
-    private int Cleared(int rooms)
+    private int ClearedRooms(int rooms)
     {
         var week = Save.RunData.GetCurWeeksInfo(Station.Story);
         if (IsFirstStage())

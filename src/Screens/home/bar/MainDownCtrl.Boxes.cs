@@ -14,7 +14,9 @@ public sealed partial class MainDownCtrl
     {
         ticks?.Kill();
         awaitsNormal = awaitsLarge = true;
-        if (Left(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal || Left(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
+        if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal)
+            return;
+        if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
             return;
         leftTimeNormal = normal;
         leftTimeLarge = large;
@@ -24,16 +26,16 @@ public sealed partial class MainDownCtrl
 
     public void UpdateBoxTime()
     {
-        Count(ref awaitsNormal, ref leftTimeNormal);
-        Count(ref awaitsLarge, ref leftTimeLarge);
+        CountDown(ref awaitsNormal, ref leftTimeNormal);
+        CountDown(ref awaitsLarge, ref leftTimeLarge);
         if (!awaitsNormal && !awaitsLarge)
             ticks?.Kill();
     }
 
-    private static long? Left(TimeBoxType box) =>
+    private static long? SecondsToFreeDraw(TimeBoxType box) =>
         Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
 
-    private static void Count(ref bool awaits, ref long left)
+    private static void CountDown(ref bool awaits, ref long left)
     {
         if (!awaits || --left >= 0)
             return;

@@ -53,7 +53,7 @@ public sealed partial class MainDownCtrl : Component
         scrollRect?.SetLocks(locks);
     }
 
-    /// <summary>Tribe and adventures are always open.</summary>
+    /// <summary>Locks a button, or opens it. Those of the tribe and the adventures are always open.</summary>
     public void UpdateLock(int index, bool isLocked)
     {
         Init();
@@ -67,7 +67,7 @@ public sealed partial class MainDownCtrl : Component
 
     public bool GetLock(int index) => locks[index];
 
-    /// <summary>Set while the pets have no house.</summary>
+    /// <summary>Whether the page of the pets is still locked: they have no house yet.</summary>
     public bool GetPetUnLock() => Save.GetBuildData(Building.PetHouse).Level < 1;
 
     [ForScripts]
@@ -96,7 +96,7 @@ public sealed partial class MainDownCtrl : Component
 
     public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
 
-    /// <param name="taken">How far from the left other buttons stand.</param>
+    /// <param name="taken">How much room other buttons take on the left.</param>
     public void PlaceFirstWay(float taken)
     {
         const float Widest = 430, Right = 596, Middle = 360;

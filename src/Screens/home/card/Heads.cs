@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>Portraits and their frames, as they stand to the player.</summary>
+/// <summary>Portraits and their frames: which ones the player owns, wears or can pay for.</summary>
 public static class Heads
 {
     public const int Photo = 0, Frame = 1;

@@ -6,7 +6,7 @@ namespace Screens.Home;
 public sealed partial class RoleIdInfoItemOne : Component
 {
     private const int UnLockEffect = 10008283;
-    private const float Chosen = 1.08f, HopTime = 0.15f;
+    private const float ChosenScale = 1.08f, HopSeconds = 0.15f;
 
     [View] private ButtonCtrl RoleBtn = null!;
     [View] private Image RoleIcon = null!, KuangIcon = null!;
@@ -14,13 +14,13 @@ public sealed partial class RoleIdInfoItemOne : Component
     [View] private Label UseText = null!;
     [View] private RedNodeCtrl RedNode = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader unlockLight = new();
     private int photoID;
 
     public void Init(Head row, Action<Head> choose)
     {
         photoID = row.ID;
-        light.StopLoad();
+        unlockLight.StopLoad();
         row.Show(RoleIcon, KuangIcon);
         RoleIcon.Paint = KuangIcon.Paint = row.IsOwned ? Paint.Normal : Paint.Gray;
         UseObj.SetActive(row.IsWorn);
@@ -36,8 +36,8 @@ public sealed partial class RoleIdInfoItemOne : Component
         CheckImg.SetActive(isChosen);
         var from = Transform.LocalScale.X;
         Tweens.New().RealTime().With(this)
-            .Change(HopTime, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? Chosen : 1, t));
+            .Change(HopSeconds, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? ChosenScale : 1, t));
     }
 
-    public void PlayUnLockEffect(int id) => light.Show(id == photoID, UnLockEffect, RoleIcon.Transform);
+    public void PlayUnLockEffect(int id) => unlockLight.Show(id == photoID, UnLockEffect, RoleIcon.Transform);
 }

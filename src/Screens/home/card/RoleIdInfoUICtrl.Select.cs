@@ -25,7 +25,7 @@ public sealed partial class RoleIdInfoUICtrl
     private CopiedCells<RoleIdInfoItemOne> cells = null!;
     private Sheet select = null!;
     private Head? chosen;
-    private int mpageIndex;
+    private int shownType;
 
     private void InitSelect()
     {
@@ -40,18 +40,18 @@ public sealed partial class RoleIdInfoUICtrl
     private void OpenSelectParent()
     {
         select.Open();
-        PhotoToggle.SetQuietly(mpageIndex == Heads.Photo);
-        KuangToggle.SetQuietly(mpageIndex == Heads.Frame);
+        PhotoToggle.SetQuietly(shownType == Heads.Photo);
+        KuangToggle.SetQuietly(shownType == Heads.Frame);
         ShowPage();
-        wearLight.PlayUIEffect(SelectLight, WearEffectTran);
+        wearLight.PlayUIEffect(SelectEffect, WearEffectTran);
     }
 
     private void TurnTo(int page, bool on)
     {
-        if (!on || page == mpageIndex)
+        if (!on || page == shownType)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Page);
-        mpageIndex = page;
+        shownType = page;
         ShowPage();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class RoleIdInfoUICtrl
     private void CreatePhotoItem(bool isReSort)
     {
         if (isReSort)
-            heads = Heads.Of(mpageIndex);
+            heads = Heads.Of(shownType);
         chosen ??= heads.Find(static row => row.IsWorn) ?? heads.FirstOrDefault();
         cells.Show(heads, (cell, row) => cell.Init(row, Choose));
         ShowPhotoItemInfo();
@@ -87,6 +87,7 @@ public sealed partial class RoleIdInfoUICtrl
         foreach (var cell in cells.Shown)
             cell.SetCheckShow(row.ID);
         row.Show(SelectIcon, SelectKuang);
+        // A portrait is shown in the frame that the player wears.
         if (row.Type == Heads.Photo)
             Portrait.Show(SelectIcon, SelectKuang, row.ID, Save.RunData.Head.UseHeadBottom);
         SelectNameText.Text = Text($"头像名称_{row.ID}");

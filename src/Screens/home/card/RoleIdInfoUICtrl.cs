@@ -12,7 +12,8 @@ namespace Screens.Home;
 [Listens(NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall)]
 public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 {
-    private const int CardLight = 10008287, SelectLight = 10008288, WearLight = 10008284, Feats = 1;
+    private const int CardEffect = 10008287, SelectEffect = 10008288, WearEffect = 10008284;
+    private const int FeatsPage = 1;
 
     [View] private Label TitleText = null!, NameText = null!, IDText = null!,
         LevelText = null!, AtkText = null!, AtkNum = null!, HpText = null!, HpNum = null!;
@@ -50,7 +51,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
             foreach (var cell in cells.Shown)
                 cell.PlayUnLockEffect(unlocked);
         else if (notification is { Name: NotifyConst.On_RoleIcon_Wear_OnCall, Body: true })
-            wearLight.PlayUIEffect(WearLight, WearEffectTran);
+            wearLight.PlayUIEffect(WearEffect, WearEffectTran);
     }
 
     protected override void OnInit()
@@ -63,7 +64,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         };
         Lead(RankBtn, WindowID_WarriorRank);
         Lead(AchieveBtn, WindowID_Achievement,
-            static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Feats })));
+            static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = FeatsPage })));
         Lead(SettingBtn, WindowID_Setting);
         InitSelect();
     }
@@ -74,10 +75,11 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         NameText.Text = Save.CharName;
         IDText.Text = $"ID:{Save.CharGUID}";
         LevelText.Text = level.ToString();
-        ExpProgress.Value = Save.GetExpByLevel(level) is > 0 and var need ? Save.GetExp() / (float)need : 1;
-        mpageIndex = Heads.Photo;
+        var neededExp = Save.GetExpByLevel(level);
+        ExpProgress.Value = neededExp > 0 ? Save.GetExp() / (float)neededExp : 1;
+        shownType = Heads.Photo;
         InitUI();
-        light.PlayUIEffect(CardLight, IconEffectTran);
+        light.PlayUIEffect(CardEffect, IconEffectTran);
     }
 
     protected override void OnClose()

@@ -1,12 +1,12 @@
 namespace Screens.Home;
 
-/// <summary>Keys as a bar. What is missing below zero shows on a bar of its own, with another icon.</summary>
+/// <summary>The keys as a bar. Keys that the player owes show on a bar of their own, with another icon.</summary>
 public sealed class CurrencyKeyCtrl : Component
 {
     private ProgressCtrl? progressCtrl;
     private ProgressTextCtrl? progressTextCtrl;
     private Image? imageKey;
-    private int beforeKey = 1;
+    private int shownKeys = 1;
 
     [ForScripts]
     public void SetProgress(int current, int max)
@@ -23,9 +23,9 @@ public sealed class CurrencyKeyCtrl : Component
             progressTextCtrl?.SetText((-current).ToString());
         progressCtrl?.Value = Math.Max(0, -current) / (float)max;
         // The icon changes only when the sign does.
-        if ((long)current * beforeKey >= 1)
+        if ((long)current * shownKeys >= 1)
             return;
-        beforeKey = current;
+        shownKeys = current;
         SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", imageKey);
     }
 

@@ -13,10 +13,10 @@ public sealed partial class CurrencyFlyCtrl
 
     private readonly List<(SceneObject Icon, Sequence Flight)> swarm = [];
 
-    /// <summary>Icons leave the bar.</summary>
+    /// <summary>Asks for icons that fly from the bar to a place.</summary>
     public sealed record CurrencyUseStruct(CurrencyType type, long count, Vector3 endpos, Action? callback);
 
-    /// <summary>Icons come to the bar.</summary>
+    /// <summary>Asks for icons that fly from a place to the bar.</summary>
     public sealed record CurrencyGetStruct(CurrencyType type, long count, Vector3 startpos);
 
     public static void PlayRanGet(Vector3 startpos, Vector3 endpos) => PlayRanFlyAnimation(GameRandom.Range(5, 10), startpos, endpos);
@@ -48,7 +48,7 @@ public sealed partial class CurrencyFlyCtrl
             });
     }
 
-    /// <summary>The bar closes: what still flies is gone, and nobody is told.</summary>
+    /// <summary>Removes the icons that still fly when the bar closes. Their callback is not called.</summary>
     public void DeInit()
     {
         foreach (var (icon, flight) in swarm)

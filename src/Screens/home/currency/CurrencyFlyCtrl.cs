@@ -41,12 +41,12 @@ public sealed partial class CurrencyFlyCtrl
 
     private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
-    /// <summary>From the middle of the screen.</summary>
+    /// <summary>Lets a gain fly from the middle of the screen to where its currency is shown.</summary>
     public static void PlayGet(CurrencyType type, long allcount, bool isReward = false,
         Action<long>? onLanded = null, Action? onFinish = null, bool mask = false) =>
         PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, mask);
 
-    /// <summary>To where the currency is shown. Without the bar of currencies nothing flies.</summary>
+    /// <summary>Lets a gain fly from startpos to where its currency is shown. Without the bar of currencies nothing flies.</summary>
     public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false,
         Action<long>? onLanded = null, Action? onFinish = null, bool mask = false)
     {
@@ -84,7 +84,7 @@ public sealed partial class CurrencyFlyCtrl
             {
                 Land(type, allcount);
                 onLanded?.Invoke(allcount);
-                Tell(type);
+                NotifyLanded(type);
                 if (mask)
                     WindowUI.ShowMask(false);
                 onFinish?.Invoke();
@@ -142,7 +142,7 @@ public sealed partial class CurrencyFlyCtrl
             Save.Purse.Land(currency, count);
     }
 
-    private static void Tell(CurrencyType type)
+    private static void NotifyLanded(CurrencyType type)
     {
         if (type == CurrencyType.QuestExp)
             Notice.Send(NotifyConst.QuestExp_FlyComplete_OnCall);

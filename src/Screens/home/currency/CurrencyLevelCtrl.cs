@@ -17,13 +17,14 @@ public sealed partial class CurrencyLevelCtrl : Component
     [View] private Image RolePhotoIcon = null!, RoleKuangImg = null!;
     [View] private RedNodeCtrl RoleRedNode = null!;
 
-    private readonly EffectLoader levelUpEffect = new();
+    private readonly EffectLoader levelUpLight = new();
 
     public void UpdateUI()
     {
         var save = Save;
         Text_Level.Text = save.GetLevel().ToString();
-        mProgressCtrl.Value = save.GetExpByLevel(save.GetLevel()) is > 0 and var need ? save.GetExp() / (float)need : 1;
+        var neededExp = save.GetExpByLevel(save.GetLevel());
+        mProgressCtrl.Value = neededExp > 0 ? save.GetExp() / (float)neededExp : 1;
         username.Text = save.CharName;
         Text_Name.Text = Game.Battle.GameLogic.GetNameTextStr(save.CharName, NameLength);
         Text_Name.SceneObject.SetActive(save.CustomData[PlayerSlot.HasName] != 0 && save.CharName.Length > 0);
@@ -37,9 +38,9 @@ public sealed partial class CurrencyLevelCtrl : Component
         RoleRedNode.Warn(save.Badges.HasPortrait());
     }
 
-    public void playlevelUpEffect() => levelUpEffect.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
+    public void playlevelUpEffect() => levelUpLight.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
 
-    public void onClose() => levelUpEffect.StopLoad();
+    public void onClose() => levelUpLight.StopLoad();
 
     protected override void Awake()
     {

@@ -7,7 +7,7 @@ namespace Screens.Home;
 public sealed partial class CurrencyUICtrl
 {
     /// <summary>Frames from one look at the keys to the next.</summary>
-    private const int CheckEvery = 30;
+    private const int CheckFrames = 30;
 
     /// <summary>What the reminders of the device are told.</summary>
     private const int NoLongerFull = 100, Full = 101;
@@ -20,20 +20,21 @@ public sealed partial class CurrencyUICtrl
     [View] private RectTransform mUseKey = null!;
     [View] private ProgressTextCtrl mProgressCtrl = null!;
 
-    private int perKeyTime, currentFrame;
+    private int secondsPerKey, currentFrame;
     private Sequence? used;
 
     private void InitKeys()
     {
         mUseKey.SceneObject.SetActive(false);
         Text_UseKey.Text = $"-{GameConfig.GetModeLevelKey()}";
-        perKeyTime = GameConfig.GetKeyRecoverTime();
+        secondsPerKey = GameConfig.GetKeyRecoverTime();
     }
 
     private void UpdateKeyTime()
     {
         var isMax = Save.IsKeyMax();
-        if (Save.CustomData[PlayerSlot.ToldFullStamina] == 1 != isMax)
+        var wasMax = Save.CustomData[PlayerSlot.ToldFullStamina] == 1;
+        if (wasMax != isMax)
         {
             PushCalls.Tell(isMax ? Full : NoLongerFull, 0, 0, 0, 0, 0);
             Save.SetCustomData(PlayerSlot.ToldFullStamina, isMax ? 1 : 0);
@@ -47,8 +48,8 @@ public sealed partial class CurrencyUICtrl
 
         var last = Save.RunData.UpdateAddVigorTime;
         var now = (int)TimeAPI.GetTime();
-        if (perKeyTime == 0 || now - (long)last < perKeyTime)
-            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(perKeyTime, perKeyTime - (now - last)));
+        if (secondsPerKey == 0 || now - (long)last < secondsPerKey)
+            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(secondsPerKey, secondsPerKey - (now - last)));
         else
             Save.Charge_AddVigor(last, now);
     }

@@ -14,27 +14,27 @@ public sealed partial class CurrencyUICtrl
 
     private static bool IsUnlockBuild(int type) => Save.GetBuildData(type).Level > 0;
 
-    /// <summary>The building stands: its currency comes with a little ceremony.</summary>
+    /// <summary>Announces the currency that a new building brings.</summary>
     private void CheckTribe(int buildType)
     {
-        (string Name, SceneObject Entry)? news = buildType switch
+        (string Name, SceneObject Entry)? unlocked = buildType switch
         {
             Building.PetHouse => ("兽粮", PetFoodParent),
             Building.TalentAltar => ("天赋石", TalentParent),
             Building.Forge => ("锻造石", ForgeParent),
             _ => null,
         };
-        if (news is not var (name, entry))
+        if (unlocked is not { } counter)
             return;
-        currUnLockEffect.PlayUIEffect(UnlockEffect, entry.Transform);
+        currUnLockEffect.PlayUIEffect(UnlockEffect, counter.Entry.Transform);
         TryGuideTribe(buildType);
         var texts = LanguageManager.Instance;
         var title = Text("开启新货币：");
-        var currency = Text(name);
+        var currency = Text(counter.Name);
         TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 
-    /// <summary>The lesson of the building goes on from the window that welcomes its currency.</summary>
+    /// <summary>Opens the window that welcomes the building's currency. From there the lesson of the building goes on.</summary>
     private void TryGuideTribe(int buildType)
     {
         CheckUnlock();

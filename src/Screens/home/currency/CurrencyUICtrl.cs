@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Shared;
 using static Game.App.NotifyConst.UI_Currency;
 
 namespace Screens.Home;
@@ -9,9 +10,11 @@ namespace Screens.Home;
 /// <summary>The bar on top of the home screen and of many windows: what the player owns, his level, and the way to more of each.</summary>
 public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int LongNumbers = 5001, UnlockEffect = 10008028, NotchHeight = 50;
+    private const int LongNumbersRow = 5001;
+    private const int UnlockEffect = 10008028;
+    private const int NotchHeight = 50;
 
-    /// <summary>The windows of those whom the hero meets in quiet rooms, and pays.</summary>
+    /// <summary>The windows in which the hero pays somebody during a run: there the bar has to show.</summary>
     private static readonly WindowID[] sellers =
     [
         WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventFirstShop, WindowID.WindowID_EventGodSpring,
@@ -34,13 +37,13 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private readonly EffectLoader currUnLockEffect = new();
     private readonly CurrencyFlyCtrl flyCtrl = new();
     private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
-    private long offerings = -1;
+    private long shownOfferings = -1;
 
     private static bool IsFighting => GameLogic.InGame && !GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle);
 
     private static bool IsSomebodySelling => Array.Exists(sellers, static seller => WindowUI.IsWindowOpened(seller));
 
-    private static bool IsAsked =>
+    private static bool IsQuestionOpen =>
         WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
 
     /// <summary>Where the icon of a currency is.</summary>
@@ -101,12 +104,12 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        // In a battle it would lie on the way out: it shows while a window holds the fight, or
-        // somebody sells something. From a question that needs an answer it would lead away.
-        var isInTheWay = IsFighting && !IsSomebodySelling || IsAsked;
+        // In a fight the bar would cover the way out, unless somebody sells something there.
+        // Beside a question that needs an answer its buttons would lead away.
+        var isInTheWay = IsFighting && !IsSomebodySelling || IsQuestionOpen;
         Transform.LocalScale = new(isInTheWay ? 0 : 1);
         ShowOfferings();
-        if (currentFrame++ % CheckEvery != 0)
+        if (currentFrame++ % CheckFrames != 0)
             return;
         UpdateKeyTime();
         UpdateFreeGoldTips(); // gold comes back by itself, too
@@ -115,10 +118,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         InitKeys();
-        Button_Key.onClick = static () => OpenOr(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
-        Button_Gold.onClick = static () => OpenOr(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
+        Button_Key.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
+        Button_Gold.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
-            OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
+            OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoForDiamonds, Currency.Diamonds);
         counters =
         [
             (Currency.Gold, Button_Gold, Image_Gold, Text_Gold),
@@ -131,7 +134,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         ];
         // The first two, gold and diamonds, have buttons of their own kind.
         foreach (var (currency, button, _, _) in counters.Skip(2))
-            button.onClick = () => OpenOr(Save.Shortage.Sells((int)PropType.eCurrency, currency),
+            button.onClick = () => OpenShopOrExplain(Save.Shortage.Sells((int)PropType.eCurrency, currency),
                 () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);
     }
 
@@ -162,23 +165,23 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
-    /// <summary>Shows the offerings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
+    /// <summary>Shows the shownOfferings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
     private void ShowOfferings()
     {
         OfferingsParent.SetActive(LocalSave.IsInBattle);
         var owned = (long)Save.Purse.Offerings();
-        if (owned == offerings)
+        if (owned == shownOfferings)
             return;
-        offerings = owned;
+        shownOfferings = owned;
         Text_Offerings.Text = owned.ToString();
     }
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
     public static string GetGoldNumStr(int goldNum) =>
-        GameConfig.GetValue<int>(LongNumbers) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
+        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
 
     /// <summary>Where nothing can be bought, as in a run, a button says what the currency is good for.</summary>
-    private static void OpenOr(bool canBuy, Action open, int currency)
+    private static void OpenShopOrExplain(bool canBuy, Action open, int currency)
     {
         if (canBuy && !LocalSave.IsInBattle)
             open();

@@ -5,7 +5,7 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_ChangeZhouMuSucc, "MainUI/Tribe/ChangeZhouMuSuccessPanel", Layer = eFront)]
 public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
 {
-    private const int Effect = 10008066;
+    private const int SuccessEffect = 10008066;
 
     [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
     [View] private Label TitleText = null!, SureText = null!, NumText = null!, ZhouMuText = null!, ZhouMuDes = null!;
@@ -27,7 +27,7 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
         NumText.Text = $"{Journeys.Picked + 1}";
         ZhouMuText.Text = Journeys.IsSeason ? Text("赛场") : Text("周目");
         ZhouMuDes.Text = Journeys.Chapters;
-        effect.PlayUIEffect(Effect, EffectTran);
+        effect.PlayUIEffect(SuccessEffect, EffectTran);
     }
 
     protected override void OnClose()

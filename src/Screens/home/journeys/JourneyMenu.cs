@@ -22,7 +22,7 @@ public sealed partial class JourneyMenu : Component
     private static CarnivalWeeksModel Rows => Tables.CarnivalWeeks;
 
     /// <param name="from">The button hides until the player has opened so many journeys after the first.</param>
-    /// <param name="light">Shines on it; 0 for none.</param>
+    /// <param name="light">An effect on the button; 0 for none.</param>
     public void ShowZhouMuBtn(int from, [IdOf("Fx_fx")] int light = 0)
     {
         var isShown = Save.RunData.GetMaxWeeks(Station.Story) >= from;

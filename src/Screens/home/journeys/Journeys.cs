@@ -4,14 +4,14 @@ namespace Screens.Home;
 /// <summary>What the windows of a journey say: in the normal adventure it is a journey, in a season one of its weeks.</summary>
 internal static class Journeys
 {
-    /// <summary>The one that the player has picked, from 0.</summary>
+    /// <summary>The journey that the player has picked, counted from 0.</summary>
     public static int Picked => Save.Badges.ClickZhouMuNum;
 
     public static int Mode => Save.IsHeroMode();
 
     public static bool IsSeason => Save.IsSeaSonModel(Mode);
 
-    /// <summary>From its first chapter to its last.</summary>
+    /// <summary>Names the first and the last chapter of the picked journey.</summary>
     public static string Chapters
     {
         get

@@ -7,7 +7,7 @@ namespace Screens.Home;
 [Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 {
-    private const int Rays = 10008042, Farewell = 10008043;
+    private const int RaysEffect = 10008042, FarewellEffect = 10008043;
 
     [View] private ButtonCtrl EnterBtn = null!;
     [View] private Label TitleText = null!, DescText = null!, EnterText = null!, ZhouMuNumText = null!, ZhouMuDes = null!;
@@ -15,8 +15,8 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     [View] private Image RoleImage = null!;
     [View] private Transform EffectTran = null!;
 
-    private readonly EffectLoader meffect = new(), meffect2 = new();
-    private Sequence? seq;
+    private readonly EffectLoader rays = new(), farewell = new();
+    private Sequence? closing;
     private int index;
 
     public override void OnLanguageChange()
@@ -30,14 +30,14 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
-        meffect2.PlayUIEffect(Farewell, EffectTran);
-        seq ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
+        farewell.PlayUIEffect(FarewellEffect, EffectTran);
+        closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
     }
 
     protected override void OnInit()
     {
         EnterBtn.onClick = () => Journeys.Go(index);
-        // The only way leads onward: who turned back here would not be told of the journey again.
+        // The back key does nothing: a player who turned back here would not be told of the journey again.
         ClosePanelAction = static () => { };
     }
 
@@ -47,7 +47,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         index = Journeys.Picked;
         ZhouMuNumText.Text = $"{index + 1}";
         ZhouMuDes.Text = Journeys.Chapters;
-        meffect.PlayUIEffect(Rays, EffectTran);
+        rays.PlayUIEffect(RaysEffect, EffectTran);
         if (Journeys.IsSeason)
             ShowSeason(Journeys.Mode == Station.Season2);
         else
@@ -58,10 +58,10 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        seq?.Kill();
-        seq = null;
-        meffect.StopLoad();
-        meffect2.StopLoad();
+        closing?.Kill();
+        closing = null;
+        rays.StopLoad();
+        farewell.StopLoad();
         Save.Badges.ClickZhouMuNum = -1;
     }
 

@@ -8,7 +8,7 @@ public static class Letter
 {
     extension(DMailInfo mail)
     {
-        /// <summary>Everything in it: experience, money by its kind, things.</summary>
+        /// <summary>Everything that came with the letter: experience, the sum of each currency, and items.</summary>
         public List<LocalSave.RewardData> Gifts
         {
             get

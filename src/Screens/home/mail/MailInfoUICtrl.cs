@@ -11,7 +11,8 @@ namespace Screens.Home;
 [Listens(NotifyConst.MailUI.MailUI_GetReward)]
 public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 {
-    private const int Recharge = 2, Columns = 6;
+    private const int RechargeMail = 2;
+    private const int Columns = 6;
     private const float RowHeight = 108;
 
     [View] private Label Text_TitleTitle = null!, Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Get = null!;
@@ -39,7 +40,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         ShowButton();
-        if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && mail.OperateType == Recharge)
+        if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && mail.OperateType == RechargeMail)
             Save.ChangeFirstChargeDay();
         transfer.ctrl?.UpdateMail();
     }

@@ -8,7 +8,7 @@ public sealed class MailInfinity : InfinityBase<MailOneCtrl>;
 /// <summary>A letter in the list: sealed, or read.</summary>
 public sealed partial class MailOneCtrl : Component, IMailRow
 {
-    private const int FirstWords = 25;
+    private const int PreviewLength = 25;
 
     [View] private Label Text_Name = null!, Text_Info = null!, Text_Time = null!, ReadText = null!;
     [View] private SceneObject ReadObj = null!, NoReadObj = null!, openImage = null!, closeImage = null!;
@@ -23,7 +23,7 @@ public sealed partial class MailOneCtrl : Component, IMailRow
         Text_Name.Text = Text(mail.GetTitle());
         Text_Time.Text = Utils.GetTimeGo(mail.SendTime);
         ReadText.Text = Text("已读");
-        Text_Info.Text = Utils.CutString(Text(mail.GetMailMsg()).ReplaceLineEndings(" "), FirstWords);
+        Text_Info.Text = Utils.CutString(Text(mail.GetMailMsg()).ReplaceLineEndings(" "), PreviewLength);
         Button_Open.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, ctrl = this }));
         UpdateMail();
     }
@@ -31,10 +31,10 @@ public sealed partial class MailOneCtrl : Component, IMailRow
     public void UpdateMail()
     {
         SetRedShow(!data.IsRead);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[ReadObj, openImage])
-            part.SetActive(data.IsRead);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[NoReadObj, closeImage])
-            part.SetActive(!data.IsRead);
+        ReadObj.SetActive(data.IsRead);
+        openImage.SetActive(data.IsRead);
+        NoReadObj.SetActive(!data.IsRead);
+        closeImage.SetActive(!data.IsRead);
     }
 
     public void SetRedShow(bool isNew)

@@ -35,16 +35,22 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.MailUI.MailUI_MailUpdate && --deleteNum <= 0)
-            UpdateList(toTop: false);
-        else if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && --getRewardNum <= 0)
+        switch (notification.Name)
         {
-            UpdateList(toTop: false);
-            Save.item_lg.OnItemSort_Request(Bag);
-            ShowTaken();
+            case NotifyConst.MailUI.MailUI_MailUpdate:
+                deleteNum--;
+                if (deleteNum <= 0)
+                    UpdateList(toTop: false);
+                break;
+            case NotifyConst.MailUI.MailUI_GetReward:
+                getRewardNum--;
+                if (getRewardNum <= 0)
+                    OnAllTaken();
+                break;
+            case NotifyConst.MainUI.MainUI_MailUpdate:
+                LightButtons();
+                break;
         }
-        else if (notification.Name == NotifyConst.MainUI.MainUI_MailUpdate)
-            LightButtons();
     }
 
     protected override void OnInit()
@@ -83,7 +89,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Those that have something to do: who takes all gifts has also read the other letters, and a letter that was read can go.
+    /// Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read.
     /// </summary>
     private void LightButtons()
     {
@@ -93,7 +99,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     private static bool IsDone(DMailInfo mail) => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward);
 
-    /// <summary>Letter by letter, as long as the bag has room for what is in them.</summary>
+    /// <summary>Takes what came with the letters, one letter after the other, as long as the bag has room.</summary>
     private void TakeAll()
     {
         getRewardNum = 0;
@@ -111,7 +117,14 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         RedrawLater();
     }
 
-    /// <summary>The bar of currencies, to which it would fly, is away as long as the list is open.</summary>
+    private void OnAllTaken()
+    {
+        UpdateList(toTop: false);
+        Save.item_lg.OnItemSort_Request(Bag);
+        ShowTaken();
+    }
+
+    /// <summary>Shows what was taken in a window: the bar of currencies, to which it would fly, is closed behind the list.</summary>
     private void ShowTaken()
     {
         if (taken.Count > 0)

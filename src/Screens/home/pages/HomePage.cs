@@ -34,6 +34,11 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
 
     protected override void OnHandleNotification(INotification notification) => ctrl?.OnHandleNotification(notification);
 
+    /// <summary>Called when the view has been loaded.</summary>
+    protected virtual void OnReady()
+    {
+    }
+
     private void OnLoaded(SceneObject? made)
     {
         if (made is null || !child.Exists())
@@ -49,14 +54,9 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
         ctrl?.Init();
         OnReady();
     }
-
-    /// <summary>The view has come.</summary>
-    protected virtual void OnReady()
-    {
-    }
 }
 
-/// <summary>The home screen begins here, mostly before the view of this page is there: it then opens by itself.</summary>
+/// <summary>The page of the tribe. The home screen begins with it, mostly before its view is loaded: then it opens by itself.</summary>
 public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll)
     : HomePage(parent, scroll, nameof(PAGE_TYPE.TRIBE) + "_tribe", "Tribe/TribePanel")
 {

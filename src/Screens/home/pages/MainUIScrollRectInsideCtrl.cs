@@ -35,7 +35,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
             anotherScrollRect.Enabled = !thisScrollRect.Enabled;
         }
 
-        // A page that holds the pages still does so for these drags too.
+        // While something on the page forbids dragging, these drags are forbidden too.
         if (!Target.UseDrag)
             return;
         if (isFirst)
@@ -54,10 +54,10 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
 
     public void OnPointerClick(PointerEvent e) => Event_OnClick?.Invoke();
 
-    /// <summary>More sideways than up or down; an exact diagonal is not.</summary>
+    /// <summary>Whether a movement goes more sideways than up or down. An exact diagonal does not.</summary>
     public static bool IsAcross(Vector2 movement) => MathF.Abs(movement.X) > MathF.Abs(movement.Y);
 
-    /// <summary>A finger that still moved one of them then is never heard of again.</summary>
+    /// <summary>Ends a drag that is under way: a hidden component is not told when the finger goes.</summary>
     protected override void OnDisable() => Release();
 
     protected override void Awake()

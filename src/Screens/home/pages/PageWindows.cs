@@ -3,9 +3,9 @@ using Mvc.Interfaces;
 
 namespace Screens.Home;
 
-/// <summary>A page of the home screen that stands for itself.</summary>
-/// <param name="page">Its view.</param>
-public abstract partial class PageWindowCtrl(WindowID window, string page) : MediatorCtrlBase
+/// <summary>Shows a page of the home screen as a window of its own.</summary>
+/// <param name="viewName">The page's view in UIPanel/MainUI.</param>
+public abstract partial class PageWindowCtrl(WindowID window, string viewName) : MediatorCtrlBase
 {
     [View] private SceneObject Page = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -19,7 +19,7 @@ public abstract partial class PageWindowCtrl(WindowID window, string page) : Med
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(window);
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/" + page, view =>
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/" + viewName, view =>
         {
             GameTools.SetParentNormal(view, Page);
             shown = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);

@@ -5,7 +5,7 @@ namespace Screens.Home;
 
 // Pages that the home screen does not show now. Their views bring them.
 
-/// <summary>Something is still to come.</summary>
+/// <summary>A page that says that something is still to come.</summary>
 public sealed partial class MainUIPage3Ctrl : MediatorCtrlBase
 {
     [View] private Label Text_Soon = null!;

@@ -8,13 +8,14 @@ namespace Screens.Home;
 /// </summary>
 public sealed class AdHarvestBattleCtrl : Component
 {
-    private const float HeroX = -3.3f, MonsterX = 6.8f, Lowest = -1.5f, Highest = 2, Pause = 0.5f;
-    private const int Most = 3;
+    private const float HeroX = -3.3f, MonsterX = 6.8f, LowestMonsterY = -1.5f, HighestMonsterY = 2;
+    private const float PauseSeconds = 0.5f;
+    private const int MostEntities = 3;
 
-    private static readonly int[] entityids = [3115, 3116, 3117];
+    private static readonly int[] monsterIds = [3115, 3116, 3117];
 
     private SparringGround? ground;
-    private Sequence? seqPool;
+    private Sequence? arrivals;
 
     [ForScripts]
     public void Init()
@@ -23,12 +24,12 @@ public sealed class AdHarvestBattleCtrl : Component
         var hero = ground.AddHero<EntityUIHero>(HeroX, 0);
         hero.SetCollider(false);
         hero.ShowHP(false);
-        seqPool = Tweens.New().Call(CreateMonster).Wait(Pause).Loop();
+        arrivals = Tweens.New().Call(CreateMonster).Wait(PauseSeconds).Loop();
     }
 
     public void DeInit()
     {
-        seqPool?.Kill();
+        arrivals?.Kill();
         if (ground.Exists())
             ground.Close();
         ground = null;
@@ -38,7 +39,10 @@ public sealed class AdHarvestBattleCtrl : Component
 
     private void CreateMonster()
     {
-        if (GameLogic.Release.Entity.GetActiveEntityCount() <= Most)
-            ground?.Add(entityids[GameLogic.Random(0, entityids.Length)], MonsterX, GameLogic.Random(Lowest, Highest))?.ShowHP(false);
+        if (ground is null || GameLogic.Release.Entity.GetActiveEntityCount() > MostEntities)
+            return;
+        var id = monsterIds[GameLogic.Random(0, monsterIds.Length)];
+        var y = GameLogic.Random(LowestMonsterY, HighestMonsterY);
+        ground.Add(id, MonsterX, y)?.ShowHP(false);
     }
 }

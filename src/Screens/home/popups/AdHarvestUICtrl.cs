@@ -7,8 +7,8 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_AdHarvest, "AdHarvestUIPanel")]
 public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int LineCount = 6, ScrollsFrom = 12;
-    private const float CellWidth = 140, CellHeight = 140, Margin = 10, Step = 0.03f, CellScale = 1.3f;
+    private const int CellsPerLine = 6, MostUnscrolled = 12;
+    private const float CellWidth = 140, CellHeight = 140, Margin = 10, StepSeconds = 0.03f, CellScale = 1.3f;
     private const int RewardInterval = 3600;
 
     [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!,
@@ -18,7 +18,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private AdHarvestBattleCtrl? battlectrl;
     private LocalViewObjectPool? pool;
-    private long time = -1; // seconds, as the clock says now
+    private long time = -1; // the seconds that the clock shows; -1 shows them anew
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     [ForScripts]
@@ -80,11 +80,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         var list = Save.mHarvest.GetList();
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in list.Index())
-            showing.Call(() => Place(drop, index, content)).Wait(Step);
+            showing.Call(() => Place(drop, index, content)).Wait(StepSeconds);
         content.Pivot = new(0, 1);
-        content.LocalScale = new(content.Rect.Width / (LineCount * CellWidth + Margin));
-        content.SizeDelta = content.SizeDelta with { Y = (list.Count + LineCount - 1) / LineCount * CellHeight };
-        mScrollRect.Enabled = list.Count > ScrollsFrom;
+        content.LocalScale = new(content.Rect.Width / (CellsPerLine * CellWidth + Margin));
+        content.SizeDelta = content.SizeDelta with { Y = (list.Count + CellsPerLine - 1) / CellsPerLine * CellHeight };
+        mScrollRect.Enabled = list.Count > MostUnscrolled;
     }
 
     private void Place(DropData drop, int index, RectTransform content)
@@ -96,7 +96,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         cellTransform.AnchorMin = new(0, 1);
         cellTransform.AnchorMax = new(0, 1);
         cellTransform.Pivot = new(0, 1);
-        cellTransform.AnchoredPosition = new(index % LineCount * CellWidth + Margin, -(index / LineCount) * CellHeight - Margin);
+        cellTransform.AnchoredPosition = new(index % CellsPerLine * CellWidth + Margin, -(index / CellsPerLine) * CellHeight - Margin);
         cellTransform.LocalScale = new(CellScale);
         // The record counts gold as icons do.
         cell.InitProp(drop.type == PropType.eCurrency ? new(drop.type, Currency.Gold, drop.count) : drop);

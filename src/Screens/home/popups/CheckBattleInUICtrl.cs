@@ -9,8 +9,8 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_CheckBattleIn, "CheckBattleInUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 {
-    /// <summary>This window comes before all others, but not before its own questions.</summary>
-    private const int Above = 550;
+    /// <summary>The layer of this window's own questions: it lies before all other windows.</summary>
+    private const int QuestionLayer = 550;
 
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
@@ -43,16 +43,16 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     {
         if (Save.BattleIn is { } run)
         {
-            var over = run.BattleHeroModel switch
+            var closedText = run.BattleHeroModel switch
             {
                 Station.Endless when !Save.Resumption.IsOpen(Station.Endless) => "无尽模式副本已关闭",
                 Station.Immortal when !Save.Resumption.IsOpen(Station.Immortal) => "永生者游戏副本已关闭",
                 _ when !Save.Resumption.IsDue() => "活动已结束", // a season, a defence
                 _ => null,
             };
-            if (over is not null)
+            if (closedText is not null)
             {
-                WindowUI.Ask(new() { content = Text(over), isShowCanel = false, LayerNum = Above });
+                WindowUI.Ask(new() { content = Text(closedText), isShowCanel = false, LayerNum = QuestionLayer });
                 return;
             }
 
@@ -65,7 +65,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         Save.base_lg.WhenAnswered(() => isGoingOn = false);
     }
 
-    /// <summary>A season asks once more before its progress goes.</summary>
+    /// <summary>Gives the battle up. In a season it asks once more, since progress is lost.</summary>
     private void TryGiveUp()
     {
         if (isGoingOn)
@@ -77,7 +77,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
                     title = Text("UICommon_Tip"),
                     DescStr = Text("赛季进度重置提示"),
                     OnClickCall = GiveUp,
-                    LayerNum = Above,
+                    LayerNum = QuestionLayer,
                 }));
         else
             GiveUp();

@@ -9,8 +9,8 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_CurrencyInfo, "currencyinfouipanel", State = WindowState.Anywhere)]
 public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 {
-    private const float WithButton = 390, WithoutButton = 262;
-    private const string Plain = "CharUI_Quality3";
+    private const float HeightWithButton = 390, HeightWithoutButton = 262;
+    private const string PlainFrame = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
     private static readonly (int Event, BlessingUICtrl.CHILD_TYPE Page)[] energyEvents =
@@ -64,7 +64,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         }
 
         var hasButton = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf;
-        Panel.Size = Panel.Size with { Y = hasButton ? WithButton : WithoutButton };
+        Panel.Size = Panel.Size with { Y = hasButton ? HeightWithButton : HeightWithoutButton };
     }
 
     protected override void OnClose()
@@ -93,11 +93,11 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         InfoText.Text = "";
         InfoText2.Text = attributes;
         SpriteManager.GetBattle("DaGongJiang37", IconImg);
-        SpriteManager.GetCharUI(Plain, InonBg);
+        SpriteManager.GetCharUI(PlainFrame, InonBg);
         GotoBtn.SceneObject.SetActive(false);
     }
 
-    /// <summary>A shop's price, in red for who has less.</summary>
+    /// <summary>Shows the price of an offer, in red when the player has less; null hides the button.</summary>
     private void ShowOffer(IOffer? offer)
     {
         Button_Buy.SceneObject.SetActive(offer is not null);

@@ -8,7 +8,7 @@ namespace Screens.Home;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 {
-    private const int Effect = 10008037;
+    private const int WelcomeEffect = 10008037;
 
     [View] private Label Title_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
     [View] private Image Item_Icon = null!;
@@ -55,7 +55,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
                 break;
         }
 
-        effect.PlayUIEffect(Effect, EffectParent);
+        effect.PlayUIEffect(WelcomeEffect, EffectParent);
         SpriteManager.GetUICommon(icon, Item_Icon);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class KeyBuyUICtrl
     [View] private Label VideoTiLiCount = null!, VideoBuyCount = null!, VideoGoldText = null!, SkipTipsText = null!;
     [View] private ButtonCtrl VideoBuyBtn = null!;
 
-    /// <summary>What a video brings.</summary>
+    /// <summary>How many keys a video brings.</summary>
     private static int KeysForVideo => Math.Max(0, Tables.ViewVideo.GetBeanById(VideoFor.Stamina)?.RewardValue ?? 0);
 
     private void ShowVideo()

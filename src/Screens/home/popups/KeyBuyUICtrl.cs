@@ -9,16 +9,18 @@ namespace Screens.Home;
 [Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301, IconSize = 30;
+    private const int OfferRow = 301;
+    private const int IconSize = 30;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
     [View] private GoldTextCtrl NotFreeGoldText = null!;
     [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!, Button_Shadow = null!;
 
-    private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(Offer);
+    private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(OfferRow);
 
-    private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
+    private static int PurchasesLeft =>
+        (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
 
     /// <summary>What the next purchase costs.</summary>
     private static int Price => Row?.OtherPrice.At(Save.RunData.VigourCount)?.IntValue ?? -1;
@@ -50,13 +52,13 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);
         NotFreeGoldText.SetValue(Price.ToString());
-        NotFreeBuyCount.Text = Left < 1 ? Text("今日购买次数已用完") : Text("今日剩余购买次数", Left);
-        NotFreeBuyBtn.SetEnable(Left > 0);
+        NotFreeBuyCount.Text = PurchasesLeft < 1 ? Text("今日购买次数已用完") : Text("今日剩余购买次数", PurchasesLeft);
+        NotFreeBuyBtn.SetEnable(PurchasesLeft > 0);
     }
 
     private void Buy()
     {
-        if (Row is null || Left < 1)
+        if (Row is null || PurchasesLeft < 1)
             return;
         if (Save.Purse.Diamonds() < Price)
         {
@@ -85,7 +87,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     private static void Send(int keys)
     {
         FlyKeys(keys);
-        Save.base_lg.Charge_Exchange(Offer, false, false);
+        Save.base_lg.Charge_Exchange(OfferRow, false, false);
     }
 
     /// <summary>Lets the keys fly to the bar once the server has given them.</summary>

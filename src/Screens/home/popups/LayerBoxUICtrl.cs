@@ -21,7 +21,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private List<Box_ChapterBox> dataList = [];
     private PropCells rewards = null!;
 
-    /// <summary>The place of the shown box; behind the last one when all are taken.</summary>
+    /// <summary>The index of the shown box in dataList; one more than the last when all are taken.</summary>
     private int current;
 
     private int week;
@@ -30,10 +30,10 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
-    /// <summary>The place of the box that is opened next.</summary>
+    /// <summary>The index of the box that is opened next.</summary>
     private int Next => dataList.Count > 0 ? Save.Progress.NextBox(true) - dataList[0].ID : 0;
 
-    private bool HaveRewardCanGet => Next < dataList.Count && dataList[Math.Max(0, Next)].Chapter <= Progress;
+    private bool CanOpenNext => Next < dataList.Count && dataList[Math.Max(0, Next)].Chapter <= Progress;
 
     public override void OnLanguageChange()
     {
@@ -114,16 +114,17 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         var isNext = current == Next;
         var isTaken = current < Next;
         var isReached = Progress >= level;
+        var canOpen = isNext && isReached;
         Text_Condition.Text = isOver ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
         Text_Got.SceneObject.SetActive(isOver);
-        Button_Get.SceneObject.SetActive(!isOver && (isTaken || isNext && isReached));
+        Button_Get.SceneObject.SetActive(!isOver && (isTaken || canOpen));
         Button_Get.SetEnable(isNext);
         Text_Get.Text = Text(isTaken ? "已领取" : "LayerBox_Get");
-        Text_Target.SceneObject.SetActive(!isOver && !isTaken && !(isNext && isReached));
+        Text_Target.SceneObject.SetActive(!isOver && !isTaken && !canOpen);
         Text_Target.Text = isReached ? Text("请先领取上一个奖励") : Text("LayerBox_Target", Texts.GetStageLayer(level));
-        LeftRedNode.SetValue(Next >= 0 && current > Next && HaveRewardCanGet);
-        RightRedNode.SetValue(isTaken && HaveRewardCanGet);
-        ShowVideo(!isOver && isNext && isReached);
+        LeftRedNode.SetValue(Next >= 0 && current > Next && CanOpenNext);
+        RightRedNode.SetValue(isTaken && CanOpenNext);
+        ShowVideo(!isOver && canOpen);
     }
 
     private void ShowRewards() =>

@@ -10,8 +10,11 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_LevelUp, "LevelUpUIPanel", State = WindowState.Anywhere)]
 public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 {
-    private const float ShowScale = 1.5f, PlayTime = 0.3f;
-    private const int Effect = 10008084;
+    private const float ShowScale = 1.5f, PopSeconds = 0.3f;
+    private const int LevelUpEffect = 10008084;
+
+    /// <summary>How the text of a reward begins when it is a currency.</summary>
+    private const string CurrencyReward = "1";
 
     [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!,
         LevelChange = null!, RewardText = null!, mSureText = null!;
@@ -73,7 +76,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         ShowRewards(news.level);
         ShowAttributes(news.level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
-        effect.PlayUIEffect(Effect, LevelItem);
+        effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
 
@@ -98,8 +101,11 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private void ShowRewards(int level)
     {
         foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
-            if (reward.Split(',') is ["1", var id, var count] && pool.DeQueue<GoldTextCtrl>() is { } row)
             {
+                if (reward.Split(',') is not [CurrencyReward, var id, var count])
+                    continue;
+                if (pool.DeQueue<GoldTextCtrl>() is not { } row)
+                    continue;
                 GameTools.SetParentNormal(row.SceneObject, rewardparent);
                 row.SetCurrencyType(Save.GetCurrencyID(int.Parse(id)));
                 row.SetAdd(int.Parse(count));
@@ -142,7 +148,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            showing.Change(PlayTime * 0.75f, at => part.LocalScale = new(float.Lerp(ShowScale, 1, at))).Wait(PlayTime * 0.25f);
+            showing.Change(PopSeconds * 0.75f, at => part.LocalScale = new(float.Lerp(ShowScale, 1, at))).Wait(PopSeconds * 0.25f);
         }
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => mScrollInt.DeInit();
 
-    /// <summary>Chapters of other journeys are played on those.</summary>
+    /// <summary>Makes the shown chapter the next to play. For a chapter of another journey that journey is offered.</summary>
     private void GoThere()
     {
         var journey = Tables.CarnivalWeeks.GetJourney(currentStage);
@@ -102,7 +102,7 @@ public sealed class ScrollIntStageListCtrl : ScrollIntCtrl<StageListOneCtrl>
     }
 }
 
-/// <summary>A chapter among the others.</summary>
+/// <summary>A chapter in the list.</summary>
 public sealed partial class StageListOneCtrl : Component
 {
     /// <summary>After this many chapters comes the hero mode.</summary>
@@ -112,7 +112,7 @@ public sealed partial class StageListOneCtrl : Component
     [View] private Label Text_CommingSoon = null!, Text_Stage = null!, Text_Level = null!;
     [View] private Image StageIcon = null!;
 
-    /// <summary>At the edge of the screen the words would be cut off.</summary>
+    /// <summary>Shows the words of the last card, but only in the middle: at the edge of the screen they would be cut off.</summary>
     public void ShowPromise(bool show) => Text_CommingSoon.SceneObject.SetActive(show);
 
     public void Init(int stage)

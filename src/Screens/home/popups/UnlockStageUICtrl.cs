@@ -8,7 +8,7 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_UnlockStage, "UnlockStageUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
 {
-    private const int Effect = 10008067;
+    private const int UnlockEffect = 10008067;
     private const float SkillDelay = 0.5f;
 
     [View] private ButtonCtrl Button_Close = null!;
@@ -58,7 +58,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         mSkillCtrl.DeInit();
     }
 
-    /// <summary>The island as the home screen shows it.</summary>
+    /// <summary>Shows the island of the chapter as the home screen does.</summary>
     private void InitStageItemInfo(int stage)
     {
         if (stageitem is null)
@@ -70,7 +70,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         }
 
         stageitem.Init(Save.RunData.GetCurWeeks(Station.Story), stage, null);
-        effect.PlayUIEffect(Effect, stageitem.Transform);
+        effect.PlayUIEffect(UnlockEffect, stageitem.Transform);
     }
 
     /// <summary>The home screen goes on as if there had been nothing to celebrate.</summary>

@@ -26,8 +26,8 @@ public sealed partial class UnlockStageLevelCtrl : Component
 /// <summary>The skills that a chapter unlocks. They rise into their places one after the other, five in a row.</summary>
 public sealed partial class UnlockStageSkillCtrl : Component
 {
-    private const int InRow = 5;
-    private const float Cell = 145, Rise = 50, Pause = 0.05f, Arrival = 0.2f;
+    private const int SkillsPerRow = 5;
+    private const float CellSize = 145, RiseHeight = 50, PauseSeconds = 0.05f, ArrivalSeconds = 0.2f;
 
     [View] private SceneObject child = null!;
     [View] private UnlockStageSkillOneCtrl copyitem = null!;
@@ -41,12 +41,12 @@ public sealed partial class UnlockStageSkillCtrl : Component
     public void Init(Sequence seq, int stage)
     {
         var skills = Tables.Skill_slotin.GetSkillsByStage(stage);
-        var left = (1 - Math.Min(skills.Count, InRow)) * Cell / 2;
+        var left = (1 - Math.Min(skills.Count, SkillsPerRow)) * CellSize / 2;
         cells.Show(skills, static (cell, skill) => cell.Init(skill));
         foreach (var (index, cell) in cells.Shown.Index())
         {
-            var (row, column) = Math.DivRem(index, InRow);
-            seq.Call(() => Raise(cell, new(left + column * Cell, -row * Cell))).Wait(Pause);
+            var (row, column) = Math.DivRem(index, SkillsPerRow);
+            seq.Call(() => Raise(cell, new(left + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");
@@ -57,7 +57,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
     protected override void Awake() => cells = new(copyitem, child);
 
     private void Raise(UnlockStageSkillOneCtrl cell, Vector2 position) => Tweens.New().With(this)
-        .Change(Arrival, part => cell.Place(position - new Vector2(0, Rise * (1 - part)), part));
+        .Change(ArrivalSeconds, part => cell.Place(position - new Vector2(0, RiseHeight * (1 - part)), part));
 }
 
 /// <summary>A skill that the chapter has unlocked.</summary>

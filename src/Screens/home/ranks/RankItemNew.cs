@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>One who came far: the chapter, and how long it took. A touch asks the server who it is.</summary>
+/// <summary>A player in a list of ranks: how far he has come, and how long it took. A touch asks the server who he is.</summary>
 public sealed partial class RankItemNew : Component
 {
     private const int LastCup = 3, NameLength = 20, PlainSize = 25;
@@ -20,7 +20,7 @@ public sealed partial class RankItemNew : Component
     {
         charGuid = data.RankData.UniqueID;
         SpriteManager.GetUICommon("Beasthouse11", ImageBg);
-        Show(data, rankType, 30);
+        Show(data, rankType, topSize: 30);
         Portrait.Show(RoleIcon, KuangIcon, data);
     }
 
@@ -32,7 +32,7 @@ public sealed partial class RankItemNew : Component
         Portrait.ShowOwn(RoleIcon, KuangIcon);
         if (data.IsValid() && data.GetRanking() != ushort.MaxValue)
         {
-            Show(data, rankType, 28);
+            Show(data, rankType, topSize: 28);
             return;
         }
 

@@ -7,7 +7,8 @@ namespace Screens.Home;
 /// <summary>The season of the ranks: who has come how far, and on its last day what the player's place has brought him.</summary>
 public sealed partial class RankUICtrl : MediatorCtrlBase
 {
-    private const int MaxItemNum = 100, Claimed = 1;
+    private const int MaxItemNum = 100;
+    private const int Claimed = 1;
 
     [View] private SceneObject window = null!, view_1 = null!, view_2 = null!, RewardParent = null!, copyitems = null!;
     [View] private Label Title_Text = null!, Season_Text = null!, Time_Title = null!, Time_Text = null!, m_Rank_Desc = null!;

@@ -109,7 +109,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         var worn = PlayerInfo.EquipBox.EquipBoxInfo;
         var weapon = Tables.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
         mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(true), -1, true);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(true), wingID: -1, isOther: true);
         mHeroCtrl.Show(true);
         foreach (var (slot, cell) in mEquipBGList.Index())
         {

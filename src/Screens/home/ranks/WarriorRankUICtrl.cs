@@ -53,7 +53,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         hub.ShowBadges();
     }
 
-    /// <param name="resetpos">The list begins at its top again.</param>
+    /// <param name="resetpos">Whether the list goes back to its top.</param>
     public void UpdateRankList(bool resetpos)
     {
         if (rankType == Race)

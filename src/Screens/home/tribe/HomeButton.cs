@@ -61,39 +61,55 @@ public sealed partial class HomeButton : Component
         if (destination is null)
             return;
         var isLive = destination.IsLive();
-        var left = isLive && destination.Left is { } clock ? clock() : 0;
-        isLive &= destination.Left is null || left > 0;
+        var left = isLive && destination.Left is not null ? destination.Left() : 0;
+        if (destination.Left is not null && left < 1)
+            isLive = false;
         SceneObject.SetActive(isLive);
         Shine(isLive);
         if (!isLive)
             return;
-        var (name, icon) = destination.Face?.Invoke() ?? default;
-        if (destination.Name.Length > 0)
+        ShowFace(destination);
+        ShowBadge(destination);
+        var hasName = destination.Name.Length > 0;
+        var lines = Caption.LineCount;
+        if (destination.Left is not null)
         {
-            Caption.Text = Text(name is { Length: > 0 } ? name : destination.Name);
-            Clock.Rect.AnchoredPosition = new(0, -IconHeight - Caption.LineCount * LineHeight);
+            var clock = hasName ? Clock : Caption;
+            countdown.Start(left, seconds => clock.Text = destination.Clock(seconds), Refresh);
+            lines = Caption.LineCount + (hasName ? 1 : 0);
         }
 
-        if (icon is { Length: > 0 })
-            SpriteManager.GetMain(icon, Picture);
-        Badge.SetType(destination.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
-        Badge.Value = destination.Count?.Invoke() ?? (destination.IsDue?.Invoke() == true ? 1 : 0);
-        if (destination.Left is not null)
-            countdown.Start(left, seconds => (destination.Name.Length > 0 ? Clock : Caption).Text = destination.Clock(seconds), Refresh);
-
-        // Only as high as its words, so that many ways find room below each other.
-        var lines = Caption.LineCount + (destination.Left is not null && destination.Name.Length > 0 ? 1 : 0);
+        // The button is only as high as its words, so that many find room below each other.
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
-    }
+        }
 
-    /// <summary>The page closes: nothing counts or shines behind it.</summary>
+    /// <summary>Stops the clock and the light when the page closes.</summary>
     public void Leave()
     {
         countdown.Stop();
         Shine(false);
     }
 
-    /// <summary>The light begins once, however often the button is refreshed.</summary>
+    private void ShowFace(TribeWay way)
+    {
+        var (name, icon) = way.Face?.Invoke() ?? default;
+        if (way.Name.Length > 0)
+        {
+            Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
+            Clock.Rect.AnchoredPosition = new(0, -IconHeight - Caption.LineCount * LineHeight);
+        }
+
+        if (icon is { Length: > 0 })
+            SpriteManager.GetMain(icon, Picture);
+    }
+
+    private void ShowBadge(TribeWay way)
+    {
+        Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
+        Badge.Value = way.Count?.Invoke() ?? (way.IsDue?.Invoke() == true ? 1 : 0);
+    }
+
+    /// <summary>Turns the light around the button on or off. It begins once, however often the button is refreshed.</summary>
     private void Shine(bool on)
     {
         if (on == isLit)

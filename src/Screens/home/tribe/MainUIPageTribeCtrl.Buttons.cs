@@ -9,15 +9,19 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
-    private const int FirstChargeLevel = 8002, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
+    private const int FirstChargeLevelRow = 8002, ThankedSpendingRow = 10051; // rows of the configuration
+    private const int CardOffer = 9; // a kind of offers
 
-    /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
+    /// <summary>The last gift for the first purchase, counted from 0.</summary>
+    private const int LastFirstGift = 2;
+
+    /// <summary>The events of a new server's first days, and those during which their rewards can still be claimed.</summary>
     [IdOf("EventCalendar")] private static readonly int[] openingDays =
     [
         GameEvent.OpeningDays, GameEvent.OpeningRanks, GameEvent.OpeningDays2, GameEvent.OpeningRanks2,
     ];
 
-    /// <summary>Each of them has a page among the events.</summary>
+    /// <summary>Events that have a page in the window of events.</summary>
     [IdOf("EventCalendar")] private static readonly int[] welfareEvents =
     [
         GameEvent.Market, GameEvent.Market2, GameEvent.Lanterns, GameEvent.Basket,
@@ -35,15 +39,26 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RectTransform Events = null!, Offers = null!;
 
     private readonly List<HomeButton> linkButtons = [];
-    private Burst news = null!;
+    private Burst refreshSoon = null!;
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
-    private static int Left([IdOf("EventCalendar")] int id) => Save.Events.Left((ushort)id);
+    private static int? OpeningDay
+    {
+        get
+        {
+            var open = Array.Find(openingDays, static id => Save.IsCarnivalOpen(id));
+            return open > 0 ? open : null;
+        }
+    }
+
+    private static bool HasAllFirstGifts => (int)Vip.FirstCharge.LastFirstChargeRewardIndex >= LastFirstGift;
+
+    private static int SecondsLeft([IdOf("EventCalendar")] int id) => Save.Events.Left((ushort)id);
 
     private void InitButtons()
     {
-        news = new(0.1f, () =>
+        refreshSoon = new(0.1f, () =>
         {
             Refresh();
             foreach (var house in tribeItemList)
@@ -63,7 +78,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
-            Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
+            Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? SecondsLeft(open) : -1,
             Clock = static left =>
             {
                 var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
@@ -75,18 +90,18 @@ public sealed partial class MainUIPageTribeCtrl
         Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
         Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
-            Left = static () => Left(GameEvent.Blossoms),
+            Left = static () => SecondsLeft(GameEvent.Blossoms),
             IsDue = Save.Badges.HasBlossoms,
             Effect = FestivalLight,
         });
         Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆")
         {
-            Left = static () => Left(GameEvent.Birthday),
+            Left = static () => SecondsLeft(GameEvent.Birthday),
             IsDue = Save.Badges.HasBirthdayMorning,
         });
         Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告")
         {
-            Left = static () => Left(GameEvent.TorchNews),
+            Left = static () => SecondsLeft(GameEvent.TorchNews),
             IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen(),
         });
     }
@@ -112,7 +127,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
-            Left = static () => Save.Badges.SeasonNow is { } season ? Left(season.Ends) : -1,
+            Left = static () => Save.Badges.SeasonNow is { } season ? SecondsLeft(season.Ends) : -1,
             Face = static () => Save.Badges.SeasonNow is { Letter: var letter }
                 ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
                 : default,
@@ -122,7 +137,7 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
-            Left = static () => Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            Left = static () => Save.Badges.DefenceNow is { } defence ? SecondsLeft(defence.IsFought ? defence.Battle : defence.Event) : -1,
             IsDue = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
@@ -146,7 +161,7 @@ public sealed partial class MainUIPageTribeCtrl
             Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static left => Amounts.Clock(left),
         });
-        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
+        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
@@ -172,13 +187,13 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>
-    /// Below the bar of currencies, which lies lower where the camera reaches into the screen, and above the buttons at the foot: on
-    /// days with much to do it is smaller.
+    /// Lays a column of buttons between the bar of currencies and the buttons at the foot of the page. A column that is too long for
+    /// that is made smaller.
     /// </summary>
     private void Place(RectTransform column)
     {
         const float Foot = 290, Gap = 4;
-        var top = WindowUI.HasNotchInScreen ? 200 : 150;
+        var top = WindowUI.HasNotchInScreen ? 200 : 150; // the bar of currencies lies lower beside a notch
         var needed = 0f;
         for (var i = 0; i < column.ChildCount; i++)
             if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } button)
@@ -189,19 +204,17 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void LeaveButtons()
     {
-        news.Cancel();
+        refreshSoon.Cancel();
         foreach (var button in linkButtons)
             button.Leave();
     }
-
-    private static int? OpeningDay => Array.Find(openingDays, static id => Save.IsCarnivalOpen(id)) is > 0 and var open ? open : null;
 
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
     private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
-        Left = () => Left(days) is > 0 and var left ? left : Left(claims),
-        Clock = left => Left(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"),
+        Left = () => SecondsLeft(days) is > 0 and var left ? left : SecondsLeft(claims),
+        Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,
     };
@@ -229,7 +242,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!HasThanks() || Language is not (English or TraditionalChinese) || !Save.IsShowCharge())
             return false;
-        var needed = GameConfig.GetValue<int>(ThankedLeaves);
+        var needed = GameConfig.GetValue<int>(ThankedSpendingRow);
         var spent = Vip.TotalMoneyNum;
         return needed > 0 && spent < uint.MaxValue && spent >= needed;
     }
@@ -237,14 +250,16 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the first purchase shows: from a level on to players who never paid, to others until its last reward.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
         && (Save.FirstSteps.HasNeverPaid()
-            ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel)
-            : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
+            ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevelRow)
+            : !HasAllFirstGifts);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || Tables.PayGift.GetAllBeans()
-        .Exists(static pack => pack.IsOfToday && Save.Packs.IsOnSale(pack.ID));
+    private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || HasPackOfToday();
 
-    /// <summary>Whether there is one beside the torches and the packs.</summary>
+    private static bool HasPackOfToday() =>
+        Tables.PayGift.GetAllBeans().Exists(static pack => pack.IsOfToday && Save.Packs.IsOnSale(pack.ID));
+
+    /// <summary>Whether a page of the events is open beside those of the torches and of today's packs.</summary>
     private static bool HasOtherEventPage() => Array.Exists(welfareEvents, Save.IsCarnivalOpen)
         || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
         || Save.Badges.AreTorchDaysOpen()
@@ -252,5 +267,5 @@ public sealed partial class MainUIPageTribeCtrl
         || Save.Offers.NowOfTheMonth > 0
         || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel)
         || Save.Cards.AreOffered()
-        || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.Badges.ArePearlsOpen();
+        || HasAllFirstGifts && Save.Badges.ArePearlsOpen();
 }

@@ -8,22 +8,22 @@ namespace Screens.Home;
 /// <summary>Offers that milestones wake, in a row at the foot of the page, and those that come up by themselves.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const float OfferDelay = 1;
+    private const float OfferDelaySeconds = 1;
 
     [View] private List<HomeButton> LimitGiftBtnList = null!;
     [View] private RectTransform Gifts = null!;
 
-    private Sequence? forwardGiftTimer;
+    private Sequence? offerTimer;
 
-    /// <summary>Unset once the player has gone somewhere else.</summary>
-    private bool isNeedGiftTimer = true;
+    /// <summary>Whether new offers may still open by themselves: not once the player has gone somewhere else.</summary>
+    private bool mayShowOffers = true;
 
     private void InitGifts()
     {
         foreach (var (source, button) in LimitGiftBtnList.Index())
             Add(button, new(WindowID_LimitNewGiftUI, "限时礼包")
             {
-                Left = () => OfferAt(source) is { } offer ? (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime()) : -1,
+                Left = () => SecondsLeftAt(source),
                 Face = () => (OfferAt(source)?.GiftName, null),
                 Effect = GiftLight,
                 Open = () => ShowGift(source),
@@ -42,13 +42,20 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static PreciseGift? OfferAt(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));
 
+    private static int SecondsLeftAt(int source)
+    {
+        if (OfferAt(source) is not { } offer)
+            return -1;
+        return (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime());
+    }
+
     private static void ShowGift(int source)
     {
         if (OfferAt(source) is { } offer)
             WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
     }
 
-    /// <summary>Follows a table that the server has changed, and with it what is on sale.</summary>
+    /// <summary>Brings up to date what depends on a table that the server has changed.</summary>
     private void Reload(INotification notification)
     {
         switch (notification.Body)
@@ -60,10 +67,10 @@ public sealed partial class MainUIPageTribeCtrl
             case "PreciseGift":
                 Save.Offers.ForgetOld();
                 Save.Offers.WakeReached();
-                if (!bOpened || !isNeedGiftTimer || !Save.Offers.HasNews)
+                if (!bOpened || !mayShowOffers || !Save.Offers.HasNews)
                     break;
-                forwardGiftTimer?.Kill();
-                forwardGiftTimer = Tweens.After(OfferDelay, ShowNewOffer);
+                offerTimer?.Kill();
+                offerTimer = Tweens.After(OfferDelaySeconds, ShowNewOffer);
                 break;
             case "PayGift":
                 Save.Packs.RenewAll();
@@ -76,8 +83,8 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void StopOffers()
     {
-        forwardGiftTimer?.Kill();
-        isNeedGiftTimer = false;
+        offerTimer?.Kill();
+        mayShowOffers = false;
     }
 
     private static void ShowNewOffer()

@@ -17,9 +17,9 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void LeaveHouse()
     {
-        var left = house;
+        var closing = house;
         house = null;
-        left?.Close();
-        left?.DeInit();
+        closing?.Close();
+        closing?.DeInit();
     }
 }

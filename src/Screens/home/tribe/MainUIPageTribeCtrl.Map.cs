@@ -1,15 +1,15 @@
 namespace Screens.Home;
 
-/// <summary>Parts of the island that are heavy: they can be made ready before they are needed, or be spared.</summary>
+/// <summary>The tribe's island and the sky around it.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
 
-    /// <summary>Null while the page is away.</summary>
+    /// <summary>The island, as long as the page shows it; else null.</summary>
     internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
 
-    /// <summary>The sky moves with the island, but not as fast.</summary>
+    /// <summary>Lets the clouds and the names of the buildings follow when the island is moved.</summary>
     private void InitScenery()
     {
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;

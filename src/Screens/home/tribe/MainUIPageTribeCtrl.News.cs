@@ -7,11 +7,11 @@ namespace Screens.Home;
 /// <summary>Tells of each building that opens to the player: one after the other, and the next one only when the last one stands.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    /// <summary>What the player has not heard of yet.</summary>
-    private static int Next => Math.Max(0, Save.GetNewFunIdx()) + 1;
+    /// <summary>The number of the next feature that the player is told of.</summary>
+    private static int NextFeature => Math.Max(0, Save.GetNewFunIdx()) + 1;
 
     /// <summary>Opens the window that tells of a feature.</summary>
-    /// <param name="showTips">Set: it has opened.</param>
+    /// <param name="showTips">Whether it has opened; else the window tells what is still to come.</param>
     public void OpenNewFunction(int id, bool showTips) =>
         WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));
 
@@ -20,7 +20,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the next level of a building is under way.</summary>
     public bool CheckPrevBuildStart(int type) => tribeItemList.Find(item => item.mBuildType == type)?.bBuilding == true;
 
-    /// <summary>Called when nothing lies over the map any more: then it has its say.</summary>
+    /// <summary>Called when nothing lies over the map any more: shows what has waited for that.</summary>
     public void OnFree()
     {
         if (bOpened && Celebrations.ShowNext())
@@ -33,28 +33,34 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
-        // What stands already is no news, but it may have something to teach.
-        var told = Next;
-        while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinished()
-            && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
-        {
-            Save.SetNewFunIdx(Next);
-            Save.SetTribeGuideIdx(row.BuildType);
-        }
-
-        if (Next > told)
-            tribeItemList.ForEach(static item => item.UpdateBuildGuide(true));
-        var hero = Save.GetHeroModeIdx();
-        if (CanOpenSeason(hero))
-            OpenNewFunction(0, true);
-        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinished()
-            && IsFree(Save.FirstSteps.Feature(Next)!.BuildType))
-            OpenNewFunction(Next, true);
+        SkipStandingBuildings();
+        if (CanOpenSeason(Save.GetHeroModeIdx()))
+            OpenNewFunction(0, showTips: true);
+        else if (IsNextDue() && IsFree(Save.FirstSteps.Feature(NextFeature)!.BuildType))
+            OpenNewFunction(NextFeature, showTips: true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
-    }
+        }
 
-    /// <summary>The chief praises a building and points at its hammer: too early while his own hut has to stand first.</summary>
+        /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
+        private void SkipStandingBuildings()
+        {
+            var firstUntold = NextFeature;
+            while (IsNextDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+            {
+                Save.SetNewFunIdx(NextFeature);
+                Save.SetTribeGuideIdx(row.BuildType);
+            }
+
+            if (NextFeature > firstUntold)
+                tribeItemList.ForEach(static item => item.UpdateBuildGuide(true));
+        }
+
+        /// <summary>Whether the player can be told of the next feature now.</summary>
+        private bool IsNextDue() => Save.FirstSteps.IsNextReached()
+            && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadDue && CheckPrevGuideFinished();
+
+    /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
     private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad()

@@ -11,7 +11,9 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int FreePack = 231, FreePackDays = 10041, OfferWallPlatforms = 10070, RecallLevel = 10079;
+    /// <summary>Rows of the configuration.</summary>
+    private const int FreePackRow = 231, FreePackDaysRow = 10041, OfferWallPlatformsRow = 10070, RecallLevelRow = 10079;
+
     private const int Japanese = 22, Russian = 30, English = 10, TraditionalChinese = 41; // languages
     private const int Android = 11, Workshop = 7; // platforms
     private const int SocialLight = 10008526;
@@ -30,11 +32,11 @@ public sealed partial class MainUIPageTribeCtrl
             IsLive = HasFreePack,
             Left = static () =>
             {
-                var end = Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDays) * (long)TimeAPI.Day;
+                var end = Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDaysRow) * (long)TimeAPI.Day;
                 return (int)(end - (long)TimeAPI.GetTime());
             },
             Open = static () =>
-                Save.OnCharge(GameConfig.GetValue<int>(FreePack), (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_FREE_PURCHASE_CHARGE),
+                Save.OnCharge(GameConfig.GetValue<int>(FreePackRow), (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_FREE_PURCHASE_CHARGE),
         });
         Add(SNSBtn, new(WindowID_SNS, "SNS") { IsLive = static () => GameConfig.IsOperation_Ostrel });
         Add(FaceBookBtn, new(WindowID_Main, "")
@@ -51,12 +53,12 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(JiFenQiangBtn, new(WindowID_Main, "广告积分墙")
         {
-            IsLive = static () => Tables.Config_config.GetValueList(OfferWallPlatforms).Contains(Platform),
+            IsLive = static () => Tables.Config_config.GetValueList(OfferWallPlatformsRow).Contains(Platform),
             Open = static () => SdkManager.Instance.GameCall("showOfferWall"),
         });
         Add(LaoWanJiaHuiGuiBtn, new(WindowID_Main, "回归奖励")
         {
-            IsLive = static () => GameConfig.IsRecallShow && Save.GetLevel() >= GameConfig.GetValue<int>(RecallLevel),
+            IsLive = static () => GameConfig.IsRecallShow && Save.GetLevel() >= GameConfig.GetValue<int>(RecallLevelRow),
             Open = static () =>
             {
                 var attack = GameLogic.SelfAttributeShow(true).attribute.AttackValue.Value;

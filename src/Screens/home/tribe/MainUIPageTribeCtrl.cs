@@ -9,17 +9,17 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 {
     /// <summary>How far the island moves to the side to show what stands there: buttons lie over its ends.</summary>
-    private const float Side = 340;
+    private const float MostShift = 340;
 
     /// <summary>How far from the middle a building still shows when the island has not been moved.</summary>
-    private const float Sight = 300;
+    private const float SightRange = 300;
 
     /// <summary>Seconds in which the pages slide away: so long the map stays in sight.</summary>
-    private const float SlideTime = 0.6f;
+    private const float SlideSeconds = 0.6f;
 
     private const int CachedIcons = 20;
 
-    private static readonly int[] effects = [10008017, 10008018, 10008019];
+    private static readonly int[] sceneryEffects = [10008017, 10008018, 10008019];
 
     private readonly List<TribeItemCtrl> tribeItemList = [];
 
@@ -31,10 +31,10 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private HeroCopyOne mHeroCopyOne = null!, mGodsPlaceOne = null!;
 
     private Sequence? hiding;
-    private long charGUID;
+    private long cachedPlayer;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
-    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -Side, Side));
+    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -MostShift, MostShift));
 
     public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
 
@@ -74,7 +74,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         house?.HandleNotification(notification);
         // Almost anything may open or close a way, or light its badge.
         if (bOpened)
-            news.Arm();
+            refreshSoon.Arm();
     }
 
     public override void OnLanguageChange()
@@ -97,11 +97,10 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         InitEffect();
         InitScenery();
         InitButtons();
-        foreach (var (card, building) in new[] { (mHeroCopyOne, Building.HeroTower), (mGodsPlaceOne, Building.Realm) })
-        {
-            card.SetBuildType(building);
-            card.Init();
-        }
+        mHeroCopyOne.SetBuildType(Building.HeroTower);
+        mHeroCopyOne.Init();
+        mGodsPlaceOne.SetBuildType(Building.Realm);
+        mGodsPlaceOne.Init();
     }
 
     protected override void OnOpen()
@@ -118,7 +117,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             ScrollToFreeSite();
         OnFree();
         Save.OpenChargeResetTipsPanel();
-        isNeedGiftTimer = true;
+        mayShowOffers = true;
         FoldMenu();
         mJourneys.Close();
         Refresh();
@@ -132,7 +131,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         CloseNewFunction(); // it comes again, over the map of which it speaks
         LeaveHouse();
         hiding?.Kill();
-        hiding = Tweens.New().RealTime().Wait(SlideTime).Call(() =>
+        hiding = Tweens.New().RealTime().Wait(SlideSeconds).Call(() =>
         {
             if (window.Exists())
                 window.SceneObject.SetActive(false);
@@ -143,22 +142,22 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         mJourneys.CleanZhouMuItem();
     }
 
-    /// <summary>Where nothing in sight can be built, the island moves to what can.</summary>
+    /// <summary>Moves the island to a building that can be begun, when none of those is in sight.</summary>
     private void ScrollToFreeSite()
     {
         var free = tribeItemList.FindAll(static item => item.IsFree);
-        if (free.Count > 0 && !free.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < Sight))
+        if (free.Count > 0 && !free.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
             UpdateScroll(free[0].mBuildType);
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>
     private float OffsetOf(int type) => (tribeParents.SceneObject.Find($"{type}")?.Transform as RectTransform)?.AnchoredPosition.X ?? 0;
 
-    /// <summary>What moves on the island all day.</summary>
+    /// <summary>Starts the effects that always play on the island.</summary>
     private void InitEffect()
     {
         foreach (var (index, parent) in effectParents.Index())
-            new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
+            new EffectLoader().PlayUIEffect(sceneryEffects[index % sceneryEffects.Length], parent);
     }
 
     /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>
@@ -180,10 +179,10 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Two tips at once would lie across each other.</summary>
+    /// <summary>Hides the tips of all buildings: two at once would lie across each other.</summary>
     public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
 
-    /// <summary>Houses that stand say what they are for, one after the other, to who looks at the map.</summary>
+    /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
     public void TellPurposes()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
@@ -201,12 +200,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
                 item.OnHandleNotification(notification);
     }
 
-    /// <summary>The pictures of the first things in the bag are there before the player looks into it.</summary>
+    /// <summary>Loads the pictures of the first things in the bag, once for each player, before he looks into it.</summary>
     private void CacheEquipItems(int cacheCount)
     {
-        if (Save.CharGUID == charGUID)
+        if (Save.CharGUID == cachedPlayer)
             return;
-        charGUID = Save.CharGUID;
+        cachedPlayer = Save.CharGUID;
         foreach (var item in GetEquipItems().Take(cacheCount))
             SpriteManager.GetEquip(item.EquipIcon, null);
     }

@@ -11,7 +11,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 {
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
-    /// <summary>What would lie over it.</summary>
+    /// <summary>Windows that would lie over this one.</summary>
     private static readonly WindowID[] covering =
     [
         WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp,
@@ -56,7 +56,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     protected override void OnClose() => effect.StopLoad();
 
-    /// <summary>What has been announced as open is not announced again.</summary>
+    /// <summary>Notes a feature that was announced as open, so that it is not announced again.</summary>
     private void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);

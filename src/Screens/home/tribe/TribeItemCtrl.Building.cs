@@ -7,45 +7,47 @@ namespace Screens.Home;
 /// <summary>A building grows and produces, whether the player looks or not.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int HarvestFrom = 10012, FullEffect = 10008026;
+    private const int HarvestShareRow = 10012;
+    private const int FullEffect = 10008026;
 
     [View] private Image RewardIcon = null!;
     [View] private SceneObject buildingParent = null!;
     [View] private Label buildingText = null!, priceText = null!;
     [View] private ProgressCtrl progress = null!;
 
-    private readonly EffectLoader fullEffect = new();
-    private Sequence? harvest, building;
+    private readonly EffectLoader fullLight = new();
+    private Sequence? harvestCheck, buildingCheck;
 
-    /// <summary>The end of the work that the server was told of. Much is refreshed before it answers.</summary>
-    private int reported;
+    /// <summary>The last end of a level's work that was reported to the server, so that it is reported only once.</summary>
+    private int reportedEnd;
 
     private void StopCounting()
     {
-        harvest?.Kill();
-        building?.Kill();
-        news?.Kill();
+        harvestCheck?.Kill();
+        buildingCheck?.Kill();
+        lineClock?.Kill();
     }
 
     private void SetRewardIcon() => Harvest.ShowIcon(mBuildType, RewardIcon);
 
-    /// <summary>Enough to collect shows a button, a full store says so.</summary>
+    /// <summary>Looks each second whether there is enough to collect, and whether the store is full.</summary>
     private void RefreshReward()
     {
-        harvest?.Kill();
+        harvestCheck?.Kill();
         buildData = Save.GetBuildData(mBuildType);
         if (buildData.BuildType != mBuildType || buildData.Level < 1 || mBuildType == Building.ChiefsHut || buildData.LevelUpTime > 0)
             return;
         var row = Save.Village.RowOf(mBuildType, Math.Min(buildData.Level, MaxLevel));
         var first = buildData.ValueList[0];
         var second = buildData.ValueList[1];
-        var isFull = mBuildType == Building.HuntingGround
+        var isHunting = mBuildType == Building.HuntingGround;
+        var isFull = isHunting
             ? Save.Hunters.IsFull()
             : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
-        getItemBtn.SceneObject.SetActive(isFull
-            || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
+        var hasEnough = !isHunting && first > (int)(GameConfig.GetValue<float>(HarvestShareRow) * row.ValueNum);
+        getItemBtn.SceneObject.SetActive(isFull || hasEnough);
         ShowFull(isFull);
-        harvest = Tweens.After(1, RefreshReward);
+        harvestCheck = Tweens.After(1, RefreshReward);
     }
 
     private void ShowFull(bool isFull)
@@ -53,50 +55,59 @@ public sealed partial class TribeItemCtrl
         var isNew = isFull != maxParent.ActiveSelf;
         maxParent.SetActive(isFull);
         if (isNew)
-            fullEffect.Show(isFull, FullEffect, MaxText.Transform);
+            fullLight.Show(isFull, FullEffect, MaxText.Transform);
     }
 
     private void RefreshBuild()
     {
-        building?.Kill();
+        buildingCheck?.Kill();
         isBuildFinish = false;
         bBuilding = false;
         buildData = Save.GetBuildData(mBuildType);
         var level = Math.Min(buildData.Level, MaxLevel);
-        LevelParent.SetActive(level > 0 && !plain.Contains(mBuildType));
+        LevelParent.SetActive(level > 0 && !withoutLevel.Contains(mBuildType));
         levelText.Text = level.ToString();
         buildingParent.SetActive(false);
         if (level >= MaxLevel && level > 0)
             return;
         var left = buildData.LevelUpTime - (long)TimeAPI.GetTime();
-        bBuilding = buildData.LevelUpTime > 0 && left > 0;
-        buildingParent.SetActive(bBuilding);
-        if (bBuilding)
+        if (buildData.LevelUpTime <= 0)
+            ShowNextLevel(level);
+        else if (left > 0)
+            ShowProgress(level, left);
+        else
+            ShowFinished();
+        }
+
+        private void ShowProgress(int level, long left)
         {
+            bBuilding = true;
+            buildingParent.SetActive(true);
             buildingText.Text = Amounts.TimeLeft(left + 1, newStyle: true);
             progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
-            building = Tweens.After(1, RefreshBuild);
+            buildingCheck = Tweens.After(1, RefreshBuild);
         }
-        else if (buildData.LevelUpTime > 0)
+
+        private void ShowFinished()
         {
             isBuildFinish = true;
             finshedBtn.SceneObject.SetActive(true);
             RereshPanelRed();
-            if (reported == buildData.LevelUpTime)
+            if (reportedEnd == buildData.LevelUpTime)
                 return;
-            reported = buildData.LevelUpTime;
+            reportedEnd = buildData.LevelUpTime;
             FinishedBuild();
         }
-        else
+
+        private void ShowNextLevel(int level)
         {
             canBuildBtn.SceneObject.SetActive(level == 0);
             if (level == 0)
                 ShowFirstPrice();
             levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
         }
-    }
 
-    /// <summary>The hammer begins at once, so the price stands beside it.</summary>
+    /// <summary>Shows the price of the first level beside the hammer, which begins to build without a question.</summary>
     private void ShowFirstPrice()
     {
         var price = Save.Village.RowOf(mBuildType, 0).Costs.Costs();
@@ -104,12 +115,12 @@ public sealed partial class TribeItemCtrl
         priceText.Text = Prices.Write(price);
     }
 
-    /// <summary>Lays the next stone; who cannot yet is shown what it takes.</summary>
+    /// <summary>Begins the next level; if that is not possible yet, shows what it takes.</summary>
     private void BuildTribe()
     {
-        if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(buildData)))
+        if (!withoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(buildData)))
         {
-            ShowBuild(0);
+            ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 

@@ -1,30 +1,31 @@
 using System.Numerics;
 using Game.App;
+using Screens.Tribe;
 
 namespace Screens.Home;
 
 /// <summary>A touch on a building leads into it, or says when it opens.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const float TipTime = 3, PurposeTime = 5;
+    private const float TipSeconds = 3, PurposeSeconds = 5;
 
     /// <summary>How long the news that it stands floats in the middle.</summary>
-    private const float NewsTime = 1.8f;
+    private const float NewsSeconds = 1.8f;
 
     /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
-    private const float Aside = 95;
+    private const float MostTipX = 95;
 
-    /// <summary>So far from its middle the tail of a tip can point to the building.</summary>
+    /// <summary>How far from the middle of a tip its tail can stand, to point to the building.</summary>
     private const float TailRange = 110;
 
-    /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>
+    /// <summary>How high a tip lies: over the roof, or over the button of the store.</summary>
     private const float OverRoof = 108, OverStore = 158;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
 
-    /// <summary>No window celebrates their first stone: they say themselves what they are for.</summary>
-    private static readonly int[] modest =
+    /// <summary>Buildings whose first level no window celebrates: a tip says what they are for.</summary>
+    private static readonly int[] withoutCelebration =
     [
         Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple,
     ];
@@ -34,7 +35,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Set when the building stands, and the player has not read yet what it is for.</summary>
     public bool IsUntold { get; private set; }
 
-    /// <summary>Whether it says something.</summary>
+    /// <summary>Whether a tip of this building is shown.</summary>
     public bool IsTalking => tipsParent.SceneObject.ActiveSelf;
 
     private void Click()
@@ -50,8 +51,8 @@ public sealed partial class TribeItemCtrl
     {
         if (!GetItemUnLock())
         {
-            if (!plain.Contains(mBuildType) && !Save.IsGuideNow)
-                ShowBuild(0);
+            if (!withoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
+                ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 
@@ -76,19 +77,19 @@ public sealed partial class TribeItemCtrl
                 OpenSeason();
                 break;
             default:
-                ShowLevelup(-1);
+                ShowLevelup(tab: -1);
                 break;
         }
     }
 
-    private void ShowLevelup(int index)
+    private void ShowLevelup(int tab)
     {
         OverCurrentGuide();
         var building = mBuildType;
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
         {
             mBuildType = building,
-            mTabIndex = index,
+            mTabIndex = tab,
             callback = () => Notice.Send(NotifyConst.Update_Guide_Tribe, building),
         }));
     }
@@ -96,10 +97,10 @@ public sealed partial class TribeItemCtrl
     /// <summary>Pays to have the work done at once.</summary>
     public void QuickComplete()
     {
-        if (hurried.Contains(mBuildType))
+        if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
         OverCurrentGuide();
-        ShowBuild(1);
+        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
     }
 
     private void ShowBuild(int showType) =>
@@ -115,7 +116,7 @@ public sealed partial class TribeItemCtrl
     public void TellPurpose()
     {
         IsUntold = false;
-        Say(Text($"部落{mBuildType}_说明"), PurposeTime, NewsTime);
+        Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
     }
 
     /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
@@ -138,7 +139,7 @@ public sealed partial class TribeItemCtrl
             ];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
-        Say(string.Join(Texts.WordGap, words), TipTime);
+        Say(string.Join(Texts.WordGap, words), TipSeconds);
     }
 
     private void Say(string words, float seconds, float wait = 0)
@@ -147,7 +148,7 @@ public sealed partial class TribeItemCtrl
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
         tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? OverStore : OverRoof);
-        tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -Aside, Aside) };
+        tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MostTipX, MostTipX) };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {
             X = Math.Clamp(Transform.Position.X - tipsParent.Position.X, -TailRange, TailRange),

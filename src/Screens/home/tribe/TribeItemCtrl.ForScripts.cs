@@ -17,7 +17,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the player that diamonds hurry the hammers.</summary>
     public void UpdateFinshedGuide(bool goNext)
     {
-        if (!buildingParent.ActiveSelf || buildData.Level > 0 || !hurried.Contains(mBuildType)
+        if (!buildingParent.ActiveSelf || buildData.Level > 0 || !hurriedBuildings.Contains(mBuildType)
             || Save.GetLevel() < Save.FirstSteps.FirstLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform,

@@ -9,10 +9,11 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int HeroRoadDue = 1;
+    /// <summary>GetHeroModeIdx while the hero road has been announced, but not built.</summary>
+    internal const int HeroRoadDue = 1;
 
     /// <summary>Where the player learns to hurry the hammers.</summary>
-    private static readonly int[] hurried = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
+    private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
@@ -35,7 +36,7 @@ public sealed partial class TribeItemCtrl
             (7, Building.Workshop, Building.SeasonSquare),
     };
 
-    /// <summary>Whether it stands, and its lesson waits inside.</summary>
+    /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
         Building.PetHouse => Save.GetNewFunIdx() == 4 && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
@@ -60,8 +61,8 @@ public sealed partial class TribeItemCtrl
             return;
         Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform,
             BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
-        if (goNext && GoldEnough() && Save.Village.CanRaise(buildData)
-            && !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+        var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
+        if (goNext && IsFree && isQuiet)
             Point(canBuildBtn, BuildTribe);
     }
 

@@ -10,8 +10,8 @@ public sealed partial class TribeItemCtrl
 
     [View] private Label SeasonText = null!;
 
-    private readonly EffectLoader lineEffect = new(), stageEffect = new(), eveEffect = new();
-    private Sequence? news;
+    private readonly EffectLoader lineLight = new(), stageLight = new(), eveLight = new();
+    private Sequence? lineClock;
 
     private static SeasonEdition? Preparing => SeasonEdition.With(static season => season.Preparation);
 
@@ -20,7 +20,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
     private void UpdateSeasonStatus(bool refresh)
     {
-        news?.Kill();
+        lineClock?.Kill();
         var plate = SeasonText.Transform.Parent!;
         plate.SceneObject.SetActive(refresh && Line().Text.Length > 0);
         var isName = refresh && mBuildType is Building.HeroTower or Building.Realm;
@@ -33,10 +33,10 @@ public sealed partial class TribeItemCtrl
             _ => SeasonLineEffect,
         };
         var isLit = refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare;
-        lineEffect.Show(isLit, light, SeasonText.Transform);
+        lineLight.Show(isLit, light, SeasonText.Transform);
         UpdateIconEffect();
         if (refresh)
-            news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
+            lineClock = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
     }
 
     private void InitSeasonText()
@@ -71,7 +71,11 @@ public sealed partial class TribeItemCtrl
         if (Preparing is { } next)
             return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Preparation), true));
         if (SeasonEdition.With(static season => season.Play) is { } now)
-            return Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : "";
+        {
+            var times = Times(now);
+            return times > 0 ? Text($"赛季{now.Letter}进行中主界面描述", times) : "";
+        }
+
         return Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
     }
 
@@ -90,8 +94,8 @@ public sealed partial class TribeItemCtrl
                 (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
         };
-        stageEffect.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
-        eveEffect.Show(mBuildType == Building.SeasonSquare && stands && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
+        stageLight.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
+        eveLight.Show(mBuildType == Building.SeasonSquare && stands && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
     }
 
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
@@ -125,7 +129,8 @@ public sealed partial class TribeItemCtrl
     {
         var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
         WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
-        if (Times(season) is > 0 and var times && times != Save.CustomData[PlayerSlot.ToldSeason])
+        var times = Times(season);
+        if (times > 0 && times != Save.CustomData[PlayerSlot.ToldSeason])
             Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, false);
     }
 }

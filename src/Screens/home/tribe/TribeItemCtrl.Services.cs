@@ -5,14 +5,14 @@ namespace Screens.Home;
 /// <summary>What some buildings offer at their door: a story a day at the temple of music, the store in the chief's hut.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int HasStore = 10067;
+    private const int HasStoreRow = 10067;
     private const int StoreEffect = 10009035, WorkshopEffect = 10008271, SignEffect = 10008272;
 
     [View] private ButtonCtrl SignBtn = null!, CangKuBtn = null!;
     [View] private Label SignText = null!, CangKuBtnText = null!;
     [View] private Image GongJiangIcon = null!;
 
-    private readonly EffectLoader storeEffect = new(), workshopEffect = new(), signEffect = new();
+    private readonly EffectLoader storeLight = new(), workshopLight = new(), signLight = new();
 
     private void InitServices()
     {
@@ -22,29 +22,29 @@ public sealed partial class TribeItemCtrl
 
     private void ShowServices()
     {
-        UpdateSigenBtn();
+        UpdateSignBtn();
         UpdateCangKuBtn();
         var works = mBuildType == Building.Workshop && unlock && GetItemUnLock();
         GongJiangIcon.SceneObject.SetActive(works);
-        workshopEffect.Show(works, WorkshopEffect, StageIcon.Transform);
-        signEffect.Show(works, SignEffect, GongJiangIcon.Transform);
+        workshopLight.Show(works, WorkshopEffect, StageIcon.Transform);
+        signLight.Show(works, SignEffect, GongJiangIcon.Transform);
     }
 
-    private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()
+    private void UpdateSignBtn() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()
         && Save.Music.NextStory(Save.RunData.MusicData.CurMusicID) is not null && Save.Music.HasStory);
 
     private void UpdateCangKuBtn()
     {
-        var isOpen = mBuildType == Building.ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1;
+        var isOpen = mBuildType == Building.ChiefsHut && GameConfig.GetValue<int>(HasStoreRow) == 1;
         CangKuBtn.SceneObject.SetActive(isOpen);
-        storeEffect.Show(isOpen, StoreEffect, CangKuBtn.Transform);
+        storeLight.Show(isOpen, StoreEffect, CangKuBtn.Transform);
     }
 
     private void StopEffects()
     {
         foreach (var effect in (ReadOnlySpan<EffectLoader>)
         [
-            storeEffect, workshopEffect, signEffect, fullEffect, buildEffect, lineEffect, stageEffect, eveEffect,
+            storeLight, workshopLight, signLight, fullLight, buildLight, lineLight, stageLight, eveLight,
         ])
             effect.StopLoad();
     }

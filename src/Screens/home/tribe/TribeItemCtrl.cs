@@ -12,14 +12,14 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl : MediatorCtrlBase
 {
     /// <summary>Buildings without levels to show.</summary>
-    private static readonly int[] plain =
+    private static readonly int[] withoutLevel =
     [
         Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.MusicTemple,
         Building.SeasonSquare,
     ];
 
     /// <summary>Buildings with a lantern for each level.</summary>
-    private static readonly int[] lit =
+    private static readonly int[] withLanterns =
     [
         Building.ChiefsHut, Building.LumberMill, Building.Quarry, Building.PetHouse, Building.TalentAltar, Building.Forge,
     ];
@@ -31,7 +31,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         levelupBtn = null!, completeBtn = null!, finshedBtn = null!, getItemBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private readonly EffectLoader buildEffect = new();
+    private readonly EffectLoader buildLight = new();
     private MainUIPageTribeCtrl mainCtrl = null!;
     private TribeEffectCtrl? tribeEffectCtrl;
     private BuildListInfo buildData = new();
@@ -57,7 +57,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         completeBtn.onClick = QuickComplete;
         finshedBtn.onClick = FinishedBuild;
         getItemBtn.onClick = GetReward;
-        levelupBtn.onClick = () => ShowLevelup(1);
+        levelupBtn.onClick = () => ShowLevelup(tab: 1);
         InitServices();
         UpdateBuildItemShow();
         SetRewardIcon();
@@ -68,16 +68,16 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         InitTribeEffect();
     }
 
-    /// <summary>The page opens again: the spot may have come or gone.</summary>
+    /// <summary>Called when the page opens again: the building may have been switched on or off meanwhile.</summary>
     public void UpdateTribeEffect()
     {
         UpdateBuildItemShow();
         tribeEffectCtrl?.UpdateData();
     }
 
-    public void PlayBuildEffect([IdOf("Fx_fx")] int id) => buildEffect.PlayUIEffect(id, Transform);
+    public void PlayBuildEffect([IdOf("Fx_fx")] int id) => buildLight.PlayUIEffect(id, Transform);
 
-    public void RemoveBuildEffect() => buildEffect.StopLoad();
+    public void RemoveBuildEffect() => buildLight.StopLoad();
 
     public void UpdateBuildIcon()
     {
@@ -122,6 +122,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         ShowServices();
     }
 
+    /// <summary>Looks anew whether something can be built here, and remembers it.</summary>
     public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0));
 
     /// <summary>Whether the building stands.</summary>
@@ -142,7 +143,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         _ => true,
     };
 
-    /// <summary>The page closes: nothing counts or shines behind it.</summary>
+    /// <summary>Stops all clocks and effects when the page closes.</summary>
     public void onClose()
     {
         mRedNode.Value = 0;
@@ -156,7 +157,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         tribeEffectCtrl?.OnHandleNotification(notification);
         var isOther = notification.Body is int type && type != mBuildType;
         if (notification.Name == Build_Complete_OnCall && !isOther
-            && modest.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
+            && withoutCelebration.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
             IsUntold = true;
         switch (notification.Name)
         {
@@ -182,13 +183,13 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 UpdateItem(null);
                 break;
             case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == Building.MusicTemple:
-                UpdateSigenBtn();
+                UpdateSignBtn();
                 RereshPanelRed();
                 break;
         }
     }
 
-    /// <summary>Below the buttons at the sides nobody could read its name, nor theirs: there it fades.</summary>
+    /// <summary>Fades the building's name near the sides of the screen, where it would lie below buttons.</summary>
     /// <param name="offset">How far the island has been moved.</param>
     public void ShowName(float offset)
     {
@@ -220,7 +221,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private void InitTribeEffect()
     {
-        if (lit.Contains(mBuildType))
+        if (withLanterns.Contains(mBuildType))
             Singletons.Get<Templates>().Load("UIPanel/MainUI/Tribe/TribeEffect", made =>
             {
                 Game.Battle.GameTools.SetParentNormal(made, Transform.Parent);

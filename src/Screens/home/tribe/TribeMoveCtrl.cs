@@ -11,7 +11,7 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
     [View(Optional = true)] public RectTransform? move_00, move_01, move_02, move_03, move_04, move_05, move_06;
 
     private RectTransform? rectTrans;
-    private float shown = float.NaN;
+    private float reportedX = float.NaN;
 
     /// <summary>Called with how far it has moved.</summary>
     public Action<float>? Moved { get; set; }
@@ -21,9 +21,9 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
         if (!rectTrans.Exists())
             return;
         var x = rectTrans.AnchoredPosition.X;
-        if (x != shown && Moved is not null)
+        if (x != reportedX && Moved is not null)
         {
-            shown = x;
+            reportedX = x;
             Moved(x);
         }
 
@@ -41,9 +41,11 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
     protected override void Awake()
     {
         rectTrans = Transform as RectTransform;
-        var narrower = (float)GameLogic.DesignWidth / GameLogic.DesignHeight / ((float)GameLogic.Width / GameLogic.Height);
-        if (narrower < 1)
-            rectTrans?.SizeDelta = new(narrower * GameLogic.DesignWidth + 2 * offset, 0);
+        var designRatio = (float)GameLogic.DesignWidth / GameLogic.DesignHeight;
+        var screenRatio = (float)GameLogic.Width / GameLogic.Height;
+        var narrowing = designRatio / screenRatio;
+        if (narrowing < 1)
+            rectTrans?.SizeDelta = new(narrowing * GameLogic.DesignWidth + 2 * offset, 0);
     }
 
     private static void Move(RectTransform? layer, float x)

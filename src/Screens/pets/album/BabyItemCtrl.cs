@@ -48,7 +48,7 @@ public sealed partial class BabyItemCtrl : PetCard
             cell.Close();
     }
 
-    /// <summary>With the first pet beside him the player goes straight into battle.</summary>
+    /// <summary>Ends the lesson of the first pet: the player goes straight into battle with it.</summary>
     [ForScripts]
     public void CheckIsGuiding()
     {

@@ -1,6 +1,6 @@
 namespace Screens.Pets;
 
-/// <summary>Badges on pages that open and close. While a page is open, the badges that depend on it are renewed with them.</summary>
+/// <summary>The badges of pages that open and close. While such a page is open, a change of its badges renews all others.</summary>
 internal static class PetBadges
 {
     public static void Watch(params ReadOnlySpan<RedNodeCtrl> badges)

@@ -37,7 +37,7 @@ public sealed partial class PetItemOneNew : PetCell
         ((RectTransform)BabyBattleBtn.Transform).AnchoredPosition = new(-1, isLast ? -14 : -261.8f);
     }
 
-    /// <param name="tutorial">The tutorial may point at what comes next for the first pet.</param>
+    /// <param name="tutorial">Whether the tutorial may point at what comes next for the first pet.</param>
     public void SetChoose(bool isChosen, bool tutorial)
     {
         SetChoose(isChosen);

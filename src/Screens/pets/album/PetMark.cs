@@ -9,7 +9,7 @@ internal sealed class PetMark(Image picture, Label name)
     private bool wasTaken;
 
     /// <param name="slot">The place in the line-up.</param>
-    /// <param name="shines">A pet that comes to an empty place shines.</param>
+    /// <param name="shines">Whether a pet shines that has come to an empty place.</param>
     public void Show(int slot, bool shines)
     {
         picture.Transform.Parent!.SceneObject.SetActive(slot < FirstPlaces.Count);

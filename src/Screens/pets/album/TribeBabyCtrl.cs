@@ -51,7 +51,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         }
     }
 
-    /// <summary>A pet stands at another place now.</summary>
+    /// <summary>Called when a pet has come to another place, or has left one.</summary>
     public void BabyCombatOnCall()
     {
         UpdateCombatBaby(isShowEffect: true);
@@ -61,7 +61,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     public void BabyListCall(INotification notification) => babyitems.OnHandleNotification(notification);
 
-    /// <summary>Shows the pet whose turn it is.</summary>
+    /// <summary>Shows the pet that the player has turned to.</summary>
     public void UpdateBabyItem()
     {
         BeginArraw.SceneObject.SetActive(mbabyIndex > 0);
@@ -80,7 +80,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         babyitems.UpdateBabyItem();
     }
 
-    /// <param name="isShowEffect">A pet that has just come to an empty place shines.</param>
+    /// <param name="isShowEffect">Whether a pet shines that has just come to an empty place.</param>
     public void UpdateCombatBaby(bool isShowEffect)
     {
         foreach (var (slot, mark) in bar.Index())

@@ -6,7 +6,7 @@ namespace Screens.Quests;
 [Window(WindowID.WindowID_Active, "ActiveUIPanel", Layer = eRoot, IsPop = false)]
 public sealed partial class ActiveUICtrl : MediatorCtrlBase
 {
-    private const float PopTime = 0.25f;
+    private const float PopSeconds = 0.25f;
 
     [View] private ButtonCtrl Button_Close = null!, Button_Challenge = null!;
     [View] private ScrollIntActiveCtrl mScrollInt = null!;
@@ -48,7 +48,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
         var from = mInfoCtrl.Transform.LocalScale.X;
         mSequencePool.Clear();
         mSequencePool.Get().RealTime()
-            .Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(from + ((show ? 1 : 0) - from) * part),
+            .Change(PopSeconds, part => mInfoCtrl.Transform.LocalScale = new(from + ((show ? 1 : 0) - from) * part),
                 show ? Ease.OutBack : Ease.InQuad);
     }
 }
@@ -69,7 +69,7 @@ public sealed partial class ActiveOneCtrl : Component
     }
 }
 
-/// <summary>The difficulties of a kind.</summary>
+/// <summary>The difficulties of a kind of treasure stage.</summary>
 public sealed partial class ActiveInfoCtrl : Component
 {
     [View] private SceneObject diffparent = null!;

@@ -56,7 +56,7 @@ public sealed partial class ChallengeInfoCtrl : Component
     };
 }
 
-/// <summary>The rules on top; without any, nothing is seen of it.</summary>
+/// <summary>Lists the rules of a challenge; hidden when it has none.</summary>
 public sealed partial class ChallengeConditionUICtrl : Component
 {
     [View] private SceneObject child = null!;

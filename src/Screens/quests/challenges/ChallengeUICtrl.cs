@@ -9,7 +9,7 @@ namespace Screens.Quests;
 [Window(WindowID.WindowID_Challenge, "ChallengeUIPanel")]
 public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 {
-    private const float Look = 0.5f, PopTime = 0.25f;
+    private const float LookSeconds = 0.5f, PopSeconds = 0.25f;
 
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
@@ -22,7 +22,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     private List<Stage_Level_activity> list = [];
     private Sequence? looking;
 
-    /// <summary>The step that waits for the player; behind the last one when all are won.</summary>
+    /// <summary>The index of the step that waits for the player; list.Count when all are won.</summary>
     private static int Next => Save.Challenge_GetPassCount();
 
     public override void OnLanguageChange() => Text_Title.Text = Text("挑战阶梯");
@@ -31,7 +31,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () =>
         {
-            // Only looked at: the next battle goes without it.
+            // The challenge was only looked at: the next battle goes without it.
             GameLogic.Hold.BattleData.Challenge_Init(0);
             WindowUI.CloseWindow(WindowID.WindowID_Challenge);
         };
@@ -54,7 +54,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         mScrollRect.SetPage(Next - 1, animate: false);
         Show(Next - 1);
         WindowUI.ShowMask(true);
-        looking = mSequencePool.Get().RealTime().Wait(Look).Call(() =>
+        looking = mSequencePool.Get().RealTime().Wait(LookSeconds).Call(() =>
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
@@ -65,7 +65,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        // The back key does not wait.
+        // The back key may close the window before the mask is gone.
         if (looking?.IsAlive == true)
             WindowUI.ShowMask(false);
     }
@@ -86,7 +86,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private void PlayInfo(bool show) =>
         mSequencePool.Get().RealTime()
-            .Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
+            .Change(PopSeconds, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
 }
 
 /// <summary>A step of the ladder.</summary>

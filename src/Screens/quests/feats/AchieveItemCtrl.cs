@@ -16,6 +16,11 @@ public sealed partial class AchieveItemCtrl : Component
     private CopiedCells<AchieveOneCtrl>? cells;
     private int stageID;
 
+    private int Journey => Tables.CarnivalWeeks.GetJourney(stageID);
+
+    private bool IsReached =>
+        Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
+
     public void Init(int stage)
     {
         stageID = stage;
@@ -44,11 +49,6 @@ public sealed partial class AchieveItemCtrl : Component
         Save.base_lg.Canrival_CarnivalWeeksSwitch(Journey, Station.Story);
         Save.base_lg.IfAnswered(Choose);
     };
-
-    private int Journey => Tables.CarnivalWeeks.GetJourney(stageID);
-
-    private bool IsReached =>
-        Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
 
     private static int RankOf(int feat)
     {
@@ -105,7 +105,7 @@ public sealed partial class AchieveOneCtrl : Component
         });
     }
 
-    /// <summary>Asks the server, which looks whether the feat is done, and pays.</summary>
+    /// <summary>Asks the server for the reward: it looks whether the feat is done.</summary>
     private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, achieveID);
 
     protected override void Awake()

@@ -40,7 +40,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
         mScrollInt.DeInit();
     }
 
-    /// <summary>Lets the page that is looked at follow what is claimed.</summary>
+    /// <summary>Brings the page in the middle up to date when a feat was claimed.</summary>
     private void Hear(INotification notification)
     {
         if (notification.Name == NotifyConst.Achieve_Updata_OnCall)

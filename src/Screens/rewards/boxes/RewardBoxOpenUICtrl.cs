@@ -7,7 +7,10 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_RewardBoxOpen, "rewardboxopenpanel")]
 public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 {
-    private const int QualityLight = 10008232, InOneRow = 3;
+    /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
+    private const int QualityEffect = 10008232;
+
+    private const int InOneRow = 3;
 
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, RewardName = null!, RewardNumText = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!,
@@ -70,7 +73,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         RewardName.Text = reward.Name();
         RewardNumText.Text = reward.count.ToString();
         if (reward.type == 0 && reward.Quality() is >= 3 and <= 7 and var quality)
-            light.PlayUIEffect(QualityLight + quality, EffectTran.Transform);
+            light.PlayUIEffect(QualityEffect + quality, EffectTran.Transform);
         RewardBtn.onClick = () => reward.Tell(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }
 }

@@ -6,7 +6,7 @@ namespace Screens.Rewards;
 /// <summary>The player draws once with the large button, five or ten times with the others, and once for a video.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const string AsksNot = "Ingore_BoxOpenSigle_Tips";
+    private const string DontAsk = "Ingore_BoxOpenSigle_Tips";
 
     [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
     [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!,
@@ -56,7 +56,7 @@ public sealed partial class BoxOpenSingleUICtrl
             AskToDrawAgain();
     }
 
-    /// <param name="isSure">The player has just read the price.</param>
+    /// <param name="isSure">Whether the player has just read the price, and need not be asked again.</param>
     private void AskToDrawAgain(bool isSure = false)
     {
         if (chest.IsFree)
@@ -75,8 +75,10 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
         VideoAdText.Text = Text("商店_免费抽取");
         VideoSkipText.Text = Save.Videos.SkipText();
-        var hasKey = chest.KeyCount > 0;
-        VideoCostText.Text = Prices.Write([hasKey ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, transfer.GetCurrentDiamond())]);
+        LocalSave.RewardData cost = chest.KeyCount > 0
+            ? new((int)PropType.eCurrency, chest.Keys, 1)
+            : new((int)PropType.eCurrency, Currency.Diamonds, transfer.GetCurrentDiamond());
+        VideoCostText.Text = Prices.Write([cost]);
         video.Open();
     }
 
@@ -101,13 +103,13 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Makes sure that the player wants to pay, unless he said that he always does.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currency, int amount)
     {
-        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !GameConfig.IsShowAllLang)
+        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAsk) != 0 || !GameConfig.IsShowAllLang)
             callback();
         else
             WindowUI.Ask(new()
             {
                 content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)),
-                IngoreStr = AsksNot,
+                IngoreStr = DontAsk,
                 callback = callback,
                 PanelPosZ = -200,
             });

@@ -9,8 +9,10 @@ namespace Screens.Rewards;
 /// <summary>Shows what was in the chest: the lid flies up, and all comes out in rows, the rarest item last.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int QualityLight = 10008232;
-    private const int Rare = 4; // a quality
+    /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
+    private const int QualityEffect = 10008232;
+
+    private const int RareQuality = 4;
     private const float BurstAt = 1.2f, ItemsAt = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
     private const float OnStump = 150, AboveItems = 292; // heights of the chest
@@ -83,7 +85,23 @@ public sealed partial class BoxOpenSingleUICtrl
         GainTips.BagFull();
         titleparent.SetActive(true);
         PlaceModel(AboveItems);
-        var first = 0;
+        var showing = mSequencePool.Get();
+        foreach (var (cell, quality) in FillRows(notices).OrderBy(static entry => entry.Quality))
+            showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
+        foreach (var button in Buttons)
+            showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
+        showing.Call(() =>
+        {
+            CloseParent.SetActive(true);
+            Tip.SetActive(IsOak);
+        });
+        ShowBar();
+        }
+
+        /// <summary>Lays the items into their rows, where they stay invisible until they are revealed.</summary>
+        private List<(RewardZhanShiOne Cell, int Quality)> FillRows(List<ItemRewardNotice> notices)
+        {
+            var first = 0;
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
         var counts = RowsOf(notices.Count);
         foreach (var (row, count) in counts.Index())
@@ -100,29 +118,19 @@ public sealed partial class BoxOpenSingleUICtrl
                 cells.Add((cell, reward.Quality()));
             });
             first += count;
-        }
+            }
 
-        var showing = mSequencePool.Get();
-        foreach (var (cell, quality) in cells.OrderBy(static entry => entry.Quality))
-            showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < Rare ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
-        foreach (var button in Buttons)
-            showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
-        showing.Call(() =>
-        {
-            CloseParent.SetActive(true);
-            Tip.SetActive(IsOak);
-        });
-        ShowBar();
-    }
+            return cells;
+            }
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
     /// <summary>Shows an item. Finer ones ring a note higher, and the rare ones shine.</summary>
     private void Reveal(RewardZhanShiOne cell, int quality)
     {
-        if (quality < Rare)
+        if (quality < RareQuality)
             SoundManager.Instance?.PlayUI(sounds[Math.Clamp(quality - 1, 0, sounds.Length - 1)]);
         else
-            rarity.PlayUIEffect(QualityLight + Math.Min(quality, 7), cell.Transform);
+            rarity.PlayUIEffect(QualityEffect + Math.Min(quality, 7), cell.Transform);
     }
 }

@@ -5,7 +5,7 @@ namespace Screens.Rewards;
 /// <summary>Draws from the oak chest are wishes. They fill a box that is emptied each week, and count in festivals.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int Ready = 10008252, Waiting = 10008257; // effects
+    private const int ReadyEffect = 10008252, WaitingEffect = 10008257;
 
     /// <summary>The events in which wishes count, with the points that they bring.</summary>
     private static readonly (ushort Carnival, int Points)[] festivals =
@@ -35,6 +35,16 @@ public sealed partial class BoxOpenSingleUICtrl
     private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Week);
 
     private static int Wishes => Save.CurrencyData[Currency.ChestPoints];
+
+    /// <summary>The great festival of the season; the first one when there is none now.</summary>
+    private static (ushort Carnival, int Points) Running
+    {
+        get
+        {
+            var open = Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival));
+            return open.Carnival > 0 ? open : festivals[0];
+        }
+    }
 
     private void InitWishes()
     {
@@ -80,7 +90,7 @@ public sealed partial class BoxOpenSingleUICtrl
             PointTween.Play("Beat");
         else
             PointTween.Stop();
-        light.PlayUIEffect(isReady ? Ready : Waiting, PointBoxBtn.Transform);
+        light.PlayUIEffect(isReady ? ReadyEffect : WaitingEffect, PointBoxBtn.Transform);
         BoxPointProgress.max = box.MaxExp;
         BoxPointProgress.current = Math.Min(box.MaxExp, Wishes);
         BoxPointProgress.SetText($"{Wishes}/{box.ConsumeLotteryExp}");
@@ -88,7 +98,7 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowReset();
     }
 
-    /// <summary>Draws the wishes anew; and what was in their box when that was opened.</summary>
+    /// <summary>Shows the wishes as they are now. If the player has just opened their box, it also shows what was in it.</summary>
     private void OnWishes()
     {
         ShowWishes();
@@ -109,16 +119,6 @@ public sealed partial class BoxOpenSingleUICtrl
         {
             button.SceneObject.SetActive(IsOak && Save.IsCarnivalOpen(festival.Carnival));
             UpdateRedNode(badge, Save.Events.HasBox(ScoreBoxes.Of(festival.Points)!), RedNodeType.eWarning);
-        }
-    }
-
-    /// <summary>The great festival of the season; the first one when there is none now.</summary>
-    private static (ushort Carnival, int Points) Running
-    {
-        get
-        {
-            var open = Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival));
-            return open.Carnival > 0 ? open : festivals[0];
         }
     }
 }

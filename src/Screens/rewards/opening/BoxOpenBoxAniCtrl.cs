@@ -17,6 +17,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
 
     private const float SqueezeSeconds = 0.45f, JumpSeconds = 0.3f, FlashSeconds = 0.2f, FlightSeconds = 0.7f;
     private const float JumpHeight = 24;
+    private const float FlightWidth = 290, FlightHeight = 300;
 
     [View] private SceneObject effect_open = null!, boxshowing = null!, Flying = null!;
     [View] private Image Held = null!, Opened = null!, boxshowone = null!, FlyingItem = null!;
@@ -99,7 +100,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
             {
                 // From the left to the right, the highest in the middle.
                 var angle = MathF.PI * (index + 1) / (pictures.Length + 1);
-                picture.AnchoredPosition = new Vector2(-MathF.Cos(angle) * 290, MathF.Sin(angle) * 300) * part;
+                picture.AnchoredPosition = new Vector2(-MathF.Cos(angle) * FlightWidth, MathF.Sin(angle) * FlightHeight) * part;
                 picture.LocalScale = new(part);
             }
         }, Ease.OutBack);

@@ -34,7 +34,7 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
             .Change(0.3f, done => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - done)));
     }
 
-    /// <summary>The more items there are, the louder is the title.</summary>
+    /// <summary>Which of three titles is shown: the more items there are, the louder it is.</summary>
     private static int TitleLevel(int count)
     {
         if (count < 6)

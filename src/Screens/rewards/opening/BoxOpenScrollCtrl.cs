@@ -18,8 +18,17 @@ public sealed partial class BoxOpenOneCtrl : Component
 /// <summary>A reel of equipment, which runs past until it is known what comes out of the chest: there it comes to rest.</summary>
 public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 {
-    private const int Cells = 25;
-    private const int Ahead = 20, Behind = 15, StopAfter = 23; // cells
+    private const int CellCount = 25;
+
+    /// <summary>How many cells lie at least between the one that comes next and the result.</summary>
+    private const int LeastCellsAhead = 20;
+
+    /// <summary>How many cells before the result the reel begins to stop. It slows down over as many.</summary>
+    private const int StoppingCells = 15;
+
+    /// <summary>How many cells still pass at full speed once the result is known.</summary>
+    private const int LastFastCells = 23;
+
     private const float Speed = 1500, SlowSeconds = 4;
 
     private enum Phase
@@ -47,7 +56,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     public void Init()
     {
         equips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
-        while (list.Count < Cells)
+        while (list.Count < CellCount)
             list.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
         StartScroll();
     }
@@ -63,24 +72,24 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         {
             cell.SceneObject.SetActive(true);
             Place(cell, index * Width);
-            Next(cell);
+            FillNext(cell);
         }
     }
 
-    /// <summary>Lets the reel stop at what came out. If it would run past too soon, it is moved ahead.</summary>
+    /// <summary>Lets the reel stop at what came out. If that cell would come by too soon, it is moved further ahead.</summary>
     public void ReceiveData(DropData reward)
     {
         var length = equips.Count;
         var resultIndex = GetResultIndex(reward.id);
-        if (resultIndex > nextIndex && resultIndex < nextIndex + Ahead)
+        if (resultIndex > nextIndex && resultIndex < nextIndex + LeastCellsAhead)
         {
             equips.RemoveAt(resultIndex);
-            resultIndex = (nextIndex + Ahead) % length;
+            resultIndex = (nextIndex + LeastCellsAhead) % length;
             equips.Insert(resultIndex, reward.id);
         }
 
-        nextIndex = (resultIndex - Behind + length) % length;
-        stopDistance = Width * (passedCells + StopAfter);
+        nextIndex = (resultIndex - StoppingCells + length) % length;
+        stopDistance = Width * (passedCells + LastFastCells);
         state = Phase.Stopping;
     }
 
@@ -114,8 +123,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         var x = ((RectTransform)cell.Transform).AnchoredPosition.X - step;
         if (x <= -2 * Width)
         {
-            x += Cells * Width;
-            Next(cell);
+            x += CellCount * Width;
+            FillNext(cell);
             if (state == Phase.Spinning)
                 passedCells++;
         }
@@ -129,11 +138,11 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         Tweens.New().With(this).Change(SlowSeconds, part =>
         {
             foreach (var (index, cell) in list.Index())
-                Place(cell, from[index] - Behind * Width * part);
+                Place(cell, from[index] - StoppingCells * Width * part);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }
 
-    private void Next(BoxOpenOneCtrl cell)
+    private void FillNext(BoxOpenOneCtrl cell)
     {
         cell.Init(equips[nextIndex]);
         nextIndex = (nextIndex + 1) % equips.Count;

@@ -6,9 +6,12 @@ namespace Screens.Rewards;
 /// <summary>A block for one kind of finds. It pushes the others down, and then the finds come one by one.</summary>
 public sealed partial class RaidRewardItem : Component
 {
-    private const int Effect = 10008202;
-    private const int FineFood = Currency.Cookies, FineFoodKinds = 4600;
+    private const int BlockEffect = 10008202;
     private const int ExperienceNotice = 3;
+
+    /// <summary>A notice about cookies tells their kind in place of their number. Each kind has a row, counted from here.</summary>
+    private const int CookieRows = 4600;
+
     private const float SlideSeconds = 0.5f, BreathSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
 
     [View] private SceneObject mTweenObj = null!;
@@ -32,7 +35,7 @@ public sealed partial class RaidRewardItem : Component
     private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
     {
         (ExperienceNotice, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
-        ((int)PropType.eCurrency, FineFood) => new(find.DataType, FineFoodKinds + find.ItemNum, 1),
+        ((int)PropType.eCurrency, Currency.Cookies) => new(find.DataType, CookieRows + find.ItemNum, 1),
         var (type, id) => new(type, id, find.ItemNum),
     };
 
@@ -45,41 +48,51 @@ public sealed partial class RaidRewardItem : Component
 
     /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
-    /// <param name="isfirst">Set when no other block has to make room.</param>
+    /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
     /// <param name="done">Runs when the last find lies there.</param>
     public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action done)
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
         SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
         mTweenObj.SetActive(isfirst);
-        cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
+        ShowFinds(finds);
+        Play(finds, isfirst ? 0 : SlideSeconds, done);
+        }
+
+        protected override void OnDestroy() => effect.StopLoad();
+
+        /// <summary>Lays out the finds; each stays invisible until its turn comes.</summary>
+        private void ShowFinds(List<LocalSave.RewardData> finds)
+        {
+            cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
         cells.Show(finds, static (cell, find) =>
         {
             cell.InitData(find);
             cell.SceneObject.SetActive(false);
-        });
+            });
+            }
 
-        var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
+            private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action done)
+            {
+                var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
         var rowHeight = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
         var ownTransform = (RectTransform)Transform;
         var height = HeadHeight + rows * rowHeight;
         showing?.Kill();
         showing = Tweens.New().With(this).RealTime()
-            .Change(isfirst ? 0 : SlideSeconds, part => ownTransform.Size = ownTransform.Size with { Y = height * part })
+            .Change(slideSeconds, part => ownTransform.Size = ownTransform.Size with { Y = height * part })
             .Call(() =>
             {
                 mTweenObj.SetActive(true);
-                effect.PlayUIEffect(Effect, EffectTran);
+                effect.PlayUIEffect(BlockEffect, EffectTran);
             })
             .Wait(BreathSeconds);
-        foreach (var (cell, find) in cells.Shown.Zip(finds).ToArray())
+        foreach (var (cell, find) in cells!.Shown.Zip(finds).ToArray())
             showing.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
                 cell.Shine(find);
             }).Wait(PauseSeconds);
         showing.Call(done);
-    }
-
-    protected override void OnDestroy() => effect.StopLoad();
-}
+        }
+        }

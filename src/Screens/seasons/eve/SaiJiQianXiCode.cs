@@ -5,7 +5,7 @@ namespace Screens.Seasons;
 /// <summary>What there is to do on the eve of a season.</summary>
 public sealed partial class SaiJiQianXiCode : SeasonPage
 {
-    private const float Row = 134;
+    private const float RowHeight = 134;
 
     [View] private SaiJiQianXiInfinity mQuestInfinity = null!;
     [View] private SceneObject QuestCopyItem = null!, Scenery = null!;
@@ -13,11 +13,11 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
 
     protected override EventPage About => new(Edition.Eve, Slogan: "赛季前夕任务详情") { Running = "前夕剩余时间：%s1" };
 
-    /// <summary>Where the tasks leave room, the season is seen.</summary>
+    /// <summary>Lists the tasks. Where they leave enough room, the scenery of the season shows.</summary>
     protected override void Fill(bool isOpening)
     {
         var tasks = Edition.TasksOf(SeasonEdition.EveTask);
-        var room = ((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count * Row;
+        var room = ((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count * RowHeight;
         Scenery.SetActive(room >= ((RectTransform)Scenery.Transform).Rect.Height);
         mQuestInfinity.Show(QuestCopyItem, tasks, (row, task) =>
         {

@@ -14,7 +14,7 @@ public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
     protected override Ware? Ware => Pack.Next(Packs);
 }
 
-/// <summary>Its points for the tally are no thing: a line tells of them.</summary>
+/// <summary>The card of a pack. A line tells of its points for the tally, which are not listed among its contents.</summary>
 public sealed partial class SaiJiPackCard : WareCard
 {
     private const int IconSize = 50;

@@ -12,9 +12,9 @@ namespace Screens.Seasons;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
-    private const int Drops = 1;
-    private const int Light = 10008113;
-    private const float FrameTop = 212, AboveCost = 23;
+    private const int HeroRoadDrops = 1; // a kind of previews
+    private const int RoadEffect = 10008113;
+    private const float FrameTop = 212, TextYAboveCost = 23;
 
     [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!,
         buildLevel = null!, SelectText = null!, Progress = null!;
@@ -70,13 +70,13 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         RaidBtn.onClick = Raid;
         mDropRulePart.Init();
         mDropRulePart.CloseClick = mDropRulePart.Close;
-        DropBtn.onClick = () => mDropRulePart.Open(Drops, Chapter, Road.Journey, ChapterOfJourney);
+        DropBtn.onClick = () => mDropRulePart.Open(HeroRoadDrops, Chapter, Road.Journey, ChapterOfJourney);
         InitMenu();
     }
 
     protected override void OnOpen()
     {
-        light.PlayUIEffect(Light, EffectTran);
+        light.PlayUIEffect(RoadEffect, EffectTran);
         Refresh();
     }
 
@@ -99,6 +99,13 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     protected override void Refresh()
     {
+        ShowProgress();
+        ShowStartButton();
+        ShowSweepButton();
+    }
+
+    private void ShowProgress()
+    {
         var run = Save.RunData;
         var road = Road;
         var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum
@@ -110,16 +117,22 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         var label = Text("当前章节：");
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + label : label + ZhangJieText.Text;
         ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
+        }
 
-        var isCleared = road.IsCleared(road.Journey);
+        private void ShowStartButton()
+        {
+            var isCleared = Road.IsCleared(Road.Journey);
         StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
-        ((RectTransform)StartText.Transform).AnchoredPosition = new(0, isCleared ? 0 : AboveCost);
+        ((RectTransform)StartText.Transform).AnchoredPosition = new(0, isCleared ? 0 : TextYAboveCost);
         CostText.Text = $"x{GameConfig.GetValue<int>(Tuning.BattleStamina)}";
         CostParent.SetActive(!isCleared);
         StartBtn.SetEnable(!isCleared);
+        }
 
-        var canSweep = road.CanSweep(road.Journey, Chapter);
-        var hasSweeps = run.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1;
+        private void ShowSweepButton()
+        {
+            var canSweep = Road.CanSweep(Road.Journey, Chapter);
+            var hasSweeps = Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1;
         RaidBtn.SceneObject.SetActive(hasSweeps);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
         RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";

@@ -8,7 +8,7 @@ internal static class GodSkills
     /// <summary>The god who gives a skill; 0 where none does.</summary>
     public static int GetSkillGodType(int skill) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
 
-    /// <summary>Stands where a level has no number of its own.</summary>
+    /// <summary>The text for a level that has no number of its own.</summary>
     public static string GetDefaultValue(int type) => type switch
     {
         Endless => "∞",

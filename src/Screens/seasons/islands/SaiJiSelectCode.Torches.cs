@@ -5,8 +5,13 @@ namespace Screens.Seasons;
 /// <summary>The torches of a week: one goes out each day. What went out since the player last looked does so before his eyes.</summary>
 public partial class SaiJiSelectCode
 {
-    private const int ShownTorches = 392, NoneLeft = -1;
-    private const int Flame = 10008546, Smoke = 10008547;
+    /// <summary>The first of the player's slots that keep how many torches he has seen burning, one for each week.</summary>
+    private const int FirstTorchSlot = 392;
+
+    /// <summary>What such a slot holds when no torch burns: 0 means that the player has not looked yet.</summary>
+    private const int NoneLeft = -1;
+
+    private const int FlameEffect = 10008546, SmokeEffect = 10008547;
 
     [View] private SceneObject HuoJuParent = null!, HuoJuCopyItem = null!, HuoJuTipsParent = null!;
     [View] private ButtonCtrl HuoJuTipsBtn = null!, HuoJuTipsCloseBtn = null!;
@@ -31,8 +36,8 @@ public partial class SaiJiSelectCode
     private void OnCreateHuoJuItem()
     {
         var count = Row?.SeasonAtt?.Length ?? 0;
-        var slot = ShownTorches + Week;
-        var seen = Save.CustomData[slot]; // 0 before the player has looked
+        var slot = FirstTorchSlot + Week;
+        var seen = Save.CustomData[slot];
         var shown = Math.Min(count, seen == 0 ? count : seen);
         var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);
@@ -48,16 +53,18 @@ public partial class SaiJiSelectCode
 
         wind?.Kill();
         if (lit < shown)
-            wind = Tweens.After(1, () =>
-            {
-                foreach (var torch in torches[lit..shown])
-                {
-                    Light(torch, isLit: false);
-                    lights.Play(Smoke, torch.Transform);
-                }
-            });
+            wind = Tweens.After(1, () => PutOut(torches[lit..shown]));
         Save.SetCustomData(slot, lit > 0 ? lit : NoneLeft);
-    }
+        }
 
-    private void Light(SceneObject torch, bool isLit) => lights.Keep(Flame, torch.Find("Flame")!.Transform, isLit);
+        private void PutOut(List<SceneObject> burnt)
+        {
+            foreach (var torch in burnt)
+            {
+                Light(torch, isLit: false);
+                lights.Play(SmokeEffect, torch.Transform);
+            }
+        }
+
+    private void Light(SceneObject torch, bool isLit) => lights.Keep(FlameEffect, torch.Find("Flame")!.Transform, isLit);
 }

@@ -7,10 +7,10 @@ namespace Screens.Seasons;
 /// <summary>The weeks of a season, and its stars, which open when the last week is cleared.</summary>
 public partial class SaiJiSelectCode
 {
-    private const int ClearedLight = 10008538, CelebrationLight = 10008545, StarLight = 10009033;
+    private const int ClearedEffect = 10008538, CelebrationEffect = 10008545, StarEffect = 10009033;
 
-    /// <summary>The next change of weeks leads to the first island, whichever was reached.</summary>
-    private const string FirstWeek = "SaiJiStarOpenWeeksSwitch";
+    /// <summary>The setting that lets the next change of weeks lead to the first island, whichever was reached.</summary>
+    private const string FirstWeekKey = "SaiJiStarOpenWeeksSwitch";
 
     [View] private ButtonCtrl ZhouMuBtn = null!, mZhouMuMask = null!, SaiJiStarBtn = null!;
     [View] private Label ZhouMuNumText = null!, ZhouMuText = null!, CompleteText = null!, SaiJiStarBtnText = null!, SaiJiStarNum = null!;
@@ -43,7 +43,7 @@ public partial class SaiJiSelectCode
             light.StopLoad();
     }
 
-    /// <param name="isJustWon">The last island was just tied to the others: that is celebrated before anything else is said of it.</param>
+    /// <param name="isJustWon">Whether the last island was just won: that is celebrated first, and the rest shows after it.</param>
     private void ShowZhouMuBtn(bool isJustWon)
     {
         steps?.Kill();
@@ -64,7 +64,7 @@ public partial class SaiJiSelectCode
         .Wait(1.5f)
         .Call(() =>
         {
-            celebration.PlayUIEffect(CelebrationLight, CompleteImg.Transform);
+            celebration.PlayUIEffect(CelebrationEffect, CompleteImg.Transform);
             PlayCompleteEffect(true);
             UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
             PanelMask.SetActive(false);
@@ -83,11 +83,13 @@ public partial class SaiJiSelectCode
     private void PlayCompleteEffect(bool isPlay)
     {
         CompleteObj.SetActive(isPlay);
-        cleared.Show(isPlay, ClearedLight, CompleteImg.Transform);
+        cleared.Show(isPlay, ClearedEffect, CompleteImg.Transform);
     }
 
-    /// <param name="isNeed">Set: everything was just cleared. Who finds the
-    /// stars by that is led back to the first week and told of them.</param>
+    /// <summary>Shows the player's stars.</summary>
+    /// <param name="isNeed">
+    /// Whether all islands were just cleared. If that opens the stars, the player is led back to the first week and told of them.
+    /// </param>
     private void OnUpdateSaiJiStarNum(bool isNeed)
     {
         if (!isNeed || !Edition.CanOpenStars)
@@ -97,7 +99,7 @@ public partial class SaiJiSelectCode
             return;
         }
 
-        Singletons.Get<SettingsStore>().Set(FirstWeek, 1);
+        Singletons.Get<SettingsStore>().Set(FirstWeekKey, 1);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(0, Edition.Mode);
         WindowUI.ShowWindow(Edition.StarNotice);
     }
@@ -106,7 +108,7 @@ public partial class SaiJiSelectCode
     private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
         OnUpdateSaiJiStarNum(isNeed: false);
-        starLight.PlayUIEffect(StarLight, SaiJiStarEffectTran);
+        starLight.PlayUIEffect(StarEffect, SaiJiStarEffectTran);
     });
 
     private void CreateZhouMuItem()

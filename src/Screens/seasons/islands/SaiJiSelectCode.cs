@@ -82,8 +82,8 @@ public partial class SaiJiSelectCode : SeasonPage
         FreeText.Text = IsFree ? Text("免费") : "";
     }
 
-    /// <summary>An island that was just won or has just opened shows that first, and nothing can be pressed meanwhile.</summary>
-    /// <param name="isNeed">Set: the chosen island comes into sight.</param>
+    /// <summary>Shows the islands. One that was just won or has just opened is celebrated, and nothing can be pressed meanwhile.</summary>
+    /// <param name="isNeed">Whether the list moves to the chosen island.</param>
     private void InitUI(bool isNeed)
     {
         var first = Row?.BeginStageIndex ?? 0;

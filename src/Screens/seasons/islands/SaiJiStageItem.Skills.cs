@@ -6,7 +6,13 @@ namespace Screens.Seasons;
 /// <summary>The skills that an island lends. A touch on one tells what it does.</summary>
 public partial class SaiJiStageItem
 {
-    private const float Left = 18, Right = 180, Middle = 135, Above = 40, Beside = 74;
+    /// <summary>Between which places the tip about a skill can lie.</summary>
+    private const float LeftmostTip = 18, RightmostTip = 180;
+
+    /// <summary>How far the tip lies above and beside the skill.</summary>
+    private const float TipAbove = 40, TipBeside = 74;
+
+    private const float ArrowMiddle = 135;
 
     [View] private SceneObject IconBgImg = null!, IconParent = null!, SkillInfoParent = null!;
     [View] private SeasonSkillItem IconCopy = null!;
@@ -25,7 +31,7 @@ public partial class SaiJiStageItem
 
     private void HideSkill() => SkillInfoParent.SetActive(false);
 
-    /// <summary>Several rooms may lend the same one; the highest level counts.</summary>
+    /// <summary>Lists the skills that the rooms of the island lend. If several lend the same one, the highest level counts.</summary>
     private void ShowSeasonSkillIcon()
     {
         var lent = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1)
@@ -44,10 +50,10 @@ public partial class SaiJiStageItem
     private void ShowSkill(int skill, int level, Vector3 position)
     {
         SkillInfoParent.SetActive(true);
-        var x = position.X + Beside * Game.Battle.GameLogic.WidthScaleAll;
-        var bubble = Math.Clamp(x, Left, Right);
-        SkillInfoParent.Transform.Position = new(bubble, position.Y + Above, position.Z);
-        ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - bubble - Middle, -96);
+        var x = position.X + TipBeside * Game.Battle.GameLogic.WidthScaleAll;
+        var tipX = Math.Clamp(x, LeftmostTip, RightmostTip);
+        SkillInfoParent.Transform.Position = new(tipX, position.Y + TipAbove, position.Z);
+        ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - tipX - ArrowMiddle, -96);
         SkillNameText.Text = LanguageManager.Instance.GetSkillName(skill);
         SkillLevelText.Text = Text("LV.") + level;
         SkillDescText.Text = GodSkills.Describe(skill, level);

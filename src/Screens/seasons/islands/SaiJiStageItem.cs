@@ -22,7 +22,7 @@ public partial class SaiJiStageItem : Component
     private readonly EffectLoader state = new(), moment = new();
     private SeasonEdition season = SeasonEdition.A;
     private int weekID, stageID;
-    private Sequence? seq;
+    private Sequence? momentSteps;
 
     private int Reached => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
@@ -33,24 +33,11 @@ public partial class SaiJiStageItem : Component
         weekID = week;
         stageID = stage;
         StopMoment();
-        var isWon = stage < Reached;
-        var isNow = stage == Reached;
-        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
-        SuccessState.SetActive(isWon);
-        BattleState.SetActive(isNow);
         Lock(stage > Reached || stage == opened);
         CheckImg.SetActive(Save.CustomData[PlayerSlot.SeasonStage] == stage);
-
-        var done = isWon ? rooms : 0;
-        if (isNow)
-            done = Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, week).StageNum);
-        ShowProgress(done, rooms);
-        SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
-        SpriteManager.GetBattle($"SaiJiStage_{stage}", Picture);
-        Text_Name.Text = Text($"赛季章节_{stage}名称");
-        Text_Name.Color = isWon ? won : ahead;
-        CompleteText.Text = isWon ? Text("Main_PassStage") : "";
-        state.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
+        ShowState(isWon: stage < Reached, isNow: stage == Reached);
+        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
+        ShowProgress(RoomsDone(rooms), rooms);
 
         ShowSeasonSkillIcon();
         CheckShowWisdomBook(rooms);
@@ -59,10 +46,10 @@ public partial class SaiJiStageItem : Component
         OnLanguageChange();
     }
 
-    /// <summary>Celebrates that it was won.</summary>
+    /// <summary>Celebrates that the island was won.</summary>
     public void PlaySuccessEffect(float delayTime, Action? done = null) => Play(SuccessLight, delayTime, null, done);
 
-    /// <summary>Opens it before the player's eyes, and chooses it.</summary>
+    /// <summary>Unlocks the island before the player's eyes, and chooses it.</summary>
     public void PlayStageUnLockEffect(float delayTime, Action? done = null) => Play(OpenLight, delayTime, () => Lock(false), done + Choose);
 
     public void OnLanguageChange()
@@ -90,7 +77,26 @@ public partial class SaiJiStageItem : Component
         WisdomBookBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0, isBook: true);
     }
 
-    /// <summary>Pages lie in some of its rooms.</summary>
+    private void ShowState(bool isWon, bool isNow)
+    {
+        SuccessState.SetActive(isWon);
+        BattleState.SetActive(isNow);
+        SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
+        SpriteManager.GetBattle($"SaiJiStage_{stageID}", Picture);
+        Text_Name.Text = Text($"赛季章节_{stageID}名称");
+        Text_Name.Color = isWon ? won : ahead;
+        CompleteText.Text = isWon ? Text("Main_PassStage") : "";
+        state.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
+    }
+
+    private int RoomsDone(int rooms)
+    {
+        if (stageID == Reached)
+            return Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, weekID).StageNum);
+        return stageID < Reached ? rooms : 0;
+    }
+
+    /// <summary>Shows the button of the book on islands with pages in some of their rooms.</summary>
     private void CheckShowWisdomBook(int rooms) =>
         WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms)
             .Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
@@ -123,7 +129,7 @@ public partial class SaiJiStageItem : Component
     private void Play([IdOf("Fx_fx")] int effect, float delay, Action? begins, Action? done)
     {
         StopMoment();
-        seq = Tweens.New().Wait(delay).Call(() =>
+        momentSteps = Tweens.New().Wait(delay).Call(() =>
         {
             moment.PlayUIEffect(effect, Image_BG.Transform);
             begins?.Invoke();
@@ -132,7 +138,7 @@ public partial class SaiJiStageItem : Component
 
     private void StopMoment()
     {
-        seq?.Kill();
+        momentSteps?.Kill();
         moment.StopLoad();
     }
 }

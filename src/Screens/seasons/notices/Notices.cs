@@ -53,13 +53,13 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
 [Window(WindowID.WindowID_NewSaiJiEveUI, "XinSaiJi2/SaiJiQianXi_XuanChuanPanel2", Layer = eFront)]
 public sealed class NewSaiJiEveUICtrl() : SaiJiEveUICtrl(SeasonEdition.B);
 
-/// <summary>A season that was played, whichever it is; or that there is none yet.</summary>
+/// <summary>Tells that the last season is over, or that there has not been any yet.</summary>
 [Window(WindowID.WindowID_SaiJiOverUI, "XinSaiJi/SaiJiOverPanel", Layer = eFront)]
 public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOverUI, SeasonEdition.A)
 {
     protected override bool LeadsOn => false;
 
-    /// <summary>Unset before the player has heard of any season.</summary>
+    /// <summary>Whether the player has heard of any season yet.</summary>
     private static bool WasPlayed => Save.CustomData[PlayerSlot.ToldSeason] != 0;
 
     protected override SeasonNews News => WasPlayed
@@ -74,7 +74,7 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
         return left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
     }
 
-    /// <summary>It waits for one of its buttons.</summary>
+    /// <summary>The back key does not close it: it waits for one of its buttons.</summary>
     protected override void OnInit()
     {
         base.OnInit();

@@ -2,11 +2,11 @@ using Game.App;
 
 namespace Screens.Seasons;
 
-/// <summary>The stars of a season can be set from now on.</summary>
+/// <summary>Tells that the stars of a season can be set from now on.</summary>
 [Window(WindowID.WindowID_SaiJiStarOpenUI, "XinSaiJi/KaiQiXingJiPanel")]
 public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
-    private const int Light = 10009034;
+    private const int StarsEffect = 10009034;
 
     [View] private Label TitleText = null!, DescText = null!, StarNumText = null!, SureBtnText = null!;
     [View] private ButtonCtrl SureBtn = null!;
@@ -30,7 +30,7 @@ public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBas
     protected override void OnOpen()
     {
         StarNumText.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        light.PlayUIEffect(Light, EffectTran);
+        light.PlayUIEffect(StarsEffect, EffectTran);
     }
 
     protected override void OnClose()

@@ -30,10 +30,10 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     protected abstract SeasonNews News { get; }
 
-    /// <summary>Set: who closes it wants to see the season.</summary>
+    /// <summary>Whether closing it leads to the season's hub too.</summary>
     protected virtual bool LeadsOn => true;
 
-    /// <summary>What stands on its plate: its dates, or how long it still lasts.</summary>
+    /// <summary>The text about its time: its dates, or how long it still lasts.</summary>
     /// <param name="left">Seconds until its event closes.</param>
     protected virtual string When(int left) => Save.Events.Dates(News.Event);
 

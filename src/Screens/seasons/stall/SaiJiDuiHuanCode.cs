@@ -18,7 +18,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     private int shop;
 
-    /// <summary>Set: the blessings are shown.</summary>
+    /// <summary>Whether the blessings are shown, and not the stalls.</summary>
     public bool ShowsBlessings { get; set; }
 
     /// <summary>The blessing that was just put to use; its row celebrates once.</summary>
@@ -107,7 +107,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         }, toTop);
     }
 
-    /// <summary>Blessings are sold as long as the season is played.</summary>
+    /// <summary>The offers of a stall whose events are open now.</summary>
     private static List<FestivalShop> GetShopIDList(int shop) =>
         [.. ShopRow.Offers(shop).Where(static offer => Save.IsCarnivalOpen(offer.CarnivalID)).OrderBy(static offer => offer.IdSort)];
 

@@ -34,21 +34,18 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanRed.SetValue(false);
         var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
         var left = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
+        var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         if (offer.RoleBuyLimit >= 1)
             DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
-        else
-            DuiHuanNumText.Text = "";
-        var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
-        ContentCount.Text = offer.RoleTotalLimit < 1
-            ? ""
-            : Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
+        if (offer.RoleTotalLimit >= 1)
+            ContentCount.Text = Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
         var isSoldOut = offer.RoleBuyLimit >= 1 && left < 1;
         var hasStock = offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit;
         if (isSoldOut && weekly == 1 && hasStock && GetNextWeekTime() > 0)
             clock = Tweens.New().RealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().With(this);
     }
 
-    /// <param name="isNew">It was put to use just now.</param>
+    /// <param name="isNew">Whether it was put to use just now.</param>
     public void Show(SeasonAddition blessing, bool isNew)
     {
         Clear();
@@ -87,7 +84,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanBtn.SceneObject.SetActive(true);
     }
 
-    /// <summary>Sold out until the next week begins.</summary>
+    /// <summary>Shows how long the offer is still sold out: until the next week begins.</summary>
     private void TimeCountDown(FestivalShop offer)
     {
         var left = GetNextWeekTime();

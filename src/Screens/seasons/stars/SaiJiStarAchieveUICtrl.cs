@@ -8,7 +8,7 @@ namespace Screens.Seasons;
 [Listens(NotifyConst.On_Festival_GetScoreReward_OnCall)]
 public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
-    private const int Track = 10;
+    private const int StarTrack = 10;
 
     [View] private ButtonCtrl CloseBtn = null!, RewardShowCloseBtn = null!;
     [View] private Label TitleText = null!, TargetText = null!, SaiJiStarNumText = null!, NowPointText = null!;
@@ -19,7 +19,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     [View] private ScrollView RewardShowScroll = null!;
     [View] private Transform PointEndTran = null!;
 
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
 
     public SaiJiStarAchieveUICtrl() : this(SeasonEdition.A)
@@ -33,14 +33,14 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         TargetText.Text = Text($"赛季{season.Letter}目标", times);
     }
 
-    /// <summary>The points of a claimed feat have flown to their place.</summary>
+    /// <summary>Called when the points of a claimed feat have arrived.</summary>
     public override void OnHandleNotification(INotification notification) => GetQuestIDList(toTop: false);
 
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuests);
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, look);
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
     }
 
     protected override void OnOpen()
@@ -49,7 +49,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         GetQuestIDList(toTop: true);
     }
 
-    protected override void OnClose() => look.Hide();
+    protected override void OnClose() => rewardTips.Hide();
 
     private void GetQuestIDList(bool toTop)
     {
@@ -68,7 +68,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
     private void UpdateRewardBox()
     {
-        if (ScoreBoxes.Of(season.FirstTrack + Track) is not { } kind)
+        if (ScoreBoxes.Of(season.FirstTrack + StarTrack) is not { } kind)
             return;
         boxes.Show(kind.Type);
         NowPointText.Text = Save.Events.PointsOf(kind).ToString();
@@ -81,7 +81,7 @@ public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdi
 /// <summary>A feat that is done with stars.</summary>
 public sealed class SaiJiStarQuestItem : SeasonPointRow
 {
-    /// <summary>Where it is done lies under the windows that lead here.</summary>
+    /// <summary>Also closes the windows of the stars: the place where the feat is done lies under them.</summary>
     protected override void Press(GoTo link, WindowID host)
     {
         var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsThere;

@@ -13,8 +13,9 @@ namespace Screens.Seasons;
 [Listens(NotifyConst.On_SaiJiStarNum_Update_OnCall)]
 public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
-    private const int ChangeLight = 10009031, WarningLight = 10009032, OpenToAll = 10066;
-    private const float FlashTime = 0.5f, ShrinkTime = 0.2f, Stretch = 1.1f;
+    private const int ChangeEffect = 10009031, WarningEffect = 10009032;
+    private const int StarsForAllRow = 10066;
+    private const float FlashSeconds = 0.5f, ShrinkSeconds = 0.2f, Stretch = 1.1f;
 
     private static readonly Color warning = new(0.933f, 0.196f, 0.075f);
 
@@ -45,7 +46,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         var allowed = season.Quests.Quests
             .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken)
             .Select(static feat => feat.StarLimit);
-        return Math.Max(0, GameConfig.GetValue<int>(OpenToAll)) + allowed.Append(0).Max();
+        return Math.Max(0, GameConfig.GetValue<int>(StarsForAllRow)) + allowed.Append(0).Max();
     }
 
     public override void OnLanguageChange()
@@ -59,7 +60,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         RuleTipsDesc.Text = Text("星级赛场规则描述");
     }
 
-    /// <summary>The server has noted them.</summary>
+    /// <summary>Closes the window once the server has noted the stars.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_SaiJiStarNum_Update_OnCall)
@@ -95,7 +96,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     private void CloseSaiJiStarWindow() => WindowUI.CloseWindow(season.StarLevel);
 
-    /// <summary>What so many stars do to the monsters.</summary>
+    /// <summary>Writes what the chosen number of stars does to the monsters.</summary>
     private void UpdateSeasonAttribute() =>
         NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute.At(stars.Value)?.StrValue));
 
@@ -103,7 +104,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     {
         NowStarNumText.Text = stars.Value.ToString();
         UpdateSeasonAttribute();
-        change.Show(plays, ChangeLight, EffectTran);
+        change.Show(plays, ChangeEffect, EffectTran);
         mSequencePool.Clear();
         if (stars.Value < GetNowStarLimitNum())
         {
@@ -112,11 +113,11 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
             return;
         }
 
-        alarm.PlayUIEffect(WarningLight, EffectTran);
+        alarm.PlayUIEffect(WarningEffect, EffectTran);
         HighTipsText.Text = Text("星级赛场难度过高提示");
         mSequencePool.Get().RealTime()
-            .Change(FlashTime, part => HighTipsText.Color = Color.Lerp(Color.White, warning, part))
-            .Beside(ShrinkTime, part => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * part, 1, 1));
+            .Change(FlashSeconds, part => HighTipsText.Color = Color.Lerp(Color.White, warning, part))
+            .Beside(ShrinkSeconds, part => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * part, 1, 1));
     }
 }
 

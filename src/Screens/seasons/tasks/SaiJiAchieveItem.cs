@@ -6,10 +6,10 @@ namespace Screens.Seasons;
 /// <summary>A feat of a season. One that asks for single things unfolds to show which of them are still missing.</summary>
 public partial class SaiJiAchieveItem : SaiJiQuestItem
 {
-    /// <summary>How high a row is, and how much each line of things adds.</summary>
+    /// <summary>The height of a row that is not unfolded.</summary>
     public const float Folded = 126;
 
-    private const float Line = 56, Edge = 28;
+    private const float LineHeight = 56, EdgeHeight = 28;
     private const int Columns = 2;
 
     [View] private Label TitleText = null!;
@@ -25,7 +25,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     private Transform? pointEnd;
 
     /// <param name="end">Where the points of a claimed feat fly to.</param>
-    /// <param name="isOpen">Set while this row is unfolded.</param>
+    /// <param name="isOpen">Whether this row is unfolded.</param>
     /// <param name="unfold">Called with the row and its new height; 0 to fold it.</param>
     public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
     {
@@ -42,7 +42,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         SwitchBtn.SceneObject.SetActive(taskParts.Count > 0);
         SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
         ChildParent.SceneObject.SetActive(isOpen);
-        var height = (taskParts.Count + Columns - 1) / Columns * Line + Edge;
+        var height = (taskParts.Count + Columns - 1) / Columns * LineHeight + EdgeHeight;
         if (isOpen)
         {
             ChildParent.Size = ChildParent.Size with { Y = height };
@@ -56,7 +56,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     /// <summary>The number of what is to be done stands in the words, how far the player is on the bar.</summary>
     protected override string Describe(int target, string count) => Text(string.Format(Source.Words, Quest.ID), target);
 
-    /// <summary>Points and both kinds of medals.</summary>
+    /// <summary>The rewards that the row lists: points and both kinds of medals.</summary>
     protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward =>
         reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
 

@@ -19,10 +19,10 @@ public partial class SaiJiQuestCode : SeasonPage
     [View] private RedNodeCtrl SwitchRed = null!;
 
     private readonly List<SceneObject> entries = [];
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
     private Sheet types = null!;
-    private int open = -1;
+    private int openRow = -1;
 
     protected override EventPage About => new(Edition.Season);
 
@@ -36,7 +36,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     /// <summary>
     /// The points of a claimed feat are still on their way when the server has counted them: the boxes wait until they land.
-    /// They change the boxes only; a row that the player has unfolded stays open.
+    /// They change the boxes only; a row that the player has unfolded stays openRow.
     /// </summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
@@ -51,8 +51,8 @@ public partial class SaiJiQuestCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, look);
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
         SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(Edition.Quests.Points)?.Icon ?? "", PointEndTran);
         SelectCopy.SetActive(false);
         types = AddSheet(SelectParent, SelectCloseBtn);
@@ -63,7 +63,7 @@ public partial class SaiJiQuestCode : SeasonPage
     protected override void OnClose()
     {
         base.OnClose();
-        look.Hide();
+        rewardTips.Hide();
     }
 
     protected override void Fill(bool isOpening)
@@ -85,7 +85,7 @@ public partial class SaiJiQuestCode : SeasonPage
         mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
         {
             row.Show(Edition.Quests, task.Item, Edition.Hub);
-            row.InitData(task.Index, PointEndTran.Transform, task.Index == open, QuestItemSwitchCall);
+            row.InitData(task.Index, PointEndTran.Transform, task.Index == openRow, QuestItemSwitchCall);
         }, isOpening);
     }
 
@@ -99,18 +99,18 @@ public partial class SaiJiQuestCode : SeasonPage
         NowPointText.Text = Save.Events.PointsOf(kind).ToString();
     }
 
-    /// <summary>Unfolds a row, and folds the one that was open.</summary>
+    /// <summary>Unfolds a row, and folds the one that was openRow.</summary>
     private void QuestItemSwitchCall(int index, float height)
     {
-        var before = open;
-        open = height > 0 ? index : -1;
+        var before = openRow;
+        openRow = height > 0 ? index : -1;
         if (before >= 0)
             mTaskInfinity.SetRowLength(before, SaiJiAchieveItem.Folded);
-        if (open >= 0)
-            mTaskInfinity.SetRowLength(open, height);
+        if (openRow >= 0)
+            mTaskInfinity.SetRowLength(openRow, height);
     }
 
-    /// <summary>The feats of the stars are there as soon as the stars are.</summary>
+    /// <summary>Whether the feats of a type are listed: those of the islands always, those of the stars once there are stars.</summary>
     private bool QuestTypeIsCan(int type) => type is >= 0 and <= LastIsland || type == SeasonEdition.StarTask && Edition.CanOpenStars;
 
     private string GetTypeNameStr(int type) => type switch

@@ -9,7 +9,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     private int count;
     private Sequence? turn;
 
-    /// <summary>Set while cells still come one after the other.</summary>
+    /// <summary>Whether cells still come one after the other.</summary>
     public bool IsComing => turn is { IsAlive: true };
 
     private SceneObject Parent => parent ?? template.Transform.Parent!.SceneObject;
@@ -33,7 +33,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
 
     public void Clear() => Show<object>([], static (_, _) => { });
 
-    /// <summary>The same, but one cell comes after the other: a long list does not hold up the frame in which it opens.</summary>
+    /// <summary>Fills a cell for each thing, one after the other: so a long list does not hold up the frame in which it opens.</summary>
     /// <param name="step">Seconds from one to the next.</param>
     public void ShowInTurn<TThing>(IReadOnlyList<TThing> items, float step, Action<TCell, TThing> fill)
     {
@@ -50,7 +50,8 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
                 }
 
                 Grow(count + 1);
-                var cell = cells[count++];
+                var cell = cells[count];
+                count++;
                 cell.SceneObject.SetActive(true);
                 fill(cell, item);
             });

@@ -16,7 +16,7 @@ public sealed partial class CostItemctrl : Component
 
     private string BuildingName => Text($"Tribe_{buildType}");
 
-    /// <param name="showNum">Set: an amount that the player does not have is red.</param>
+    /// <param name="showNum">Whether an amount that the player does not have is red.</param>
     public void Init(int coinType, int coinNum, bool showNum)
     {
         mcurrencyType = coinType;
@@ -59,7 +59,7 @@ public sealed partial class CostItemctrl : Component
         GoldNum.Color = isThere ? Color.White : GoldTextCtrl.redColor;
     }
 
-    /// <summary>The map turns to that building, whose window then opens where it can be raised.</summary>
+    /// <summary>Turns the map to the needed building, and opens its window where it can be raised.</summary>
     private void GoThere()
     {
         var building = buildType;

@@ -24,6 +24,8 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     private DBCKeyValue? rewardSet;
     private Action<RewardItem>? onClickCall;
     private bool showEmpty;
+
+    /// <summary>For how many seconds the finger has stayed; below 0 when there is none.</summary>
     private float held = -1;
 
     /// <summary>Seconds until a press tells more.</summary>
@@ -43,7 +45,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         ItemNum.Text = reward.count.ToString();
     }
 
-    /// <summary>A place for which something can be chosen.</summary>
+    /// <summary>Shows an empty place, for which something can be chosen.</summary>
     public void ShowEmptyItem()
     {
         showEmpty = true;
@@ -73,7 +75,10 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void Update()
     {
-        if (held < 0 || Press <= 0 || (held += GameTime.RealDelta) <= Press)
+        if (held < 0 || Press <= 0)
+            return;
+        held += GameTime.RealDelta;
+        if (held <= Press)
             return;
         LongPress(false);
         ShowItemInfo();

@@ -8,7 +8,7 @@ public sealed class RewardLines
     private readonly SceneObject parent, template;
     private readonly List<SceneObject> lines = [];
 
-    /// <summary>Names have the colour of their quality.</summary>
+    /// <summary>Whether names have the colour of their quality.</summary>
     public bool ShowsQuality { get; init; }
 
     public RewardLines(SceneObject parent, SceneObject template)
@@ -18,7 +18,7 @@ public sealed class RewardLines
         template.SetActive(false);
     }
 
-    /// <param name="write">What stands below a name, by its place; the amount unless set.</param>
+    /// <param name="write">Gives the text below a name, by the index of the reward; null for the amount.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Func<int, string>? write = null)
     {
         while (lines.Count < rewards.Count)
@@ -57,8 +57,8 @@ public sealed class RewardTips
     private readonly RewardLines lines;
     private readonly GridLayout? grid;
 
-    /// <summary>How far from the middle of the screen all of it can still be seen.</summary>
-    private float Aside =>
+    /// <summary>How far from the middle of the screen the sheet can lie and still be seen whole.</summary>
+    private float MostX =>
         Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
@@ -80,7 +80,7 @@ public sealed class RewardTips
         if (at is not null && at.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
             shift.Y = -shift.Y; // above it there is no room
         if (at is not null)
-            panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside),
+            panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -MostX, MostX),
                 at.Position.Y + shift.Y, panel.Transform.Position.Z);
         grid?.Columns = Math.Clamp(rewards.Count, 1, Columns);
         lines.Show(rewards);

@@ -6,7 +6,9 @@ namespace Screens.Shared;
 public sealed partial class RewardZhanShiOne : Component
 {
     private const int NumberSize = 19;
-    private const int PetPiece = 2, Epic = 5;
+    private const int GemType = 2;
+    private const int EpicQuality = 5;
+    private const int GemEffect = 10008205, TinderEffect = 10008204, EpicEffect = 10008203;
 
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image BgImage = null!, RewarcIcon = null!;
@@ -47,12 +49,12 @@ public sealed partial class RewardZhanShiOne : Component
     {
         if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)
             return;
-        if (row.PropType == PetPiece)
-            PlayXiYouEffect(10008205);
+        if (row.PropType == GemType)
+            PlayXiYouEffect(GemEffect);
         else if (reward.id == Fuel.Tinder)
-            PlayXiYouEffect(10008204);
-        else if (row is { IsEquipment: true, Quality: >= Epic })
-            PlayXiYouEffect(10008203);
+            PlayXiYouEffect(TinderEffect);
+        else if (row is { IsEquipment: true, Quality: >= EpicQuality })
+            PlayXiYouEffect(EpicEffect);
     }
 
     public void DestroyEffect() => xiYouEffect.StopLoad();

@@ -6,10 +6,10 @@ namespace Screens.Shared;
 /// <summary>What a list counts, and what its places bring.</summary>
 /// <param name="Score">Text id around the score.</param>
 /// <param name="Own">The player's own score while the server has not listed him.</param>
-/// <param name="HasRewards">Unset: its places are for glory.</param>
+/// <param name="HasRewards">Whether its places bring rewards; else they are for glory.</param>
 /// <param name="Empty">Text id of what a place that nobody holds asks for.</param>
 /// <param name="Podium">Text id around the score of the first three, where they stand apart; empty for the same as below.</param>
-/// <param name="IsInk">Set: the number stands in ink.</param>
+/// <param name="IsInk">Whether the number is written in ink.</param>
 public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true,
     [TextId] string Empty = "", [TextId] string Podium = "", bool IsInk = true)
 {
@@ -46,7 +46,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     public string Write(long score, bool isOnPodium = false) =>
         Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);
 
-    /// <summary>What the table has for a place of a list.</summary>
+    /// <summary>The row with what a place of a list brings.</summary>
     public static Rank_3? RowOf(int type, int rank) =>
         Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking);
 
@@ -58,7 +58,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     public static PDRankRewardInfo? RewardOf(int type) =>
         Save.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;
 
-    /// <summary>Whether that reward can be claimed.</summary>
+    /// <summary>Whether the player can claim his reward of a list.</summary>
     public static bool CanClaim(int type)
     {
         if (Of(type)?.HasRewards != true || RewardOf(type) is not { Rewarded: not 1 } reward)

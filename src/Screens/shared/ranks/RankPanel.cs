@@ -11,20 +11,19 @@ namespace Screens.Shared;
 public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template,
     SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
-    /// <summary>So many rows are shown.</summary>
+    /// <summary>How many rows are shown at most.</summary>
     public const int Most = 100;
 
-    private const int Steps = 3;
+    private const int PodiumPlaces = 3;
 
     private readonly List<FestivalRankItem> first = [];
-
-    /// <summary>Set: every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
-    public bool ShowsFree { get; init; }
-
     private FestivalRankItem? mine;
 
-    /// <summary>
-    /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
+    /// <summary>Whether every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
+    public bool ShowsFree { get; init; }
+
+/// <summary>
+/// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > Most ? entries[Most..] : entries,
@@ -70,7 +69,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
             return;
         }
 
-        var onPodium = podium is not null && entries.Length > Steps ? Steps : 0;
+        var onPodium = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
         var below = entries.Skip(onPodium).Take(Most - onPodium).ToArray();
         list.Show(template, below, (row, entry) => row.Init(type, entry, false), toTop);

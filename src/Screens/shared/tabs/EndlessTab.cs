@@ -17,7 +17,7 @@ public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int 
 /// <summary>A game without an end: a few a day are free, further ones cost more and more. The rooms that were won open boxes.</summary>
 public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
 {
-    private const int Plain = 22, Large = 25;
+    private const int PlainSize = 22, LargeSize = 25;
 
     [View] private ButtonCtrl StartBtn = null!;
     [View] private Label StartBtnText = null!, ToDayNumText = null!, RankBtnText = null!;
@@ -28,12 +28,13 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
 
     protected sealed override int Boxes => Rules.Boxes;
 
-    private int Free => GameConfig.GetValue<int>(Rules.Free) - Rules.Played;
+    /// <summary>How many free games are left today; below 0 once further ones were paid for.</summary>
+    private int FreeLeft => GameConfig.GetValue<int>(Rules.Free) - Rules.Played;
 
     private List<int> Prices => Tables.Config_config.GetValueList(Rules.Prices);
 
     /// <summary>Diamonds for the next game; 0 for a free one, null when the day's games are over.</summary>
-    private int? Price => Free > 0 ? 0 : Prices.Cast<int?>().ElementAtOrDefault(-Free);
+    private int? Price => FreeLeft > 0 ? 0 : Prices.Cast<int?>().ElementAtOrDefault(-FreeLeft);
 
     public override void OnLanguageChange()
     {
@@ -59,15 +60,15 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         base.Fill(isOpening);
         var isOpen = SecondsLeft > 0;
         StartBtn.SetEnable(isOpen && Price is not null);
-        ToDayNumText.FontSize = Price == 0 ? Plain : Large;
+        ToDayNumText.FontSize = Price == 0 ? PlainSize : LargeSize;
         ToDayNumText.Color = Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White;
         ToDayNumText.Text = isOpen ? PriceWords() : "";
     }
 
     private string PriceWords() => Price switch
     {
-        0 => Text("今日免费次数：%s1", Free),
-        { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + Free}/{Prices.Count}"),
+        0 => Text("今日免费次数：%s1", FreeLeft),
+        { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + FreeLeft}/{Prices.Count}"),
         null => Text("今日剩余次数：%s1", 0),
     };
 

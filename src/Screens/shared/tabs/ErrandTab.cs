@@ -14,7 +14,7 @@ public abstract partial class ErrandTab : EventTab
     protected int Day { get; private set; }
 
     /// <summary>Whether a task of a day can be handed in.</summary>
-    /// <param name="type">Only those of a kind; -1 for any.</param>
+    /// <param name="type">The kind of tasks that count; -1 for any.</param>
     protected virtual bool HasReward(int day, int type = -1) => Save.Events.HasQuestReward(Source, day, type);
 
     public override void OnLanguageChange()

@@ -11,10 +11,10 @@ namespace Screens.Shared;
 /// <param name="order">Where the bar at the foot of the home screen lies meanwhile; 0 to leave it.</param>
 public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
 {
-    /// <summary>By then the tabs of a window that opens lie in their places.</summary>
-    private const float LayoutTime = 0.05f;
+    /// <summary>After so long the tabs of a window that has just opened lie in their places.</summary>
+    private const float LayoutSeconds = 0.05f;
 
-    /// <summary>A part of the next tab can be seen, or all of the arrow that tells of it.</summary>
+    /// <summary>How much room is left beside the chosen tab, so that a part of the next one can be seen.</summary>
     private const float TabEdge = 62;
 
     [View] private ButtonCtrl CloseBtn = null!;
@@ -25,7 +25,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     private readonly List<SceneObject> marks = [];
     private bool hidesPurse;
-    private UInt128 open;
+    private UInt128 seenEvents;
 
     protected TabHub Hub { get; private set; } = null!;
 
@@ -85,7 +85,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             Changed = _ =>
             {
                 UpdateBtnCheck();
-                Tweens.After(LayoutTime, ShowTab).RealTime();
+                Tweens.After(LayoutSeconds, ShowTab).RealTime();
             },
         };
         LeftBtn?.onClick = () => OpenNextPanel(isAdd: false);
@@ -107,7 +107,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         OpenAsked();
         if (Hub.Current < 0)
         {
-            // He was asked along while it ran, and has answered late.
+            // The player was asked while the event still ran, and has answered late.
             TipsUIManager.Instance.ShowByTID("活动已结束");
             Tweens.After(0, Leave).RealTime();
             return;
@@ -117,7 +117,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>Looks which events are open: at first, and when one has begun or ended since.</summary>
-    protected virtual void Begin() => open = OpenEvents;
+    protected virtual void Begin() => seenEvents = OpenEvents;
 
     protected override void OnClose()
     {
@@ -133,10 +133,10 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>Opens the page that is asked for, else the first one.</summary>
     public void OpenAsked() => Hub.Open(Asked);
 
-    /// <summary>What begins or ends while the player looks changes the tabs; he stays where he is as long as that is still there.</summary>
+    /// <summary>Brings the tabs up to date when an event begins or ends. The player stays on his page as long as there is one.</summary>
     private void LookAtCalendar()
     {
-        if (open == OpenEvents)
+        if (seenEvents == OpenEvents)
             return;
         Begin();
         Hub.Open(Hub.Current);
@@ -146,7 +146,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             OnLanguageChange();
     }
 
-    /// <summary>The tabs move just so far that the chosen one can be seen, and that there is another one beside it.</summary>
+    /// <summary>Moves the tabs just so far that the chosen one can be seen, and that there is another one beside it.</summary>
     private void ShowTab()
     {
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)

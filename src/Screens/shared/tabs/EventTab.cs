@@ -40,7 +40,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>It is as large as its window leaves it.</summary>
     protected EventTab() => bInitSize = false;
 
-    /// <summary>May change from one opening to the next.</summary>
+    /// <summary>What the page is about. That may change from one opening to the next.</summary>
     protected abstract EventPage About { get; }
 
     /// <summary>Seconds for which the page's event still runs.</summary>
@@ -59,7 +59,9 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Refresh();
 
-    /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
+    /// <summary>
+    /// Writes the time that is left. The server's clock is asked each time, so a game that slept shows the right time again.
+    /// </summary>
     public virtual void InitLeftTime()
     {
         var (words, seconds) = WhatIsLeft();
@@ -100,7 +102,7 @@ public abstract partial class EventTab : MediatorCtrlBase
         TipsBtn?.onClick = rules.Open;
     }
 
-    /// <summary>The panel of the rules can tell of something else, too.</summary>
+    /// <summary>Opens the panel of the rules with another text in it.</summary>
     protected void Explain([TextId] string title, [TextId] string words)
     {
         Write(RuleTitleText, title);
@@ -128,10 +130,12 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>The text id for the clock, and the seconds that it counts.</summary>
     private (string Words, int Seconds) WhatIsLeft()
     {
-        if (SecondsLeft is > 0 and var running)
-            return (About.Running, running);
-        if (Left(About.Claims) is > 0 and var claiming)
-            return (About.Claiming, claiming);
+        var untilEnd = SecondsLeft;
+        if (untilEnd > 0)
+            return (About.Running, untilEnd);
+        var untilClaimsEnd = Left(About.Claims);
+        if (untilClaimsEnd > 0)
+            return (About.Claiming, untilClaimsEnd);
         return ("活动已结束", 0);
     }
 

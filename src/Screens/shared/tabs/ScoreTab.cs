@@ -5,7 +5,7 @@ namespace Screens.Shared;
 /// <param name="prize">Text id over what the places bring; empty where they are for glory.</param>
 public abstract partial class ScoreTab([TextId] string points, [TextId] string prize = "") : EventTab
 {
-    private const int RankLight = 10008550;
+    private const int RankEffect = 10008550;
 
     [View] private ButtonCtrl RankBtn = null!, RankCloseBtn = null!, RewardShowCloseBtn = null!;
     [View] private Label RankTitleText = null!, Rank_Text = null!, Name_Text = null!,
@@ -19,7 +19,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     [View] private FestivalRankItemInfinity mRankInfinity = null!;
 
     private readonly EffectLoader rankLight = new();
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
     private Sheet ranks = null!;
     private RankPanel list = null!;
@@ -44,8 +44,8 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, points);
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, points);
         ranks = AddSheet(RankInfoPanel, RankCloseBtn);
         list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
         RankBtn.onClick = OnOpenRankPanel;
@@ -54,7 +54,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     protected override void OnClose()
     {
         base.OnClose();
-        look.Hide();
+        rewardTips.Hide();
         rankLight.StopLoad();
     }
 
@@ -68,7 +68,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     private void OnOpenRankPanel()
     {
         ranks.Open();
-        rankLight.PlayUIEffect(RankLight, RankEffectTran);
+        rankLight.PlayUIEffect(RankEffect, RankEffectTran);
         list.Open(Rank);
     }
 }

@@ -30,8 +30,8 @@ public partial class KaiFuSignItem : Component
         GetRewardBtn.onClick = claim;
     }
 
-    /// <param name="light">Shines over it; 0 for nothing.</param>
-    /// <param name="around">Shines around the day that the page is about; 0 for nothing.</param>
+    /// <param name="light">The effect over the day; 0 for none.</param>
+    /// <param name="around">The effect around the day that the page is about; 0 for none.</param>
     public void Shine([IdOf("Fx_fx")] int light, [IdOf("Fx_fx")] int around)
     {
         state.PlayUIEffect(light, BgImg.Transform, playSound: false);
@@ -48,7 +48,7 @@ public class KaiFuSignItemInfinity : InfinityBase<KaiFuSignItem>;
 /// <summary>Something for each day on which the player comes. The gift of the last day stands apart, above the others.</summary>
 public abstract partial class SignTab : EventTab
 {
-    private const int BigGiftLight = 10008497;
+    private const int BigGiftEffect = 10008497;
 
     [View] private Label SignText = null!, SignDayNum = null!, DayNumText = null!, BigRewardDesc = null!;
     [View] private KaiFuSignItemInfinity mItemInfinity = null!;
@@ -156,7 +156,7 @@ public abstract partial class SignTab : EventTab
         YiLinQuObj.SetActive(state == QuestSource.Taken);
         GetBigRewardRed.Warn(state == QuestSource.Done);
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
-        giftLight.Show(IsLit(state), BigGiftLight, BigRewardIcon.Transform, playSound: false);
+        giftLight.Show(IsLit(state), BigGiftEffect, BigRewardIcon.Transform, playSound: false);
         giftMark.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
         Action look = rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards);

@@ -22,7 +22,7 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether its button is grey: it can be pressed, but only says what is missing.</summary>
     public Func<bool>? IsLocked { get; init; }
 
-    /// <summary>Unset: a task leads to it, or another page.</summary>
+    /// <summary>Whether it has a button; without one, only a task or another page leads to it.</summary>
     public bool HasButton { get; init; } = true;
 
     public bool IsShown => Button.SceneObject.ActiveSelf;
@@ -47,7 +47,7 @@ public sealed class TabHub
             };
     }
 
-    /// <summary>Set: only turning to another page is heard, not the page that the window opens with.</summary>
+    /// <summary>Whether only turning to another page makes a sound, and not the page that the window opens with.</summary>
     public bool OpensQuietly { get; init; }
 
     /// <summary>Called with the number of each tab that the player comes to.</summary>
@@ -137,7 +137,7 @@ public sealed class TabHub
 
     public void Tell(INotification notification) => Page?.OnHandleNotification(notification);
 
-    /// <summary>Called when the window closes. Its pages wait for the next opening, or go with it.</summary>
+    /// <summary>Closes the page that is shown. All pages are kept for the next opening.</summary>
     public void Leave()
     {
         if (Page is { bOpened: true } page)
@@ -148,7 +148,7 @@ public sealed class TabHub
         shown = null;
     }
 
-    /// <summary>Called when the window closes, and its pages go at once.</summary>
+    /// <summary>Closes the page that is shown, and destroys all pages.</summary>
     public void Close()
     {
         Leave();
@@ -186,7 +186,10 @@ public sealed class TabHub
             Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, wanted));
     }
 
-    /// <summary>Hidden buttons have no group that would do it, and a tap on one that stays lit does nothing.</summary>
+    /// <summary>
+    /// Lights the button of one tab alone. Hidden buttons have no group that would do so, and a tap on one that stays lit does
+    /// nothing.
+    /// </summary>
     private void Light(int index)
     {
         foreach (var tab in tabs)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Screens.Shared;
 
-/// <summary>One step, with its gifts and a button that claims them or leads to the shop.</summary>
+/// <summary>One step of an event that thanks for purchases, with its gifts and a button that claims them or leads to the shop.</summary>
 public sealed partial class LeiJiChargeItem : Component
 {
     [View] private Label NeedChargeNum = null!, RechargeText = null!;
@@ -101,7 +101,7 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
             (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
     }
 
-    /// <summary>Steps of money that were claimed make room for the others.</summary>
+    /// <summary>The steps in their order. Those of money move to the end once they are claimed.</summary>
     private List<AccMoney> SortAccMoneyIDList()
     {
         var tiers = source.Table(Tables).GetAllBeans().Where(static tier => tier.AccMoneyNum >= 0);

@@ -5,18 +5,18 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 {
     public FestivalShop Row => row;
 
-    /// <summary>Set: also of what is limited as many can be had at once as are left.</summary>
+    /// <summary>Whether several can be bought at once even where their number is limited.</summary>
     public bool SellsHeaps { get; init; }
 
-    /// <summary>Unset: one press buys it.</summary>
+    /// <summary>Whether the player is asked before he pays.</summary>
     public bool Asks { get; init; } = true;
 
-    /// <summary>The setting in which the player says that he has been asked often enough for today; empty: he is always asked.</summary>
+    /// <summary>The setting that keeps whether the player does not want to be asked again today; empty when he is always asked.</summary>
     public string AsksNot { get; init; } = "";
 
     [IdOf("Sound_sound")] public int Sound { get; init; } = Sounds.ClaimTask;
 
-    /// <summary>Set: no shop sells what it costs. Who has too little reads where it comes from.</summary>
+    /// <summary>Whether its price can only be earned. A player who has too little then reads where it comes from.</summary>
     public bool IsEarned { get; init; }
 
     public override string Name => Text($"节日商店名称_{row.ID}");
@@ -55,7 +55,10 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     private bool IsMaterial => row.ShopType == FestivalShop.Materials;
 
-    /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
+    /// <summary>
+    /// Whether the player can buy several at once. The shop of materials sells heaps of money and the card for a new name one by
+    /// one.
+    /// </summary>
     private bool AsksHowMany
     {
         get
@@ -73,7 +76,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
         .Select(static row => new FestivalWare(row));
 
-    /// <summary>Sends the order, after it is clear how many it is about.</summary>
+    /// <summary>Asks how many the player wants, where he can buy several, and sends the order.</summary>
     public void Take()
     {
         if (Rewards is not [var first, ..] || !BagRoom.HasFor([first]))

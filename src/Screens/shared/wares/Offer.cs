@@ -7,7 +7,7 @@ namespace Screens.Shared;
 /// <param name="shown">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
 public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = null) : Ware
 {
-    private const int AtWeekends = 3, AtMilestones = 7, Card = 9, CommonLight = 10008200;
+    private const int CommonEffect = 10008200;
 
     [ForScripts]
     public int ID => row.ID;
@@ -25,7 +25,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override int Effect =>
         row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[effectid]")?.IntValue
-            ?? (row.ShowType <= AtWeekends ? CommonLight : 0);
+            ?? (row.ShowType <= OpenOffers.Weekend ? CommonEffect : 0);
 
     public override int Multiple => row.Multiple;
 
@@ -43,12 +43,12 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
         !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
 
     public override string LimitText =>
-        row.ShowType <= AtWeekends && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
+        row.ShowType <= OpenOffers.Weekend && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
 
     protected override string? Question =>
         shown?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
 
-    /// <summary>Null when there is no such offer.</summary>
+    /// <summary>An offer by its number; null when there is none.</summary>
     public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) =>
         Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
 
@@ -57,7 +57,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
         [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
 
     public override string TimeText(int seconds) =>
-        row.ShowType is AtMilestones or Card ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true)) : Amounts.TimeLeft(seconds, false);
+        row.ShowType is OpenOffers.AtMilestones or OpenOffers.Cards
+            ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true))
+            : Amounts.TimeLeft(seconds, false);
 
     protected override void Order()
     {

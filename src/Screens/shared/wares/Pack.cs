@@ -6,9 +6,10 @@ namespace Screens.Shared;
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;
-    private const int Chain = 9001;
+    private const int ChainRow = 9001;
+    private const int AloneEffect = 10008198, ListEffect = 10008086;
 
-    /// <summary>What festivals and weekends sell on pages of their own.</summary>
+    /// <summary>The rows of the configuration that name packs which festivals and weekends sell on pages of their own.</summary>
     private static readonly int[] soldElsewhere = [9050, 10042, 10083, 10014, 10058];
 
     public int ID => row.ID;
@@ -38,11 +39,11 @@ public class Pack(PayGift row) : Ware
     public override string? Icon => row.Icon;
 
     /// <summary>Around its picture in a list, behind it where it is alone.</summary>
-    public override int Effect => IsAlone ? 10008198 : 10008086;
+    public override int Effect => IsAlone ? AloneEffect : ListEffect;
 
     public override int Multiple => row.Multiple;
 
-    /// <summary>A payment would take too long for that.</summary>
+    /// <summary>Whether its rewards fly to the purse. A payment would take too long for that.</summary>
     public override bool Flies => IsAlone && row.PayType == InGameMoney;
 
     public override PriceTag Price => PriceTag.Of(row);
@@ -61,7 +62,10 @@ public class Pack(PayGift row) : Ware
 
     public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Bought);
 
-    /// <summary>Whoever has bought some packs of the day can't buy all in one any more, but he has not got it either.</summary>
+    /// <summary>
+    /// What the button says when no more can be had. A player who has bought some packs of the day can no longer buy all in one,
+    /// but he has not bought that either.
+    /// </summary>
     public override string SoldOut => row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.Now : base.SoldOut;
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
@@ -87,7 +91,7 @@ public class Pack(PayGift row) : Ware
 
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
-    /// <summary>Seconds until the first of those goes that say how long they are there; 0 for none.</summary>
+    /// <summary>Seconds until the next pack goes that is sold for a short time; 0 for none.</summary>
     public static int NextEnd => Tables.PayGift.GetAllBeans()
         .Where(static row => row.IsCountDown)
         .Select(static row => new Pack(row).SecondsLeft)
@@ -95,31 +99,32 @@ public class Pack(PayGift row) : Ware
         .DefaultIfEmpty()
         .Min();
 
-    /// <summary>Null when there is no such pack.</summary>
-    /// <param name="isAlone">Set: it is shown by itself.</param>
+    /// <summary>A pack by its number; null when there is none.</summary>
+    /// <param name="isAlone">Whether it is shown by itself.</param>
     public static Pack? Of(int id, bool isAlone) => Tables.PayGift.GetBeanById(id) is { } row ? new(row) { IsAlone = isAlone } : null;
 
     public static Pack? Of(int id) => Of(id, isAlone: false);
 
-    /// <summary>Those that a constant names and that are on sale, in their order.</summary>
+    /// <summary>The packs that a row of the configuration names, in their order, as far as they are on sale.</summary>
     public static List<Pack> Listed([IdOf("Config_config")] int constant) =>
         [.. Tables.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
 
-    /// <summary>Those of a page of the stall: of the ones that follow each other only the next, and that first.</summary>
+    /// <summary>
+    /// The packs on a page of the stall. Of those that come one after another only the next is listed, before all others.
+    /// </summary>
     public static List<Pack> OnPage(int type)
     {
         var isPlain = Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS);
-        var chain = isPlain ? [] : Listed(Chain);
+        var chain = isPlain ? [] : Listed(ChainRow);
         HashSet<int> elsewhere = isPlain ? [] : [.. soldElsewhere.SelectMany(Tables.Config_config.GetValueList)];
-        var next = Next(Chain) is { Left: not 0 } pack ? pack.ID : -1;
-        return
-        [
-            .. Tables.PayGift.GetAllBeans()
-                .Where(row => row.Type == type && !elsewhere.Contains(row.ID)
-                    && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
-                .Select(static row => new Pack(row)).Where(static pack => pack.IsOnSale)
-                .OrderByDescending(pack => pack.ID == next).ThenBy(static pack => pack.Row.Sort),
-        ];
+        var next = Next(ChainRow);
+        var nextID = next is { Left: not 0 } ? next.ID : -1;
+        var packs = Tables.PayGift.GetAllBeans()
+            .Where(row => row.Type == type && !elsewhere.Contains(row.ID))
+            .Where(row => row.ID == nextID || !chain.Exists(pack => pack.ID == row.ID))
+            .Select(static row => new Pack(row))
+            .Where(static pack => pack.IsOnSale);
+        return [.. packs.OrderByDescending(pack => pack.ID == nextID).ThenBy(static pack => pack.Row.Sort)];
     }
 
     /// <summary>

@@ -6,10 +6,10 @@ namespace Screens.Shared;
 /// <summary>What something costs, as it is written on its button.</summary>
 /// <param name="Now">The store's own words for a price in money, an amount of each currency, or that it is free.</param>
 /// <param name="Old">What it cost before; empty when it is not cheaper now.</param>
-/// <param name="IsShort">The player has too little.</param>
+/// <param name="IsShort">Whether the player has too little.</param>
 public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
 {
-    /// <summary>What is not cheaper than before.</summary>
+    /// <summary>The discount of what is not cheaper than before.</summary>
     public const float WholePrice = 10;
 
     private const int InGameMoney = 1;

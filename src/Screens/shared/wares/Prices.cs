@@ -3,14 +3,14 @@ namespace Screens.Shared;
 /// <summary>Prices as text, each currency with its picture; red where the player has too little.</summary>
 public static class Prices
 {
-    /// <param name="marksShort">Not set for a price that nobody asks for any more.</param>
+    /// <param name="marksShort">Whether a price is red that the player cannot pay.</param>
     public static string Write(IEnumerable<LocalSave.RewardData> prices, bool marksShort = true) => string.Concat(prices.Select(price =>
     {
         var text = Text("需求货币数量", Save.GetFestivalCurrencyType(price.id), price.count);
         return !marksShort || Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
     }));
 
-    /// <summary>How many the player has, of how many.</summary>
+    /// <summary>Writes how many the player has, and how many are needed.</summary>
     public static string WriteOwned(LocalSave.RewardData price)
     {
         var text = $"{Save.Owned(price)}/{price.count}";

@@ -22,7 +22,7 @@ public partial class ShopRow : Component
     /// <inheritdoc cref="FestivalWare.SellsHeaps"/>
     protected virtual bool SellsHeaps => false;
 
-    /// <summary>The setting that holds whether the player has had enough of questions for today; empty where nothing is asked.</summary>
+    /// <summary>The setting that keeps whether the player does not want to be asked again today; empty where nothing is asked.</summary>
     protected virtual string AsksNot => "";
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
@@ -78,7 +78,7 @@ public partial class ShopRow : Component
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 
-    /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
+    /// <summary>Whether an offer is still of use to the player: clothes and portraits that he has are not.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>
         offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
 }

@@ -30,13 +30,13 @@ public abstract class Ware
 
     public abstract IReadOnlyList<LocalSave.RewardData> Rewards { get; }
 
-    /// <summary>What comes with any payment, as glow cubes.</summary>
+    /// <summary>What comes with any payment beside the rewards, as glow cubes do.</summary>
     public virtual DBCKeyValue[]? Other => null;
 
     /// <summary>How many more the player can buy; null where there is no limit.</summary>
     public abstract int? Left { get; }
 
-    /// <summary>Below 1 when it is gone.</summary>
+    /// <summary>How long it can still be had; below 1 when it is gone.</summary>
     public abstract int SecondsLeft { get; }
 
     /// <summary>How often it can be had; empty where there is no limit.</summary>
@@ -48,7 +48,7 @@ public abstract class Ware
     /// <summary>Whether there is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 
-    /// <summary>The money in it flies to the purse when it comes.</summary>
+    /// <summary>Whether the money in it flies to the purse when it comes.</summary>
     public virtual bool Flies => false;
 
     public bool CanBuy => Left != 0 && !IsOwned && SecondsLeft > 0;

@@ -3,8 +3,8 @@ using Game.App;
 namespace Screens.Shared;
 
 /// <summary>
-/// Something on sale: what it is and what is in it, for how long and how often it can
-/// be had, and the button with its price. A view has of it what it has room for.
+/// Shows something on sale: what it is and what is in it, for how long and how often it can
+/// be had, and the button with its price. A view shows of that what it has room for.
 /// </summary>
 public partial class WareCard : Component
 {
@@ -100,7 +100,7 @@ public partial class WareCard : Component
         rest = null;
     }
 
-    /// <summary>What it shows a cell for.</summary>
+    /// <summary>The rewards that have a cell on the card.</summary>
     protected virtual IEnumerable<LocalSave.RewardData> Contents(Ware ware) => ware.Rewards;
 
     protected virtual void Buy() => Ware?.Buy(leave, OnOrdered);
@@ -132,13 +132,14 @@ public partial class WareCard : Component
         Rest();
     }
 
-    /// <summary>For a moment it sells nothing: a second tap would buy again.</summary>
+    /// <summary>Disables the button for a moment after an order: a second tap would buy again.</summary>
     private void Rest()
     {
-        if (GameConfig.GetValue<float>(RestTime) is not (> 0 and var time))
+        var seconds = GameConfig.GetValue<float>(RestTime);
+        if (seconds <= 0)
             return;
         mBuyBtn.SetEnable(false);
-        rest = Tweens.After(time, () =>
+        rest = Tweens.After(seconds, () =>
         {
             rest = null;
             Refresh();

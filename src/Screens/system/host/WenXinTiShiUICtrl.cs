@@ -1,10 +1,10 @@
 namespace Screens.Systems;
 
-/// <summary>What becomes of a deleted account, and whom to write to for it. A touch copies an address.</summary>
+/// <summary>Tells what becomes of a deleted account, and whom to write to for it. A touch copies an address.</summary>
 [Window(WindowID.WindowID_WenXinTiShiUI, "WenXinTiShiPanel")]
 public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 {
-    private const int Contacts = 10092;
+    private const int ContactsRow = 10092;
 
     private static readonly string[] names = ["客服QQ：%s1", "客服QQ群：%s1"];
 
@@ -47,7 +47,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         }
     }
 
-    private static string? Contact(int key) => Save.GetTableRowData("Config_config", Contacts)?.GetSubDBC("Value2", key)?.StrValue;
+    private static string? Contact(int key) => Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue;
 
     private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 

@@ -5,7 +5,7 @@ namespace Screens.Systems;
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int Scenes = 4;
+    private const int SceneCount = 4;
 
     [View] private FilmPlayer mPlayer = null!;
     [View] private AdInsideTimeCtrl mTimeCtrl = null!;
@@ -30,8 +30,8 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     {
         transfer = AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
         updatetime = 0;
-        if (transfer is null
-            || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
+        var scene = TimeAPI.GetTime() / 60 % SceneCount + 1; // another one each minute
+        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{scene}", out var file))
         {
             OnLoopPointReached();
             return;

@@ -7,7 +7,7 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_VideoPlay, "VideoUIPanel", Layer = eFrontMask, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class VideoUICtrl : MediatorCtrlBase
 {
-    private const float PictureTime = 1, LineTime = 2;
+    private const float PictureSeconds = 1, LineSeconds = 2;
 
     [View] private ButtonCtrl ButtonClick = null!;
     [View] private CanvasGroup CG_Staget1 = null!, CG_Staget2 = null!;
@@ -56,13 +56,13 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         foreach (var part in (IEnumerable<CanvasGroup>)[.. TextList, .. Stage1List, .. Stage2List, CG_Staget2])
             part.Alpha = 0;
         CG_Staget1.Alpha = 1;
-        ShowAll(Stage1List, PictureTime, () => Fade(CG_Staget2, PictureTime, () =>
+        ShowAll(Stage1List, PictureSeconds, () => Fade(CG_Staget2, PictureSeconds, () =>
         {
-            Leave(CG_Staget1, PictureTime);
-            ShowAll(Stage2List, PictureTime, () => Fade(CG_Staget2, PictureTime, () =>
+            Leave(CG_Staget1, PictureSeconds);
+            ShowAll(Stage2List, PictureSeconds, () => Fade(CG_Staget2, PictureSeconds, () =>
             {
-                Leave(CG_Staget2, LineTime);
-                ShowAll(TextList, LineTime, StartMain);
+                Leave(CG_Staget2, LineSeconds);
+                ShowAll(TextList, LineSeconds, StartMain);
             }));
         }));
     }
@@ -97,6 +97,6 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         currTweener = Tweens.New().RealTime().Change(seconds, done => part.Alpha = float.Lerp(from, 1, done)).OnComplete(then);
     }
 
-    /// <summary>What has been seen goes while the next comes.</summary>
+    /// <summary>Fades out what has been seen, while the next comes.</summary>
     private void Leave(CanvasGroup part, float seconds) => leaving = Tweens.New().RealTime().Change(seconds, done => part.Alpha = 1 - done);
 }

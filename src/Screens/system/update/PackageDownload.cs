@@ -12,7 +12,7 @@ internal sealed class PackageDownload : IDisposable
     private readonly byte[] fragment;
     private long written, length;
 
-    /// <param name="from">So many bytes are there already.</param>
+    /// <param name="from">How many bytes an earlier try has written.</param>
     /// <param name="fragmentSize">Bytes that are written together.</param>
     public PackageDownload(string url, string path, long from, int fragmentSize)
     {
@@ -27,7 +27,7 @@ internal sealed class PackageDownload : IDisposable
 
     public long Written => Interlocked.Read(ref written);
 
-    /// <summary>Of the whole file; 0 until the server has told it.</summary>
+    /// <summary>The length of the whole file; 0 until the server has told it.</summary>
     public long Length => Interlocked.Read(ref length);
 
     public void Dispose() => stop.Cancel();
@@ -54,10 +54,11 @@ internal sealed class PackageDownload : IDisposable
         await using var file = new FileStream(path, FileMode.OpenOrCreate);
         file.SetLength(begin);
         file.Position = begin;
-        int count;
-        while ((count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token)
-            .ConfigureAwait(false)) > 0)
+        while (true)
         {
+            var count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token).ConfigureAwait(false);
+            if (count == 0)
+                return;
             await file.WriteAsync(fragment.AsMemory(0, count), stop.Token).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
             Interlocked.Add(ref written, count);

@@ -9,10 +9,10 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_Update, "UpdateUIPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
 public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const string Download_FileName = "update_download_filename", Download_AppVersion = "update_download_appversion";
-    private const string Download_Progress = "update_download_progress", Download_Length = "update_download_length";
+    private const string FileNameKey = "update_download_filename", AppVersionKey = "update_download_appversion";
+    private const string ProgressKey = "update_download_progress", LengthKey = "update_download_length";
     private const float BarWidth = 500, Megabyte = 1 << 20;
-    private const int Fragment = 1 << 20; // bytes
+    private const int FragmentBytes = 1 << 20;
 
     [View] private Image Image_BG = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Update = null!, Text_Install = null!, Text_Progress = null!;
@@ -37,7 +37,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Text_Title.Text = Text("版本更新");
         Text_Content.Text = content.Length > 0 ? content : Text("发现新版本，请立即更新！");
         Text_Install.Text = Text("安装");
-        var begin = Settings.Has(Download_Progress) ? "继续更新" : "更新";
+        var begin = Settings.Has(ProgressKey) ? "继续更新" : "更新";
         Text_Update.Text = Text(request is null ? begin : "更新中");
     }
 
@@ -50,7 +50,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         if (reach != NetworkReach.None && reach != internetReachability && isStart)
             StreamLargeFileDownload();
         internetReachability = reach;
-        ShowProgress((int)(Settings.GetInt(Download_Length) / Megabyte));
+        ShowProgress((int)(Settings.GetInt(LengthKey) / Megabyte));
     }
 
     protected override void OnInit()
@@ -73,12 +73,14 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         appVersion = newer.AppVersion;
         SetPath();
         CheckProgress();
-        fragmentSize = Singletons.Get<Device>().Network == NetworkReach.CarrierData ? 2 * Fragment : Fragment;
+        fragmentSize = Singletons.Get<Device>().Network == NetworkReach.CarrierData ? 2 * FragmentBytes : FragmentBytes;
     }
 
     protected override void OnDestroy() => request?.Dispose();
 
-    /// <summary>Version and address come over the network: what would lead out of the folder has no path.</summary>
+    /// <summary>
+    /// Finds where the package goes. Version and address come over the network: what would lead out of the folder has no path.
+    /// </summary>
     private void SetPath()
     {
         var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme is "http" or "https";
@@ -90,22 +92,22 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Keeps what an earlier start has loaded, if it belongs to this version.</summary>
     private void CheckProgress()
     {
-        if (Settings.Has(Download_FileName)
-            && (Settings.GetString(Download_FileName) != filename || Settings.GetString(Download_AppVersion) != appVersion))
+        if (Settings.Has(FileNameKey)
+            && (Settings.GetString(FileNameKey) != filename || Settings.GetString(AppVersionKey) != appVersion))
             DeleteAll();
-        Settings.Set(Download_FileName, filename);
-        Settings.Set(Download_AppVersion, appVersion);
-        var isLoaded = !Settings.Has(Download_Progress) && File.Exists(path);
-        progress = isLoaded ? 1 : Part(Settings.GetInt(Download_Progress));
+        Settings.Set(FileNameKey, filename);
+        Settings.Set(AppVersionKey, appVersion);
+        var isLoaded = !Settings.Has(ProgressKey) && File.Exists(path);
+        progress = isLoaded ? 1 : Part(Settings.GetInt(ProgressKey));
         ShowButtons(isLoaded);
     }
 
     private void DeleteAll()
     {
-        Settings.Delete(Download_Progress);
-        Settings.Delete(Download_Length);
+        Settings.Delete(ProgressKey);
+        Settings.Delete(LengthKey);
         Settings.Save();
-        if (Folder.TryResolve(Settings.GetString(Download_FileName), out var old))
+        if (Folder.TryResolve(Settings.GetString(FileNameKey), out var old))
             File.Delete(old);
     }
 
@@ -126,9 +128,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             return;
         }
 
-        if (!Settings.Has(Download_Progress))
-            Settings.Set(Download_Progress, 0);
-        request = new(url, path, Settings.GetInt(Download_Progress), fragmentSize);
+        if (!Settings.Has(ProgressKey))
+            Settings.Set(ProgressKey, 0);
+        request = new(url, path, Settings.GetInt(ProgressKey), fragmentSize);
     }
 
     /// <summary>Notes what has been written since the last frame, and how the request has ended.</summary>
@@ -152,11 +154,11 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     private void ProcessFragments(PackageDownload current)
     {
-        if (current.Length > 0 && !Settings.Has(Download_Length))
-            Settings.Set(Download_Length, (int)current.Length);
-        if (current.Written == Settings.GetInt(Download_Progress))
+        if (current.Length > 0 && !Settings.Has(LengthKey))
+            Settings.Set(LengthKey, (int)current.Length);
+        if (current.Written == Settings.GetInt(ProgressKey))
             return;
-        Settings.Set(Download_Progress, (int)current.Written);
+        Settings.Set(ProgressKey, (int)current.Written);
         Settings.Save();
         progress = Part(current.Written);
         Text_Update.Text = Text("更新中");
@@ -164,7 +166,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     private void FinishFile()
     {
-        Settings.Delete(Download_Progress);
+        Settings.Delete(ProgressKey);
         Settings.Save();
         progress = 1;
         OnUpdateFinished();
@@ -198,5 +200,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Button_Install.SceneObject.SetActive(isLoaded);
     }
 
-    private static float Part(long written) => Settings.GetInt(Download_Length) is > 0 and var all ? (float)written / all : 0;
+    private static float Part(long written)
+    {
+        var all = Settings.GetInt(LengthKey);
+        return all > 0 ? (float)written / all : 0;
+    }
 }

@@ -11,8 +11,13 @@ namespace Screens.Tribe;
 public sealed partial class HuntingUICtrl : Component
 {
     private const int FirstRoom = 1;
-    private const int Shielded = 90_000; // monsters with a shield have numbers from here on
-    private const int MostMonsters = 8, BirthEffect = 3500023;
+
+    /// <summary>Monsters with a shield have numbers from here on: this much above those of the same monsters without one.</summary>
+    private const int ShieldedFrom = 90_000;
+
+    private const int MostMonsters = 8;
+    private const int BirthEffect = 3500023;
+    private const float WaveSeconds = 3;
     private const int HelpingBuff = 4003;
     private const int Width = 9, Depth = 9;
     private const string RestView = "Game/Goods/huntrest";
@@ -54,7 +59,7 @@ public sealed partial class HuntingUICtrl : Component
         GameLogic.SendBuff(hero, HelpingBuff, 1, 0);
         InitCamera();
         if (ReadRanMonsterData(journey, stage) is { Count: > 0 } monsters)
-            waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(3).Loop();
+            waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(WaveSeconds).Loop();
     }
 
     /// <summary>The monsters that the hero meets this time; null while his ground is being rebuilt and he has a rest.</summary>
@@ -107,7 +112,7 @@ public sealed partial class HuntingUICtrl : Component
             var z = GameRandom.Range(0, Depth) - Depth / 2;
             Tweens.New().With(this)
                 .Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z))
-                .Wait(0.4f).Call(() => CreateEntity(id > Shielded ? id - Shielded : id, x, z));
+                .Wait(0.4f).Call(() => CreateEntity(id > ShieldedFrom ? id - ShieldedFrom : id, x, z));
         }
     }
 

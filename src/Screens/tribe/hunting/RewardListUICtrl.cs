@@ -7,7 +7,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 {
     private const int ExperienceType = 3; // a type of rewards
     private const int Columns = 4, Few = 3;
-    private const float LargeCell = 156, Cell = 116, Edge = 10;
+    private const float LargeCell = 156, SmallCell = 116, Edge = 10;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
@@ -63,7 +63,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
             return;
         grid.Columns = Math.Clamp(Shown.Count, 1, Columns);
-        grid.CellSize = new(Shown.Count <= Few ? LargeCell : Cell);
+        grid.CellSize = new(Shown.Count <= Few ? LargeCell : SmallCell);
         var rows = (Shown.Count + Columns - 1) / Columns;
         var free = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
         grid.Padding = grid.Padding with { Y = Math.Max(Edge, free / 2) };

@@ -20,7 +20,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         GoldText = null!, TimeText = null!, QuickText = null!, TrainingBtnText = null!;
     [View] private Image Image_Fill = null!;
 
-    private readonly EffectLoader fullEffect = new();
+    private readonly EffectLoader fullLight = new();
     private Sequence? clock;
     private bool isFull;
 
@@ -91,7 +91,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         clock?.Kill();
-        fullEffect.StopLoad();
+        fullLight.StopLoad();
         // A new level that the hunt has brought is celebrated only now: the hunters were fighting.
         if (mHuntingUICtrl.bChildShow)
             Save.OpenLevelUpPanel(0.5f, null);
@@ -116,15 +116,16 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var most = Save.Hunters.LongestHunt();
         var passed = -BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime);
         var now = Math.Clamp(passed, 0, Math.Max(0, most));
+        var isFullNow = now >= most;
         var timeText = Text("狩猎时间", Amounts.TimeLeft(now, newStyle: false));
-        TimeText.Text = now >= most ? timeText + "\n" + Text("已达上限") : timeText;
+        TimeText.Text = isFullNow ? timeText + "\n" + Text("已达上限") : timeText;
         Image_Fill.FillAmount = now / DialSeconds;
         Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / DialSeconds);
         UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(true), RedNodeType.eWarning);
-        if (now >= most == isFull)
+        if (isFullNow == isFull)
             return;
-        isFull = now >= most;
-        fullEffect.Show(isFull, FullEffect, BuildRewardIcon);
+        isFull = isFullNow;
+        fullLight.Show(isFull, FullEffect, BuildRewardIcon);
     }
 
     /// <summary>Leads to a battle against monsters that do not count.</summary>

@@ -7,7 +7,7 @@ namespace Screens.Tribe;
 /// <summary>Sells hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
-    private const int Hunts = 2; // a type of previews
+    private const int HuntDrops = 2; // a kind of previews
 
     private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
@@ -110,7 +110,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var tables = Tables;
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey),
             Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
-        var finds = tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? [];
+        var finds = tables.DropRewardShow.GetConf(HuntDrops, journey, chapter, 0)?.Reward1 ?? [];
         preview.Show([.. finds.Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);

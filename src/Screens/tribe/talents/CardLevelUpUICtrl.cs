@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>Celebrates the first point of a talent that does something new. With one of them gold begins to fall.</summary>
+/// <summary>Celebrates the first point of a talent that does something new.</summary>
 [Window(WindowID.WindowID_CardLevelUp, "CardLevelUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 {
@@ -53,6 +53,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
             return;
         onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
         var save = Save;
+        // This talent starts the harvest, which gathers gold and more over time.
         if (card.level == 1 && card.CardID == save.Talents.Harvest())
         {
             save.mSaveData.mHarvest.Unlock();

@@ -10,13 +10,13 @@ namespace Screens.Tribe;
 /// </summary>
 public sealed partial class CardOneCtrl : Component
 {
-    private const int GuidedTalent = 109, HandyTalent = 134;
+    private const int GuidedTalent = 109, WornLevelsTalent = 134;
     private const int LevelEffect = 10008050;
     private const float GuideDelay = 0.5f, BesidePrice = -15;
 
-    private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0);
-    private static readonly Color bad = new(0xD4 / 255f, 0, 0);
-    private static readonly Color plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
+    private static readonly Color readyColor = new(0x23 / 255f, 0xA1 / 255f, 0);
+    private static readonly Color missingColor = new(0xD4 / 255f, 0, 0);
+    private static readonly Color plainColor = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
 
     [View] private Label Card_Name = null!, Card_Level = null!, Card_Attr = null!,
         Cost_Num = null!, UnLockPrice = null!, NeedBuildLevel = null!;
@@ -52,26 +52,36 @@ public sealed partial class CardOneCtrl : Component
         this.planIndex = planIndex;
         budget = left;
         SceneObject.Name = $"Talent{card.CardID}";
-        var isUnlocked = card.level >= 0;
         SpriteManager.GetCard(card.CardID, Image_Icon);
+        ShowButtons();
+        ShowTexts();
+        if (card.data is not { } row)
+            return;
+        var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
+        Cost_Num.Text = price.ToString();
+        Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plainColor : missingColor;
+        ShowUnlockNeeds(row);
+        }
+
+        private void ShowButtons()
+        {
+            var isUnlocked = card.level >= 0;
         Image_Unlock.SceneObject.SetActive(!isUnlocked);
         UnLockBtn.SceneObject.SetActive(!isUnlocked && !isOtherPlayer);
         LevelUpObj.SetActive((isUnlocked || isOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!isOtherPlayer);
         Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
         UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
-        Card_Name.Text = Text($"天赋名称{card.CardID}");
+        }
+
+        private void ShowTexts()
+        {
+            Card_Name.Text = Text($"天赋名称{card.CardID}");
         var level = Text("CardUI_Level");
         var points = $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}";
         Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
         Card_Attr.Text = ShowCardDes();
-        if (card.data is not { } row)
-            return;
-        var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
-        Cost_Num.Text = price.ToString();
-        Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad;
-        ShowUnlockNeeds(row);
-    }
+        }
 
     /// <summary>
     /// What the talent gives at its level. One talent grows with the places where equipment is worn, and says how far those are.
@@ -81,7 +91,7 @@ public sealed partial class CardOneCtrl : Component
         if (card.data is not { } row)
             return "";
         var text = Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? []);
-        var growsWithPlaces = card.CardID == HandyTalent && card.level >= 0 && !isOtherPlayer;
+        var growsWithPlaces = card.CardID == WornLevelsTalent && card.level >= 0 && !isOtherPlayer;
         return growsWithPlaces ? text + "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : text;
     }
 
@@ -155,9 +165,9 @@ public sealed partial class CardOneCtrl : Component
         var canPay = paid == row.LockConsumeSet.Count;
         var parts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(parts) : "";
-        UnLockPrice.Color = canPay ? plain : bad;
+        UnLockPrice.Color = canPay ? plainColor : missingColor;
         NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
-        NeedBuildLevel.Color = isReady ? good : bad;
+        NeedBuildLevel.Color = isReady ? readyColor : missingColor;
         NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
         ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
     }

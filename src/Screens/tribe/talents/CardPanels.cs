@@ -3,7 +3,12 @@ namespace Screens.Tribe;
 /// <summary>A bubble beside a talent, with what its next point gives. It opens upwards where there is no room below.</summary>
 public sealed partial class CardInfoCtrl : Component
 {
-    private const float Lowest = -200, Aside = 100, Above = 252, Lift = 55, PopSeconds = 0.15f;
+    private const float PopSeconds = 0.15f;
+
+    /// <summary>Below this height a talent has its bubble above it.</summary>
+    private const float LowestOpening = -200;
+
+    private const float BubbleX = 100, BubbleAbove = 252, Lift = 55;
 
     [View] public RectTransform child = null!, bgparent = null!;
     [View] public Transform arrow = null!;
@@ -21,8 +26,8 @@ public sealed partial class CardInfoCtrl : Component
         Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{need} {words}" : $"{words} {need}";
 
         var position = child.AnchoredPosition;
-        var isLow = position.Y < Lowest;
-        bgparent.AnchoredPosition = new(position.X > 0 ? -Aside : Aside, isLow ? Above : 0);
+        var isLow = position.Y < LowestOpening;
+        bgparent.AnchoredPosition = new(position.X > 0 ? -BubbleX : BubbleX, isLow ? BubbleAbove : 0);
         arrow.LocalEulerAngles = new(0, 0, isLow ? 180 : 0);
         if (isLow)
             child.Position = child.Position with { Y = child.Position.Y + Lift };

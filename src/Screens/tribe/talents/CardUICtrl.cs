@@ -23,6 +23,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     private TalentCards cards = null!;
 
     protected override int FirstTab => TalentTab;
+
     protected override IEnumerable<Tab> Others => [new(TalentTab, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
 
     public override void OnLanguageChange()
@@ -61,7 +62,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         cards.Close();
     }
 
-    /// <param name="fresh">The talents come one by one, and a new player is taught.</param>
+    /// <param name="fresh">Whether the talents come one by one, and a new player is taught.</param>
     private void InitUI(bool fresh = false)
     {
         if (!bOpened)

@@ -6,6 +6,7 @@ namespace Screens.Tribe;
 internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl close, Label title, Label words)
 {
     private const float SecondsBetween = 0.01f, BubbleBelow = 145;
+
     private readonly CopiedCells<CardOneCtrl> cells =
         new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
 
@@ -13,7 +14,7 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
 
-    /// <param name="fresh">The cards come one by one, and a new player is taught.</param>
+    /// <param name="fresh">Whether the cards come one by one, and a new player is taught.</param>
     public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool fresh = false)
     {
         // When something changes while the cards come, they begin anew.

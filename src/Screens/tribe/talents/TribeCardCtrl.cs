@@ -12,7 +12,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Tribe/TribeCardpanel";
 
-    private const int PlanAltar = 10080; // the row of Config_config with the level of the altar at which plans open
+    /// <summary>The row of Config_config with the level of the altar at which plans open.</summary>
+    private const int PlanAltarLevelRow = 10080;
+
     private const int NewSkill = 3; // a type of talents
     private const int ChangeEffect = 10009065, UseEffect = 10009068;
 
@@ -27,7 +29,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     [View] private List<Label> mPlanToggleTextList = null!;
     [View] private Transform ChangePlanEffectTran = null!;
 
-    private readonly EffectLoader changeEffect = new(), useEffect = new();
+    private readonly EffectLoader changeLight = new(), useLight = new();
     private PlanRow plans = null!;
     private Sheet rules = null!;
     private TalentCards cards = null!;
@@ -74,7 +76,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        var hasPlans = Save.GetBuildData(Building.TalentAltar).Level >= GameConfig.GetValue<int>(PlanAltar);
+        var hasPlans = Save.GetBuildData(Building.TalentAltar).Level >= GameConfig.GetValue<int>(PlanAltarLevelRow);
         foreach (var part in (SceneObject[])[SelcetPlanParent, NowPlanHaveMoneyParent, PlanActiveBtn.SceneObject, RuleTipsBtn.SceneObject])
             part.SetActive(hasPlans);
         if (Save.Plans.TalentPlan < 1)
@@ -87,12 +89,12 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         rules.Close();
         cards.Close();
-        changeEffect.StopLoad();
-        useEffect.StopLoad();
+        changeLight.StopLoad();
+        useLight.StopLoad();
     }
 
     /// <summary>Shows the chosen plan as it is now.</summary>
-    /// <param name="fresh">The talents come one by one, and a new player is taught.</param>
+    /// <param name="fresh">Whether the talents come one by one, and a new player is taught.</param>
     private void InitUI(bool fresh = false)
     {
         if (!bOpened)
@@ -117,7 +119,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (plan != shownPlan && !Save.base_lg.IsLearning)
         {
             shownPlan = plan;
-            changeEffect.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
+            changeLight.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
             InitUI(fresh: true);
         }
         else
@@ -158,7 +160,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
                 Save.base_lg.LearnTalents(wanted);
             });
             if (bOpened)
-                useEffect.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);
+                useLight.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);
             InitUI();
         }
     }

@@ -2,19 +2,19 @@ namespace Game.Battle;
 
 public partial class ActionBasic
 {
-    /// <summary>One step. Once it has ended it can begin again, in a later frame.</summary>
+    /// <summary>A step of a script or an attack. Once it has ended it can begin again, in a later frame.</summary>
     public abstract class ActionBase
     {
         private bool isInit;
 
-        /// <summary>Made by a queue for itself, which takes it back after its end.</summary>
+        /// <summary>Set for a step that a queue has made itself, and uses again after its end.</summary>
         internal bool IsOwn { get; init; }
 
         public string name = "";
 
         public EntityBase? m_Entity;
 
-        /// <summary>Asked when it begins: without a yes it ends at once.</summary>
+        /// <summary>Asked when the step begins: if it says false, the step ends at once.</summary>
         public Func<bool>? ConditionBase;
 
         /// <inheritdoc cref="ConditionBase"/>
@@ -22,13 +22,13 @@ public partial class ActionBasic
 
         public object? ConditionBase1Data;
 
-        /// <summary>Asked before each turn: a yes ends it.</summary>
+        /// <summary>Asked before each turn: if it says true, the step ends.</summary>
         public Func<bool>? ConditionUpdate;
 
-        /// <summary>Asked before each turn: it stands still without a yes.</summary>
+        /// <summary>Asked before each turn: while it says false, the step does nothing.</summary>
         public Func<bool>? ConditionContinue;
 
-        /// <summary>The frame in which it ended last.</summary>
+        /// <summary>The frame in which the step ended last.</summary>
         protected long mEndFrame { get; set; } = -1;
 
         public bool IsEnd { get; protected set; }
@@ -79,7 +79,7 @@ public partial class ActionBasic
         {
         }
 
-        /// <summary>After each turn: what moves somebody keeps it in the room.</summary>
+        /// <summary>Called after each turn, for steps that move a fighter: they keep it in the room.</summary>
         protected virtual void OnCheckMapArea()
         {
         }
@@ -90,7 +90,7 @@ public partial class ActionBasic
             SetEnded();
         }
 
-        /// <summary>Ends it before its time.</summary>
+        /// <summary>Ends the step before its time.</summary>
         public virtual void ForceEnd()
         {
             if (IsEnd)
@@ -99,10 +99,15 @@ public partial class ActionBasic
             End();
         }
 
-        /// <summary>Takes back what an interrupted step has begun.</summary>
+        /// <summary>Undoes what an interrupted step has begun.</summary>
         protected abstract void OnForceEnd();
 
-        public virtual void Reset() => IsEnd = isInit = false;
+        /// <summary>Makes the step ready to begin again.</summary>
+        public virtual void Reset()
+        {
+            isInit = false;
+            IsEnd = false;
+        }
 
         protected virtual void OnEnd()
         {

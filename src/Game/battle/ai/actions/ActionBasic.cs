@@ -53,7 +53,7 @@ public partial class ActionBasic
         AddAction(wait);
     }
 
-    /// <summary>Waits in real time.</summary>
+    /// <summary>Adds a wait in real time, which goes on while the battle is paused.</summary>
     [ForScripts]
     public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
 
@@ -88,7 +88,7 @@ public partial class ActionBasic
     {
         ActionForceEnd();
         foreach (var step in actionList)
-            // The call that clears the list is still at work.
+            // A call that clears the list is still running, and can't be used again yet.
             if (step != update_action || step is ActionWait)
                 Keep(step);
         actionList.Clear();
@@ -121,7 +121,7 @@ public partial class ActionBasic
     {
     }
 
-    /// <summary>Gives the first step its turn, and takes it out when it has ended.</summary>
+    /// <summary>Gives the first step its turn and returns it. It is removed when it has ended.</summary>
     internal static ActionBase? RunFirst(List<ActionBase> steps)
     {
         if (steps.Count == 0)
@@ -129,7 +129,7 @@ public partial class ActionBasic
         var step = steps[0];
         step.Init();
         step.Update();
-        // Its work may have cleared or rebuilt the list.
+        // What the step does may have cleared or rebuilt the list.
         if (step.IsEnd && steps.Count > 0)
             steps.RemoveAt(0);
         return step;

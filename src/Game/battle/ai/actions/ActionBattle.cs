@@ -31,7 +31,7 @@ public class ActionBattle
         OnDeInit();
     }
 
-    /// <summary>Drops all steps as they are.</summary>
+    /// <summary>Removes all steps without ending them.</summary>
     public void ActionClear()
     {
         actionList.Clear();

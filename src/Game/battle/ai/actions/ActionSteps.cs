@@ -32,7 +32,7 @@ public partial class ActionBasic
                 base.OnInit();
         }
 
-        /// <summary>It still counts as begun, so it never begins again.</summary>
+        /// <summary>Ends the wait, but it still counts as begun, so it never begins again.</summary>
         public override void End() => SetEnded();
 
         public override void Reset()
@@ -92,7 +92,7 @@ public partial class ActionBasic
         }
     }
 
-    /// <summary>Calls what it was given.</summary>
+    /// <summary>Calls each of its functions that is set.</summary>
     public sealed class ActionDelegate : ActionUIBase
     {
         public Action? action;

@@ -6,16 +6,18 @@ namespace Game.Battle;
 /// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
-    private const float StepLength = 0.2f, Patience = 1;
+    /// <summary>A fighter that walks for <see cref="PatienceSeconds"/> and comes less far than this stands before a wall.</summary>
+    private const float LeastDistance = 0.2f;
+    private const float PatienceSeconds = 1;
 
-    // Made once: a walk begins every second or so
+    // Made once, for a walk begins every second or so.
     private readonly Action<bool> onDizzy;
     private readonly Func<bool> isLate;
     private float endTime;
     private Vector3 lastPosition;
     private float movedTime;
 
-    /// <summary>What the stick says; who steers fills in the direction.</summary>
+    /// <summary>How the stick is held. Whoever steers fills in the direction.</summary>
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
 
     protected AIMoveBase(EntityBase entity)
@@ -29,8 +31,15 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     [ForScripts]
     public string ClassName => name;
 
-    /// <summary>Whether it leads nowhere in particular, so anything else may cut it short.</summary>
+    /// <summary>Whether the walk leads nowhere in particular, so that anything else may interrupt it.</summary>
     public virtual bool IsAimless => false;
+
+    /// <summary>A timer that runs from this call, in milliseconds.</summary>
+    public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
+
+    [ForScripts]
+    public static ConditionBase GetConditionRandomTime(int min, int max) =>
+        new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 
     protected abstract void OnInitBase();
 
@@ -50,11 +59,10 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     protected override void OnCheckMapArea()
     {
         CheckMapArea(1);
-        if (IsBlocked())
-            End();
+        EndIfBlocked();
     }
 
-    /// <summary>A walk that has not begun leaves nothing behind: it strikes nobody, and takes nothing back.</summary>
+    /// <summary>A walk that has not begun is only marked as ended, for there is nothing to undo.</summary>
     public override void ForceEnd()
     {
         if (IsEnd || IsRunning)
@@ -75,23 +83,29 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
 
-    /// <summary>A stunned fighter has forgotten where it was going.</summary>
+    /// <summary>Ends the walk when the fighter is stunned.</summary>
     protected void OnDizzy(bool value)
     {
         if (value)
             End();
     }
 
-    /// <summary>Whoever has walked for a while without coming away from its place stands before a wall: something else is due.</summary>
-    private bool IsBlocked()
+    /// <summary>Ends the step when its fighter walks, but does not come away from its place.</summary>
+    private void EndIfBlocked()
     {
         if (IsEnd || !m_Entity.Exists())
-            return false;
-        if (m_Entity.m_MoveCtrl?.GetMoving() == true && Vector3.DistanceSquared(m_Entity.position, lastPosition) < StepLength * StepLength)
-            return Updater.AliveTime - movedTime > Patience;
-        lastPosition = m_Entity.position;
-        movedTime = Updater.AliveTime;
-        return false;
+            return;
+        var isWalking = m_Entity.m_MoveCtrl?.GetMoving() == true;
+        var isOnSpot = Vector3.DistanceSquared(m_Entity.position, lastPosition) < LeastDistance * LeastDistance;
+        if (!isWalking || !isOnSpot)
+        {
+            lastPosition = m_Entity.position;
+            movedTime = Updater.AliveTime;
+        }
+        else if (Updater.AliveTime - movedTime > PatienceSeconds)
+        {
+            End();
+        }
     }
 
     /// <summary>Puts a fighter that left the room back inside, a cell from the edge.</summary>
@@ -100,8 +114,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var x = Inside(m_Entity.position.X, map.width / 2, map.width / 2, 1);
-        var z = Inside(m_Entity.position.Z, map.height / 2f, map.height / 2, GameLogic.RoomScaleZ);
+        var x = Inside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2, scale: 1);
+        var z = Inside(m_Entity.position.Z, limit: map.height / 2f, edge: map.height / 2, GameLogic.RoomScaleZ);
         if (x != m_Entity.position.X || z != m_Entity.position.Z)
             m_Entity.SetPosition(new(x, 0, z));
 
@@ -109,7 +123,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             Math.Abs(position) > limit * scale + offset ? Math.Sign(position) * (edge - offset) * scale : position;
     }
 
-    /// <summary>Points the stick along the ground, pushed that many times as far as a walk needs, and turns the fighter.</summary>
+    /// <summary>Points the stick in a direction on the ground, and turns the fighter.</summary>
+    /// <param name="push">How many times as fast as usual the fighter walks.</param>
     protected void Aim(Vector3 direction, float push = 1)
     {
         direction = direction with { Y = 0 };
@@ -120,21 +135,21 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
     }
 
-    /// <summary>Points the stick exactly in that direction, wherever the fighter looks.</summary>
+    /// <summary>Lets the fighter walk exactly in a direction, even while it still turns there.</summary>
     protected void AimExactly(Vector3 direction)
     {
         Aim(direction);
         m_MoveData._moveDirection = m_MoveData.direction;
     }
 
-    /// <summary>Begins to walk as the stick says; nothing while it walks already, or something holds its legs.</summary>
+    /// <summary>Begins to walk as the stick says, unless the fighter walks already or is rooted.</summary>
     protected void AIMoveStart()
     {
         if (m_Entity.Exists() && !m_Entity.IsRooted)
             m_Entity.m_MoveCtrl?.AIMoveStart(m_MoveData);
     }
 
-    /// <summary>Goes on as the stick says now, also when something has stopped it in between.</summary>
+    /// <summary>Walks on as the stick says now, even if something has stopped the fighter in between.</summary>
     protected void AIMoving()
     {
         if (!m_Entity.Exists())
@@ -150,17 +165,10 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_MoveCtrl?.AIMoveEnd(m_MoveData);
     }
 
-    /// <summary>Ends the step between two numbers of milliseconds from now.</summary>
+    /// <summary>Ends the step after a time between two numbers of milliseconds.</summary>
     protected void EndAfter(int min, int max)
     {
         endTime = Updater.AliveTime + GameLogic.Random(min / 1000f, max / 1000f);
         ConditionUpdate ??= isLate;
     }
-
-    /// <summary>A timer that runs from this call, in milliseconds.</summary>
-    public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
-
-    [ForScripts]
-    public static ConditionBase GetConditionRandomTime(int min, int max) =>
-        new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 }

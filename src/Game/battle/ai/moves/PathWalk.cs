@@ -9,29 +9,30 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     private readonly List<Vector3> path = [];
     private float findTime;
 
-    /// <summary>The index of the cell that it goes for.</summary>
+    /// <summary>The index of the cell of the path that the fighter goes for.</summary>
     private int next;
 
-    /// <summary>How often it finds its path anew, in seconds.</summary>
+    /// <summary>Seconds after which the path is found anew.</summary>
     protected float findDelay { get; set; }
 
     protected EntityBase? target { get; set; }
 
-    /// <summary>How near it must come to a cell of the path before it goes for the next.</summary>
+    /// <summary>How near the fighter must come to a cell of the path before it goes for the next.</summary>
     protected virtual float Reached => 0.2f;
 
-    /// <summary>Where it wants to go.</summary>
+    /// <summary>Where the path leads.</summary>
     protected virtual Vector3 Goal => target!.position;
 
-    /// <summary>Where it heads when no cell of the path is left.</summary>
+    /// <summary>Where the fighter heads when no cell of the path is left.</summary>
     protected virtual Vector3 Straight => target!.position;
 
-    /// <summary>No cell of the path is left.</summary>
+    /// <summary>Whether no cell of the path is left.</summary>
     protected bool IsOver => next >= path.Count;
 
-    /// <summary>The cell that it goes for, once it has left the first one behind.</summary>
+    /// <summary>The cell that the fighter goes for; null before it has reached the first one, and at the end.</summary>
     protected Vector3? Ahead => next > 0 && !IsOver ? path[next] : null;
 
+    /// <summary>Finds the path anew.</summary>
     protected void Find()
     {
         findTime = Updater.AliveTime;
@@ -65,7 +66,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 
     protected virtual List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
 
-    /// <summary>Called when it has come to a cell of the path.</summary>
+    /// <summary>Called when the fighter has come to a cell of the path.</summary>
     protected virtual void OnReached(Vector3 position)
     {
     }

@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>Hurries to the hero around what lies between: for those who have not found him for a while.</summary>
 public sealed class Search(EntityBase entity) : PathWalk(entity)
 {
-    /// <summary>Hundredths of a unit a second. Who is faster anyway stays so.</summary>
-    private const float Pace = 300;
+    /// <summary>In hundredths of a unit a second. Faster fighters keep their own speed.</summary>
+    private const float LeastSpeed = 300;
 
     protected override void OnInitBase()
     {
@@ -16,7 +16,7 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Math.Max(1, LeastSpeed / m_Entity!.m_Data!.Speed));
 
     protected override void OnUpdate(float interpolation)
     {

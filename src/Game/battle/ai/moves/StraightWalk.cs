@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Walks straight for a destination that it chose at the start, for some milliseconds; attacks interrupt it.</summary>
-/// <param name="max">-1 for exactly the first number.</param>
+/// <param name="min">The least number of milliseconds.</param>
+/// <param name="max">The greatest number of milliseconds; -1 for the same as the least.</param>
 public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMoveBase(entity)
 {
     private Vector3 destination;
@@ -27,6 +28,8 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
             MoveNormal();
     }
 
+    protected override void OnEnd() => AIMoveEnd();
+
     private void MoveNormal()
     {
         if (m_Entity!.m_MoveCtrl?.GetMoving() == true)
@@ -39,9 +42,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
         AIMoveStart();
     }
 
-    protected override void OnEnd() => AIMoveEnd();
-
-    /// <summary>Some cell of the path to a place: who wanders does not always arrive.</summary>
+    /// <summary>Some cell on the path to a place, for a fighter that wanders does not always arrive.</summary>
     protected Vector3 SomewhereTo(Vector3 target)
     {
         var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
@@ -67,9 +68,10 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     }
 
     /// <summary>
-    /// The free place, that many cells around a centre at most, that lies farthest from the hero's side; where it stands when no other
-    /// lies farther.
+    /// The free place around a centre that lies farthest from the middle between the fighter and the hero. If none lies farther than the
+    /// fighter itself, it is the fighter's own.
     /// </summary>
+    /// <param name="radius">How many cells from the centre it may lie.</param>
     public static Vector3 GetEndPos(Vector3 here, Vector3 center, int radius)
     {
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;

@@ -6,14 +6,14 @@ public abstract partial class AIBase
     private readonly EntityAttack plainAttack = new();
     private EntityAttackBase? entityAttack;
 
-    /// <summary>Keeps turning to the target while an attack plays.</summary>
+    /// <summary>Whether the fighter keeps turning to its target while an attack plays.</summary>
     protected bool IsCanRotate { get; set; }
 
     /// <summary>Fires a weapon, after turning to the target if asked.</summary>
     protected ActionAttack GetActionAttack(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
         new(this) { name = name, attackId = attackId, bRotate = rotate };
 
-    /// <summary>An attack with conduct of its own, found by its number.</summary>
+    /// <summary>An attack that has a class of its own, such as EntityAttack1007.</summary>
     protected ActionAttack GetActionAttackSpecial(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
         new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
 
@@ -81,29 +81,34 @@ public abstract partial class AIBase
                 return;
             }
 
-            if (!hasBegun)
+            if (!hasBegun && !m_Entity.IsArmed)
             {
-                if (!m_Entity.IsArmed)
-                {
-                    End();
-                    return;
-                }
-
-                if (bRotate)
-                    control.RotateUpdate(target);
-                if (bRotate && !control.RotateOver())
-                    return;
-                hasBegun = true;
-                if (bAttackSpecial)
-                    ai.AttackSpecial(attackId, bRotate);
-                else
-                    ai.Attack(attackId, bRotate);
+                End();
+                return;
             }
+
+            if (!hasBegun && !TryFire(control, target))
+                return;
 
             if (ai.IsCanRotate && bRotate)
                 control.RotateUpdate(target);
             if (ai.GetAttackEnd())
                 End();
+        }
+
+        /// <summary>Begins the attack; false as long as the fighter still has to turn to its target.</summary>
+        private bool TryFire(AttackControl control, EntityBase target)
+        {
+            if (bRotate)
+                control.RotateUpdate(target);
+            if (bRotate && !control.RotateOver())
+                return false;
+            hasBegun = true;
+            if (bAttackSpecial)
+                ai.AttackSpecial(attackId, bRotate);
+            else
+                ai.Attack(attackId, bRotate);
+            return true;
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Monsters that a bullet brings to their place
 public abstract partial class AIBase
 {
-    private const int MostDraws = 50;
+    private const int MaxDraws = 50;
 
     /// <summary>Adds to the script: turn to a free place and fire a bullet there that becomes the monster.</summary>
     protected void AddActionAddCall([IdOf("Character_Char")] int entityId, [IdOf("Weapon_weapon")] int bulletid, bool useNewCall = false)
@@ -22,6 +22,7 @@ public abstract partial class AIBase
         AddAction(GetActionAttack("", bulletid, rotate: false));
     }
 
+    /// <summary>A free place around the fighter, found by looking through all near cells.</summary>
     protected Vector3 GetRandomCallNew(CallData data)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
@@ -29,7 +30,9 @@ public abstract partial class AIBase
         return map.GetWorldPosition(GetRanPos(cells, m_Entity.position, data.radiusmax));
     }
 
-    /// <summary>A free cell not too far away; any of them when none was near after as many draws as there are cells.</summary>
+    /// <summary>
+    /// Draws a free cell within a radius. When none has come up after as many draws as there are cells, it is the last one.
+    /// </summary>
     protected static RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int radius)
     {
         RoomCell cell = default;
@@ -49,7 +52,7 @@ public abstract partial class AIBase
         var map = GameLogic.Release.MapCreatorCtrl;
         var isRooted = IsCallStand(data.CallID);
         var position = m_Entity.position;
-        for (var draw = 0; draw < MostDraws; draw++)
+        for (var draw = 0; draw < MaxDraws; draw++)
         {
             float x, z;
             if (isRooted)
@@ -64,7 +67,7 @@ public abstract partial class AIBase
         return map.GetFreePosition(position);
     }
 
-    /// <summary>Keeps a place in the middle third of the room.</summary>
+    /// <summary>Replaces a place that lies too near the walls by one in the middle of the room.</summary>
     protected static Vector3 FixedRandomPos(Vector3 position)
     {
         var map = GameLogic.Release.MapCreatorCtrl;

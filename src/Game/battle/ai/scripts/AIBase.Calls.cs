@@ -10,11 +10,20 @@ public abstract partial class AIBase
 
     protected void InitCallData(CallData data) => calls[data.CallID] = data;
 
-    /// <summary>Says how a monster may be called; what has been counted stays.</summary>
+    /// <summary>Says how a monster may be called. Those that have been called before still count.</summary>
+    /// <param name="alivecount">How many may live at once.</param>
+    /// <param name="count">How many may be called in all.</param>
+    /// <param name="percount">How many come with one call.</param>
+    /// <param name="radiusmin">How many cells from the fighter they appear at least.</param>
+    /// <param name="radiusmax">How many cells from the fighter they appear at most.</param>
     protected void InitCallData(int callid, int alivecount, int count, int percount, int radiusmin, int radiusmax, bool shield = false)
     {
         if (!calls.TryGetValue(callid, out var data))
-            calls[callid] = data = new() { CallID = callid };
+        {
+            data = new() { CallID = callid };
+            calls[callid] = data;
+        }
+
         data.MaxAliveCount = alivecount;
         data.MaxCount = count;
         data.perCount = percount;
@@ -46,9 +55,11 @@ public abstract partial class AIBase
             GetActionDelegate(() => m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: false, playSound: true)),
             GetActionWait("", (int)(400 * length)),
             GetActionDelegate(() => Call(entityId)),
-            GetActionWait("", (int)(600 * length))) { ConditionBase = GetIsAlive };
+            GetActionWait("", (int)(600 * length)))
+        { ConditionBase = GetIsAlive };
     }
 
+    /// <summary>Calls as many monsters of a kind as may come now.</summary>
     public void Call([IdOf("Character_Char")] int entityId)
     {
         for (var left = GetCallCount(entityId); left > 0; left--)
@@ -58,8 +69,37 @@ public abstract partial class AIBase
                 CallMove(entityId);
     }
 
-    /// <summary>A monster that cannot walk gets a cell that no other summon takes.</summary>
+    [ForScripts]
+    public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
+
+    public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) =>
+        CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
+
+    public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) =>
+        CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
+
+    /// <summary>Called when a called monster has gone: its place is free again.</summary>
+    public void RemoveCall(RemoveCallData data)
+    {
+        RemoveCallCount(data.entityId);
+        if (IsCallStand(data.entityId))
+            GameLogic.Release.MapCreatorCtrl.CallPositionRecover(data.deadpos);
+    }
+
+    /// <summary>Whether a monster cannot walk. Such a one gets a cell that no other called monster takes.</summary>
     protected static bool IsCallStand(int entityid) => LocalModelManager.Instance.Character_Char.GetBeanById(entityid)?.Speed == 0;
+
+    /// <summary>Brings a monster that does not count as called.</summary>
+    protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
+        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
+        {
+            if (monster is null)
+                return;
+            if (showcalleffect)
+                GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, pos with { Y = 0 });
+            callback?.Invoke(monster);
+        }, haveShield);
 
     private void CallStand([IdOf("Character_Char")] int entityId)
     {
@@ -78,35 +118,6 @@ public abstract partial class AIBase
         CallOne(entityId, new(x, 0, z));
     }
 
-    [ForScripts]
-    public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
-
-    public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) =>
-        CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
-
-    public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) =>
-        CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
-
-    /// <summary>Called when a summoned monster goes: its place is free again.</summary>
-    public void RemoveCall(RemoveCallData data)
-    {
-        RemoveCallCount(data.entityId);
-        if (IsCallStand(data.entityId))
-            GameLogic.Release.MapCreatorCtrl.CallPositionRecover(data.deadpos);
-    }
-
-    /// <summary>Brings a monster that does not count as called.</summary>
-    protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
-        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
-        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
-        {
-            if (monster is null)
-                return;
-            if (showcalleffect)
-                GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, pos with { Y = 0 });
-            callback?.Invoke(monster);
-        }, haveShield);
-
     private void CallOneInternal([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID)
     {
         if (callid == 0 || !GetCanCall(callid))
@@ -115,7 +126,7 @@ public abstract partial class AIBase
             return;
         }
 
-        // It counts once, from now on: a model that is still loading is on its way.
+        // The monster counts from now on, though its model may still be loading.
         AddCallCount(callid);
         CreateEntityCall(callid, pos, showcalleffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callid));
     }

@@ -7,7 +7,7 @@ public abstract partial class AIBase
     protected ActionDelegate GetActionDivide(string name, [IdOf("Character_Char")] int entityId, int count) =>
         new() { name = name, m_Entity = m_Entity, action = () => Divide(entityId, count) };
 
-    /// <summary>Bursts into smaller ones that fly apart.</summary>
+    /// <summary>Lets the fighter burst into smaller ones that fly apart.</summary>
     public void Divide([IdOf("Character_Char")] int entityid, int count)
     {
         if (m_Entity.IsSoul || m_Entity.IsOnLineEntity)

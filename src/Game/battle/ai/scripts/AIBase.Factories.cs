@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// The words of which scripts are made. Times are milliseconds.
+// The steps of which scripts are made. Times are in milliseconds.
 public abstract partial class AIBase
 {
     protected ActionWait GetActionWait(string name, int waitTime) =>
         new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
 
-    /// <summary>Waits in the first round only.</summary>
+    /// <summary>Waits only the first time, and not when the script begins again.</summary>
     protected ActionWaitNew GetActionWaitNew(string name, int waitTime) =>
         new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
 
@@ -31,7 +31,7 @@ public abstract partial class AIBase
 
     protected bool GetHaveHatred() => m_Entity.m_HatredTarget is not null;
 
-    /// <summary>A chance that no battle has to repeat.</summary>
+    /// <summary>Draws a number, and says whether it is below another one.</summary>
     protected static bool GetRatioIntResult(int compareVal, int min, int max) => GameRandom.Range(min, max) < compareVal;
 
     protected void ClearLastBullet()

@@ -42,13 +42,14 @@ public abstract partial class AIBase
         }
     }
 
-    /// <summary>One step or the other, as a question is answered.</summary>
+    /// <summary>One of two steps, as a condition says when it begins.</summary>
     public sealed class ActionChoose : ActionBase
     {
         private bool answer;
 
         public Func<bool> Condition = static () => true;
-        public ActionBase? ResultTrue, ResultFalse;
+        public ActionBase? ResultTrue;
+        public ActionBase? ResultFalse;
 
         private ActionBase? Chosen => answer ? ResultTrue : ResultFalse;
 
@@ -163,9 +164,11 @@ public abstract partial class AIBase
     /// <summary>Waits between two numbers of milliseconds.</summary>
     public sealed class ActionWaitRandom : ActionUIBase
     {
-        private float startTime, waitTime;
+        private float startTime;
+        private float waitTime;
 
-        public int min, max;
+        public int min;
+        public int max;
 
         protected override void OnInit()
         {
@@ -180,7 +183,7 @@ public abstract partial class AIBase
         }
     }
 
-    /// <summary>Hands the number of a move to whoever carries it out.</summary>
+    /// <summary>Calls a function with the number of a move.</summary>
     public sealed class ActionMove : ActionUIBase
     {
         public int moveId;

@@ -9,12 +9,15 @@ namespace Game.Battle;
 [Family]
 public abstract partial class AIBase : ActionBasic
 {
-    /// <summary>Seconds before its first step: for who came with the room, and for who came out of another fighter.</summary>
-    protected float mRoomTime, mCreateNewTime;
+    /// <summary>Seconds before the first step of a fighter that came with the room.</summary>
+    protected float mRoomTime;
 
-    private const int FearTime = 5000;
+    /// <summary>Seconds before the first step of a fighter that another one has brought.</summary>
+    protected float mCreateNewTime;
 
-    private readonly List<Action> debts = [];
+    private const int FearMs = 5000;
+
+    private readonly List<Action> endActions = [];
     private float actionTime;
     private AIMove2000? fearAction;
     private Search? search;
@@ -37,6 +40,11 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>Builds the steps anew for each round, and so draws its choices again.</summary>
     protected bool bReRandom { get; set; }
 
+    /// <summary>Sequences that end with the script.</summary>
+    protected SequencePool Later { get; } = new();
+
+    private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
+
     public void SetEntity(EntityBase entity)
     {
         m_Entity = entity;
@@ -52,9 +60,6 @@ public abstract partial class AIBase : ActionBasic
         OnBodyChange();
     }
 
-    /// <summary>What is to happen later; it ends with the script.</summary>
-    protected SequencePool Later { get; } = new();
-
     /// <summary>Does something after some seconds of game time, if the fighter still lives by then.</summary>
     protected Sequence After(float seconds, Action call) => Later.After(seconds, () =>
     {
@@ -62,8 +67,11 @@ public abstract partial class AIBase : ActionBasic
             call();
     });
 
-    /// <summary>Is done when the script ends. A fighter that gets another body, and its own again, has a new script each time.</summary>
-    protected void AtEnd(Action action) => debts.Add(action);
+    /// <summary>
+    /// Has something done when the script ends. That may happen several times in a fighter's life: each time when it gets another body,
+    /// it has a new script.
+    /// </summary>
+    protected void AtEnd(Action action) => endActions.Add(action);
 
     /// <summary>Shows something on its fighter until the script ends.</summary>
     protected void Wear([IdOf("Fx_fx")] int effect, bool useMap = true, Action<SceneObject>? onShown = null)
@@ -92,9 +100,7 @@ public abstract partial class AIBase : ActionBasic
 
     public void RemoveCurrentAction() => Current?.ForceEnd();
 
-    private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
-
-    /// <summary>Called once, to set whom it can summon and whatever else never changes.</summary>
+    /// <summary>Called once, to set which monsters the fighter can call, and whatever else never changes.</summary>
     protected virtual void OnInitOnce()
     {
     }
@@ -104,7 +110,7 @@ public abstract partial class AIBase : ActionBasic
     {
     }
 
-    /// <summary>What an elite does otherwise; called before the others.</summary>
+    /// <summary>Called first, and only for an elite: sets what it does differently.</summary>
     protected virtual void OnElite()
     {
     }
@@ -149,8 +155,8 @@ public abstract partial class AIBase : ActionBasic
         RemoveCurrentAction();
         StopSearching();
         OnAIDeInit();
-        debts.ForEach(static debt => debt());
-        debts.Clear();
+        endActions.ForEach(static action => action());
+        endActions.Clear();
     }
 
     protected override void OnUpdate(float delta)
@@ -180,12 +186,20 @@ public abstract partial class AIBase : ActionBasic
         update_action = step;
         step.Init();
         step.Update();
-        // Its work may have built a new script, which begins at its own start.
+        // What the step does may have built a new list of steps, which begins with its first one.
         if (step.IsEnd && turn == (actionIndex, actionCount) && Current == step)
             Advance();
     }
 
-    /// <summary>A frightened fighter forgets its script and runs until its fear ends.</summary>
+    /// <summary>Builds the list of steps anew, now and whenever it has come to its end.</summary>
+    protected void ReRandomAI()
+    {
+        ActionClear();
+        OnInit();
+        AddAction(GetActionDelegate(ReRandomAI));
+    }
+
+    /// <summary>Lets a frightened fighter run away instead of following its script. False when it is not frightened.</summary>
     private bool RunAway()
     {
         if (!m_Entity.Exists() || !m_Entity.m_EntityData.GetIsFear() || m_Entity.IsSelf)
@@ -200,7 +214,7 @@ public abstract partial class AIBase : ActionBasic
         if (fearAction is null)
         {
             var buffTime = GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime");
-            var time = buffTime > 0 ? (int)buffTime : FearTime;
+            var time = buffTime > 0 ? (int)buffTime : FearMs;
             fearAction = new AIMove2000(m_Entity, time, time);
         }
 
@@ -210,8 +224,8 @@ public abstract partial class AIBase : ActionBasic
     }
 
     /// <summary>
-    /// When the two sides do not find each other, it goes to the hero before its next step. Whatever holds it on its way gives that
-    /// step its turn.
+    /// Leads the fighter to the hero before its next step, when the two sides have not found each other for a while. False when the
+    /// script goes on.
     /// </summary>
     private bool GoToHero()
     {
@@ -239,6 +253,7 @@ public abstract partial class AIBase : ActionBasic
         search = null;
     }
 
+    /// <summary>Goes on to the next step, or back to the first.</summary>
     private void Advance()
     {
         actionIndex++;
@@ -247,13 +262,5 @@ public abstract partial class AIBase : ActionBasic
         foreach (var step in actionList)
             step.Reset();
         actionIndex = 0;
-    }
-
-    /// <summary>Forgets what it was about to do and builds its steps anew, now and after each round.</summary>
-    protected void ReRandomAI()
-    {
-        ActionClear();
-        OnInit();
-        AddAction(GetActionDelegate(ReRandomAI));
     }
 }

@@ -12,8 +12,11 @@ public abstract partial class AIBase
         public int MaxCount = int.MaxValue;
         public int perCount = 1;
 
-        /// <summary>How far from the summoner they appear, in cells.</summary>
-        public int radiusmin, radiusmax;
+        /// <summary>How many cells from the summoner the monsters appear at least.</summary>
+        public int radiusmin;
+
+        /// <summary>How many cells from the summoner the monsters appear at most.</summary>
+        public int radiusmax;
 
         public bool bShield;
 

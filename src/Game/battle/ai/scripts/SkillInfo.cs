@@ -48,6 +48,7 @@ public abstract partial class AIBase
 
         public void UpdateNextUseTime(float time) => NextUseTime = time;
 
+        /// <summary>One of the ids by chance; -1 when there are none.</summary>
         public int GetUseIDByRatio() => idList.Length switch
         {
             0 => -1,

@@ -5,35 +5,49 @@ namespace Game.Battle;
 /// <summary>What makers tell an area after its start, and what they want to hear from it. All of it ends with the area.</summary>
 public partial class BulletTriggerCtrl
 {
-    private const float Aimed = 3, FrameRate = 60;
+    /// <summary>An area that looks this close to its target, in degrees, does not turn any more.</summary>
+    private const float AimedDegrees = 3;
+
+    /// <summary>The speed of turning is given for a frame, at this number of frames a second.</summary>
+    private const float FrameRate = 60;
 
     private readonly List<EntityBase> babyList = [];
-    private Action<BulletBase>? onBulletEnterTrigger, onBulletExitTrigger;
-    private Action<EntityBase>? onEntityEnterTrigger, onEntityExitTrigger;
+    private Action<BulletBase>? onBulletEnterTrigger;
+    private Action<BulletBase>? onBulletExitTrigger;
+    private Action<EntityBase>? onEntityEnterTrigger;
+    private Action<EntityBase>? onEntityExitTrigger;
     private Action<List<EntityBase>>? onDestroyAction;
     private Action? onUpdateAction;
-    private float updateLag, updateLeft;
+    private float updateLag;
+    private float updateLeft;
     private EntityBase? target;
     private Transform? trackRotationTrans;
-    private bool trackTarget, autoFindNewTarget;
+    private bool trackTarget;
+    private bool autoFindNewTarget;
     private float trackSpeed = 0.2f;
 
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;
 
-    /// <summary>Attacks all inside again and again, with that many seconds between, the first time at once or after as many.</summary>
-    public void SetHitTime(float time, bool firstHit) => (hitInterval, lastHitTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
+    /// <summary>Attacks all who are inside again and again.</summary>
+    /// <param name="time">Seconds between two attacks.</param>
+    /// <param name="firstHit">Whether the first attack comes at once, and not after that time.</param>
+    public void SetHitTime(float time, bool firstHit)
+    {
+        hitInterval = time;
+        lastHitTime = Updater.AliveTime - (firstHit ? time : 0);
+    }
 
     public void SetBuffArgs(params float[] args) => buffargs = args;
 
     public void SetDestroyTime(float time) => autoDestroy.SetDestroyTime(time);
 
-    /// <summary>Called when its time is over.</summary>
+    /// <summary>Sets what is called when the time of the area is over.</summary>
     public void SetDestroyAction(Action? action) => autoDestroy.SetDestroyAction(action);
 
-    /// <summary>Called with all who are inside when it ends, for whatever reason.</summary>
+    /// <summary>Sets what is called when the area ends, for whatever reason: with all who are inside.</summary>
     public void SetOnDestroyAction(Action<List<EntityBase>>? action) => onDestroyAction = action;
 
-    /// <summary>Without it the area stays until its maker takes it away.</summary>
+    /// <summary>Whether the area ends by itself. Otherwise it stays until its maker takes it away.</summary>
     public void EnaleAutoDestroy(bool enable) => autoDestroy.Enabled = enable;
 
     public void SetCheckSelf(bool check) => mCheckSelf = check;
@@ -42,7 +56,7 @@ public partial class BulletTriggerCtrl
 
     public void SetRemoveBuff(bool remove) => autoRemoveBuff = remove;
 
-    /// <summary>Somebody whom it never attacks.</summary>
+    /// <summary>Adds somebody whom the area never attacks.</summary>
     public void AddFilter(EntityBase entity)
     {
         if (!filterEntityList.Contains(entity))
@@ -55,7 +69,9 @@ public partial class BulletTriggerCtrl
             buffList.Add(id);
     }
 
-    /// <summary>Turns to somebody, by that many degrees in a frame of a sixtieth of a second.</summary>
+    /// <summary>Keeps turning the area to somebody.</summary>
+    /// <param name="trackSpeed">In degrees for each frame.</param>
+    /// <param name="autoFindNewTarget">Turns to the nearest fighter when there is no target any more.</param>
     public void TrackTarget(EntityBase? target, bool trackTarget, float trackSpeed, bool autoFindNewTarget)
     {
         this.target = target;
@@ -74,12 +90,19 @@ public partial class BulletTriggerCtrl
         onBulletExitTrigger = onBulletExit;
     }
 
-    public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit) =>
-        (onEntityEnterTrigger, onEntityExitTrigger) = (onEntityEnter, onEntityExit);
+    public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit)
+    {
+        onEntityEnterTrigger = onEntityEnter;
+        onEntityExitTrigger = onEntityExit;
+    }
 
-    /// <summary>Calls again and again, with that many seconds between.</summary>
-    public void SetUpdateAction(Action? onUpdateAction, float lag) =>
-        (this.onUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
+    /// <summary>Sets what is called again and again, with some seconds between two calls.</summary>
+    public void SetUpdateAction(Action? onUpdateAction, float lag)
+    {
+        this.onUpdateAction = onUpdateAction;
+        updateLag = lag;
+        updateLeft = lag;
+    }
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
     {
@@ -104,7 +127,7 @@ public partial class BulletTriggerCtrl
         onUpdateAction?.Invoke();
     }
 
-    /// <summary>Gives some of the hero's pets the buff as long as they are inside.</summary>
+    /// <summary>Gives some of the hero's pets the buff for as long as they are inside.</summary>
     private void CheckBabies()
     {
         if (!checkBaby || buffid <= 0)
@@ -140,7 +163,7 @@ public partial class BulletTriggerCtrl
         var turning = trackRotationTrans ?? Transform;
         var now = Utils.getAngle(turning.Forward);
         var turn = Angles.Between(now, Utils.getAngle(target.position - turning.Position));
-        if (Math.Abs(turn) > Aimed)
+        if (Math.Abs(turn) > AimedDegrees)
             turning.EulerAngles = new(0, now + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, turn), 0);
     }
 
@@ -165,16 +188,16 @@ public partial class BulletTriggerCtrl
         return nearest;
     }
 
-    /// <summary>Lets go of whoever is inside, because the area ends.</summary>
+    /// <summary>Takes the buffs from all who are inside, and forgets what makers have set, because the area ends.</summary>
     private void Leave()
     {
         if (trackTarget)
             (trackRotationTrans ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
-        TrackTarget(null, false, trackSpeed, false);
+        TrackTarget(target: null, trackTarget: false, trackSpeed, autoFindNewTarget: false);
         trackRotationTrans = null;
-        SetTriggerBullet(false, null, null);
-        SetTriggerEntity(null, null);
-        SetUpdateAction(null, 0);
+        SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
+        SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
+        SetUpdateAction(onUpdateAction: null, lag: 0);
         seqPool.Clear();
         var call = onDestroyAction;
         onDestroyAction = null;

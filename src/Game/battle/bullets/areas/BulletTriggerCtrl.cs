@@ -18,9 +18,12 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private readonly List<EntityBase> filterEntityList = [];
     private readonly SequencePool seqPool = new();
     private AutoDestroy autoDestroy = null!;
+
+    /// <summary>What the template says: each new use begins with it.</summary>
     private AreaSettings born;
     private bool hasBeenEntered;
-    private float lastHitTime, hitInterval;
+    private float lastHitTime;
+    private float hitInterval;
 
     // What shows: while it waits, from the first entry on, and as a warning
     public SceneObject? child { get; set; }
@@ -46,7 +49,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     public float alltime { get; set; } = 10;
     public bool enterDestroy { get; set; } = true; // an entry decides when it ends
 
-    /// <summary>A warned attack strikes the hero, whoever set it off.</summary>
+    /// <summary>Whether an attack with a warning strikes the hero, whoever has set it off.</summary>
     protected bool mCheckSelf { get; private set; } = true;
 
     protected float[] buffargs { get; private set; } = [1];
@@ -109,7 +112,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         hasBeenEntered = false;
     }
 
-    /// <summary>The part of the attack, a buff, and a size with the seconds in which it is reached.</summary>
+    /// <summary>Reads the arguments: the part of the attack, a buff, a size, and the seconds in which that is reached.</summary>
     protected override void OnArgs()
     {
         var ratio = GetArgs(0, 0f);
@@ -154,7 +157,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         RemoveBuffs(entity);
     }
 
-    /// <summary>True when its pause is over, and then the next one begins.</summary>
+    /// <summary>Whether the pause between two attacks is over. If so, the next one begins.</summary>
     private bool TakeHitTurn()
     {
         if (hitInterval <= 0 || Updater.AliveTime - lastHitTime <= hitInterval)
@@ -163,7 +166,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         return true;
     }
 
-    /// <summary>Strikes whoever did not heed the warning.</summary>
+    /// <summary>Attacks all who are still inside when the warning is over.</summary>
     private void AttackWarned()
     {
         warning?.SetActive(false);
@@ -178,7 +181,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private bool IsInside(EntityBase entity) => Reaches(entity.position);
 
-    /// <summary>The area reaches as far as it looks, so its size counts.</summary>
+    /// <summary>Whether a place lies inside the area, in the size in which it is seen.</summary>
     private bool Reaches(System.Numerics.Vector3 position) =>
         GetCollider() is { } area && System.Numerics.Vector3.Distance(position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
 

@@ -12,17 +12,19 @@ public sealed class Bullet1083Ctrl : Component
 
     protected override void OnEnable()
     {
-        const float Strike = 0.1f, Stay = 0.2f, Fade = 0.2f;
+        const float StrikeSeconds = 0.1f;
+        const float StaySeconds = 0.2f;
+        const float FadeSeconds = 0.2f;
         seq?.Kill();
         hit?.SetActive(false);
         if (lightning is not { } bolt)
             return;
         bolt.LocalScale = new(1, 0, 1);
         seq = Tweens.New()
-            .Change(Strike, part => bolt.LocalScale = bolt.LocalScale with { Y = part })
+            .Change(StrikeSeconds, part => bolt.LocalScale = bolt.LocalScale with { Y = part })
             .Call(() => hit?.SetActive(true))
-            .Wait(Stay)
-            .Change(Fade, part => bolt.LocalScale = bolt.LocalScale with { X = 1 - part });
+            .Wait(StaySeconds)
+            .Change(FadeSeconds, part => bolt.LocalScale = bolt.LocalScale with { X = 1 - part });
     }
 
     protected override void OnDisable() => seq?.Kill();

@@ -9,15 +9,17 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 {
     private const float Farthest = 1000;
 
-    private Transform? bulletLineStart, bulletLineEnd;
+    private Transform? bulletLineStart;
+    private Transform? bulletLineEnd;
     private Polyline line = null!;
-    private BulletBase? bullet, lastBullet;
+    private BulletBase? bullet;
+    private BulletBase? lastBullet;
     private bool isLinked;
 
     /// <summary>Called when it ends by itself.</summary>
     public Action? mOverDistanceEvent;
 
-    /// <summary>The bullets were too far from each other.</summary>
+    /// <summary>Set when the bullets were too far from each other.</summary>
     public bool IsOverDistance { get; private set; }
 
     public void Init(BulletBase bullet, BulletBase lastBullet)

@@ -7,9 +7,11 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
 {
     private Polyline line = null!;
     private Sequence? widening;
-    private float length, startWidth, endWidth;
+    private float length;
+    private float startWidth;
+    private float endWidth;
 
-    /// <summary>Sets how far it reaches. Only the last of several that bounce off walls gets thin at its end.</summary>
+    /// <summary>Sets the length of the line. Of several lines that bounce off walls only the last one gets thin at its end.</summary>
     public void SetLine(bool islast, float length)
     {
         this.length = length;
@@ -17,13 +19,13 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
         LateUpdate();
     }
 
-    /// <summary>Lets it reach to the first wall that a shot of some width would touch.</summary>
+    /// <summary>Makes the line reach to the first wall that a shot of some width would touch.</summary>
     public void UpdateLine(bool throughInsideWall, float width) =>
         SetLine(true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
 
-    public void PlayLineWidth() => PlayLineWidth(0, 1, 0.3f);
+    public void PlayLineWidth() => PlayLineWidth(start: 0, end: 1, time: 0.3f);
 
-    /// <summary>Changes its width from one part of the full width to another.</summary>
+    /// <summary>Changes the width of the line from one part of its full width to another.</summary>
     public void PlayLineWidth(float start, float end, float time)
     {
         widening?.Kill();

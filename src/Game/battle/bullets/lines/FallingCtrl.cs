@@ -5,23 +5,32 @@ namespace Game.Battle;
 /// <summary>An effect in which something appears above its target and drops on it.</summary>
 public abstract class FallingCtrl : Component, IUpdate
 {
-    private const float Grown = 0.3f, Smallest = 0.1f, DownTime = 1.2f, AllTime = 1.4f;
+    private const float GrowSeconds = 0.3f;
+
+    /// <summary>It appears with the size that it would have after so many seconds of growing.</summary>
+    private const float GrownSeconds = 0.1f;
+
+    /// <summary>The second in which it begins to fall.</summary>
+    private const float FallTime = 1.2f;
+
+    /// <summary>The second in which it has landed.</summary>
+    private const float LandTime = 1.4f;
 
     private float time;
 
-    /// <summary>What drops.</summary>
+    /// <summary>The thing that drops.</summary>
     public SceneObject? child { get; set; }
 
-    /// <summary>Where it appears.</summary>
+    /// <summary>Where the thing appears, from where it lands.</summary>
     protected abstract Vector3 Above { get; }
 
     public void Update()
     {
         if (child is not { ActiveSelf: true })
             return;
-        time = Math.Min(time + GameTime.Delta, AllTime);
+        time = Math.Min(time + GameTime.Delta, LandTime);
         Place();
-        if (time >= AllTime)
+        if (time >= LandTime)
             child.SetActive(false);
     }
 
@@ -35,9 +44,9 @@ public abstract class FallingCtrl : Component, IUpdate
 
     private void Place()
     {
-        var left = 1 - Math.Clamp((time - DownTime) / (AllTime - DownTime), 0, 1);
+        var left = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
         child!.Transform.LocalPosition = Above * left;
-        child.Transform.LocalScale = new(Math.Clamp(time, Smallest, Grown) / Grown);
+        child.Transform.LocalScale = new(Math.Clamp(time, GrownSeconds, GrowSeconds) / GrowSeconds);
     }
 }
 

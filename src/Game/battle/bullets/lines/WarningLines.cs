@@ -6,8 +6,10 @@ namespace Game.Battle;
 /// <summary>Red lines that grow out of a monster before it shoots.</summary>
 public sealed class BulletRedLineCtrls
 {
-    private const string Label = "Weapon1066", Line = "Game/Bullet/Bullet1066_RedLine";
-    private const float AllTime = 0.5f, Width = 1;
+    private const string Label = "Weapon1066";
+    private const string LineTemplate = "Game/Bullet/Bullet1066_RedLine";
+    private const float GrowSeconds = 0.5f;
+    private const float Width = 1;
 
     private readonly List<(BulletRedLineCtrl Line, float Length)> lines = [];
     private readonly Action<float> update;
@@ -15,7 +17,7 @@ public sealed class BulletRedLineCtrls
 
     public BulletRedLineCtrls() => update = OnUpdate;
 
-    /// <param name="angles">Beside where the monster looks, in degrees.</param>
+    /// <param name="angles">The heading of each line in degrees, from where the monster looks.</param>
     public void Init(EntityBase entity, int count, float[] angles)
     {
         Deinit();
@@ -23,11 +25,11 @@ public sealed class BulletRedLineCtrls
         var body = entity.m_Body?.Transform ?? entity.Transform;
         for (var i = 0; i < count; i++)
         {
-            var line = Singletons.Get<Templates>().Make(Line);
+            var line = Singletons.Get<Templates>().Make(LineTemplate);
             GameTools.SetParentNormal(line.Transform, body);
             line.Transform.LocalEulerAngles = new(0, angles[i], 0);
             var control = line.GetOrAddComponent<BulletRedLineCtrl>();
-            control.SetLine(true, 0);
+            control.SetLine(islast: true, length: 0);
             lines.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, false, Width)));
         }
 
@@ -45,10 +47,10 @@ public sealed class BulletRedLineCtrls
 
     private void OnUpdate(float delta)
     {
-        time = Math.Min(time + delta, AllTime);
+        time = Math.Min(time + delta, GrowSeconds);
         foreach (var (line, length) in lines)
             if (line.Exists())
-                line.SetLine(true, length * time / AllTime);
+                line.SetLine(islast: true, length * time / GrowSeconds);
     }
 }
 

@@ -5,13 +5,21 @@ namespace Game.Battle;
 /// <summary>The way of a lob to a point that may move: a point runs straight there, and the bullet flies above it.</summary>
 public struct Arc
 {
-    private const float Arrived = 0.1f;
+    private const float ArrivedDistance = 0.1f;
 
-    private Vector3 start, straight;
+    private Vector3 start;
 
-    public void Begin(Vector3 from) => start = straight = from;
+    /// <summary>The point that runs straight to the end of the way.</summary>
+    private Vector3 straight;
 
-    /// <summary>The next place; the curve says how high it is at which part of the way.</summary>
+    public void Begin(Vector3 from)
+    {
+        start = from;
+        straight = from;
+    }
+
+    /// <summary>The next place of the bullet.</summary>
+    /// <param name="curve">How high the bullet is at each part of the way, as a part of the height.</param>
     public Vector3 Next(Vector3 end, float step, Curve? curve, float height)
     {
         straight = MoveTowards(straight, end, step);
@@ -20,7 +28,7 @@ public struct Arc
         return straight + new Vector3(0, (curve?.Evaluate(part) ?? 0) * height, 0);
     }
 
-    public static bool IsThere(Vector3 position, Vector3 end) => Vector3.Distance(position, end) < Arrived;
+    public static bool IsThere(Vector3 position, Vector3 end) => Vector3.Distance(position, end) < ArrivedDistance;
 
     public static bool IsAbove(Vector3 position, Vector3 end) => IsThere(position with { Y = 0 }, end with { Y = 0 });
 

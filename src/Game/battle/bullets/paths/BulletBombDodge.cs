@@ -8,12 +8,16 @@ namespace Game.Battle;
 /// </summary>
 public class BulletBombDodge : BulletBase
 {
-    private const float SmallestShadow = 0.3f, MarkStays = 0.1f;
+    private const float SmallestShadow = 0.3f;
+    private const float MarkSeconds = 0.1f;
 
-    private float height, secondsToBlast, speedFactor;
+    private float height;
+    private float secondsToBlast;
+    private float speedFactor;
     private Transform? effect;
     private SceneObject? effectObject;
-    private Action? endAction, landedAction;
+    private Action? endAction;
+    private Action? landedAction;
     private Vector3 endpos;
     private bool hasLanded;
 
@@ -23,15 +27,17 @@ public class BulletBombDodge : BulletBase
     /// <summary>The radius of the explosion; 0 for the effect's own.</summary>
     public float DeadEffectSize { get; set; }
 
-    /// <summary>It aims so far above its end at first: it comes in an arc.</summary>
+    /// <summary>How far above its end the bomb aims at first, so that it comes in an arc.</summary>
     protected Vector3 offset { get; set; }
 
-    /// <summary>How much faster it gets in each frame.</summary>
+    /// <summary>A factor on the speed for each frame.</summary>
     protected float mAddSpeed { get; set; }
 
+    /// <summary>Seconds until the bomb dives.</summary>
     protected float mWarnTime { get; set; }
 
-    /// <param name="act">Called once when it is put away.</param>
+    /// <summary>Sets where the bomb lands.</summary>
+    /// <param name="act">Called once when the bomb is put away.</param>
     public void SetEndPos(Vector3 endpos, Action? act = null)
     {
         this.endpos = endpos;
@@ -41,21 +47,21 @@ public class BulletBombDodge : BulletBase
 
     public Vector3 GetEndPos() => endpos;
 
-    /// <summary>Called once when it lands.</summary>
+    /// <summary>Sets what is called once when the bomb lands.</summary>
     public void SetOverDis(Action? act) => landedAction = act;
 
     public void SetWarnTime(float warnTime) => mWarnTime = warnTime;
 
     public void SetAddSpeed(float speed) => mAddSpeed = speed;
 
-    /// <summary>Marks where it will land; the mark grows to its size.</summary>
+    /// <summary>Marks the place where the bomb will land. The mark grows to its size.</summary>
     public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid,
         float duration, Action<SceneObject>? onLoaded = null) =>
         effectObject = WarningMark.Show(effectObject, endpos, scale, playSound, effectid, duration, onLoaded);
 
     public void DelWarnEffect()
     {
-        GameLogic.EffectAutoDestroy(effectObject, MarkStays);
+        GameLogic.EffectAutoDestroy(effectObject, MarkSeconds);
         effectObject = null;
     }
 

@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
-/// <summary>A lob out of which a creature of its monster comes where it lands.</summary>
+/// <summary>A lob that becomes a monster where it lands: one that the shooter calls.</summary>
 public class BulletCallBase : BulletSlopeCurveBase
 {
     public bool bShowCallEffect { get; set; } = true;
 
-    /// <summary>Shown where the creature comes out.</summary>
+    /// <summary>The effect that is shown where the monster appears.</summary>
     [IdOf("Fx_fx")] public int callEffectID { get; set; }
 
     protected override void OnOverDistance()

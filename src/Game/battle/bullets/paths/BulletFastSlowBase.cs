@@ -2,23 +2,23 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Begins fast and gets slow.</summary>
+/// <summary>A bullet that begins fast and gets slow.</summary>
 public class BulletFastSlowBase : BulletBase
 {
-    [IdOf("Curve_curve", Use = "fall")] private const int Slowing = 100006;
+    [IdOf("Curve_curve", Use = "fall")] private const int SlowingCurve = 100006;
 
     private float time;
 
-    /// <summary>Seconds until it is slow.</summary>
+    /// <summary>Seconds until the bullet has its usual speed.</summary>
     public float alltime { get; set; } = 0.7f;
 
-    /// <summary>How much faster it is at its fastest.</summary>
+    /// <summary>What is added to the usual speed at most, as a multiple of it.</summary>
     public float speedratio { get; set; } = 4;
 
-    /// <summary>The part of that at each moment.</summary>
+    /// <summary>Which part of <see cref="speedratio"/> is added at each moment.</summary>
     protected Curve? curve { get; set; }
 
-    protected virtual void InitCurve() => curve = LocalModelManager.Instance.Curve_curve.GetCurve(Slowing);
+    protected virtual void InitCurve() => curve = LocalModelManager.Instance.Curve_curve.GetCurve(SlowingCurve);
 
     protected override void OnInit()
     {

@@ -3,19 +3,23 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Flies straight, and drifts to one side at first.</summary>
+/// <summary>A bullet that flies straight, and drifts to one side at first.</summary>
 public class BulletFlyOffsetBase : BulletBase
 {
     private float drifted;
 
-    /// <summary>How far it drifts; below 0 to the other side.</summary>
+    /// <summary>How far the bullet drifts; below 0 to the other side.</summary>
     public float offsetposx { get; set; }
 
-    /// <summary>Units a second to the side.</summary>
+    /// <summary>How fast the bullet drifts, in units a second.</summary>
     public float speed { get; set; }
 
     [ForScripts]
-    public void SetOffset(float x, float speed) => (offsetposx, this.speed) = (x, speed);
+    public void SetOffset(float x, float speed)
+    {
+        offsetposx = x;
+        this.speed = speed;
+    }
 
     protected override void OnInit()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A lob that follows its target while it flies. Its user says where it begins and whom or what it aims at.</summary>
+/// <summary>A lob that follows its target while it flies. Whoever fires it says where it begins, and at whom or what it aims.</summary>
 public class BulletParabolaFollow : BulletBase
 {
     private Arc arc;
@@ -10,7 +10,7 @@ public class BulletParabolaFollow : BulletBase
     private bool lookAtEndPos = true;
     private Action? endAction;
 
-    /// <summary>How high it flies.</summary>
+    /// <summary>How high the lob flies.</summary>
     public float height { get; set; } = 5;
 
     protected Vector3 endpos { get; set; }
@@ -31,10 +31,12 @@ public class BulletParabolaFollow : BulletBase
 
     public void SetAngle(float x, float y, float z) => Transform.LocalEulerAngles = new(x, y, z);
 
-    /// <summary>Whether it points at its end; after it has begun.</summary>
+    /// <summary>
+    /// Says whether the lob points at where it will land. It counts for this flight only, so it has to be called after its begin.
+    /// </summary>
     public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
 
-    /// <summary>Called once when it is put away.</summary>
+    /// <summary>Sets what is called once when the lob is put away.</summary>
     public void SetEndAction(Action act) => endAction = act;
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;

@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Slides straight to a point, mostly down from the sky.</summary>
+/// <summary>A bullet that flies straight to a point, mostly down from the sky.</summary>
 public class BulletSlopeBase : BulletBase
 {
     protected Vector3 endpos { get; private set; }
@@ -18,24 +18,24 @@ public class BulletSlopeBase : BulletBase
     }
 }
 
-/// <summary>Bursts into other bullets where it arrives. Its shadow grows as it comes down.</summary>
+/// <summary>A bullet that bursts into others where it arrives. Its shadow grows as it comes down.</summary>
 public class BulletSlopeCreateBase : BulletSlopeBase
 {
     private const float SmallestShadow = 0.3f;
 
     private float height;
 
-    /// <summary>The weapon of what it bursts into.</summary>
+    /// <summary>The weapon of the bullets into which it bursts.</summary>
     [IdOf("Weapon_weapon")] public int DivideID { get; set; }
 
     public int DivideCount { get; set; }
 
-    /// <summary>The heading of the first, in degrees.</summary>
+    /// <summary>The heading of the first of them, in degrees.</summary>
     public int AngelOffset { get; set; }
 
     public float Height { get; set; } = 0.3f;
 
-    /// <summary>How far from the middle they begin.</summary>
+    /// <summary>How far from the middle of the burst they begin.</summary>
     public float ForwardLength { get; set; }
 
     protected override void OnInit()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Goes to a point in a low arc.</summary>
+/// <summary>A bullet that flies to a point in a low arc.</summary>
 public class BulletSlopeCurveBase : BulletBase
 {
     private Arc arc;

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>The mark on the ground where something will come down.</summary>
 public static class WarningMark
 {
-    /// <param name="old">Used again if it is still there.</param>
+    /// <param name="old">An earlier mark, which is used again if it is still there.</param>
     public static SceneObject? Show(SceneObject? old, Vector3 position, float scale, bool playSound,
         [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
     {
@@ -20,7 +20,7 @@ public static class WarningMark
         return mark;
     }
 
-    /// <summary>For as long as it is this mark: in the next room it may be another.</summary>
+    /// <summary>Lets the mark grow, until it is put away: the same object may be another mark in the next room.</summary>
     private static void Grow(SceneObject mark, Vector3 from, Vector3 to, float duration)
     {
         var effect = new OwnEffect();

@@ -2,7 +2,7 @@ using Com.Manager;
 
 namespace Game.Battle;
 
-/// <summary>Holds the attack stick for a fighter without a player, once: as soon as it stands and has somebody to shoot at.</summary>
+/// <summary>Holds the attack stick for a fighter without a player. It does so once, when the fighter stands and has a target.</summary>
 public sealed class AIHeroAttackControl : AttackControl
 {
     private Stick attackState;

@@ -15,13 +15,13 @@ public class AttackControl
     private StickListener? stick;
     private bool canAttack;
 
-    /// <summary>The stick as it would be held to aim where the fighter aims.</summary>
+    /// <summary>The stick as a player would hold it to aim where the fighter aims.</summary>
     protected JoyData m_JoyData = new() { name = ConstString.AttackJoy };
 
     /// <summary>The fighter, of whatever kind.</summary>
     public EntityBase m_EntityHero { get; private set; } = null!;
 
-    /// <summary>Where it is to look.</summary>
+    /// <summary>The heading to which the fighter turns.</summary>
     public float RotateAngle { get; private set; } = 270;
 
     public Vector3 Direction { get; private set; } = new(0, 0, -1);
@@ -55,13 +55,15 @@ public class AttackControl
 
     public void RegisterJoyEvent()
     {
-        if (m_EntityHero.IsSelf)
-            (stick ??= new(OnMoveStart, OnMoving, OnMoveEnd)).Listen();
+        if (!m_EntityHero.IsSelf)
+            return;
+        stick ??= new(OnMoveStart, OnMoving, OnMoveEnd);
+        stick.Listen();
     }
 
     public void RemoveJoyEvent() => stick?.Stop();
 
-    /// <summary>The player's fighters share one switch.</summary>
+    /// <summary>Whether the fighter may attack. All fighters of the player share one switch.</summary>
     public bool CanAttack() => m_EntityHero.IsSelf ? LocalSave.Instance.PlayerCanAttack : canAttack;
 
     public void SetCanAttack(bool canAttack)
@@ -74,7 +76,7 @@ public class AttackControl
 
     public void SetCanRotate(bool value) => CanRotate = value;
 
-    /// <summary>The attack stick is pressed: whoever walks stands still for it.</summary>
+    /// <summary>Called when the attack stick is pressed. The fighter stands still for it.</summary>
     public void OnMoveStart(JoyData data, bool isServer)
     {
         if (data.name != ConstString.AttackJoy)
@@ -106,7 +108,7 @@ public class AttackControl
         m_EntityHero.mAniCtrlBase is { } clips
             && (clips.IsCurrentState(AnimationCtrlBase.AttackPrev) || clips.IsCurrentState(AnimationCtrlBase.AttackEnd));
 
-    /// <summary>Asks for a full magazine.</summary>
+    /// <summary>Reloads the weapon, unless its magazine is full.</summary>
     public void ReLoadedButtet()
     {
         var data = m_EntityHero.m_EntityData;
@@ -116,14 +118,19 @@ public class AttackControl
         m_EntityHero.m_AniCtrl?.SendEvent(AnimationCtrlBase.Reload, force: true, playSound: true);
     }
 
-    public void RotateHero(float angle) => (Direction, RotateAngle) = (Utils.GetDirection(angle), angle % 360);
+    /// <summary>Lets the fighter turn to a heading, as fast as it can.</summary>
+    public void RotateHero(float angle)
+    {
+        Direction = Utils.GetDirection(angle);
+        RotateAngle = angle % 360;
+    }
 
     public void ServerRotateHero(float angle) => RotateHero(angle);
 
     public void RotateHero(EntityBase? entity) =>
         RotateHero(entity.Exists() && m_EntityHero.Exists() ? Utils.getAngle(entity.position - m_EntityHero.position) : 0);
 
-    /// <summary>Aims at somebody; not while it walks.</summary>
+    /// <summary>Aims at somebody, unless the fighter walks.</summary>
     public void RotateUpdate(EntityBase? target)
     {
         if (m_EntityHero.IsMoving() || !target.Exists() || target.GetIsDead())
@@ -134,7 +141,7 @@ public class AttackControl
         RotateHero(m_JoyData.angle);
     }
 
-    /// <summary>Looks somewhere at once.</summary>
+    /// <summary>Turns the fighter to a heading at once.</summary>
     public void SetRotate(float angle)
     {
         RotateAngle = angle;
@@ -142,7 +149,7 @@ public class AttackControl
         TurnBody(angle);
     }
 
-    /// <summary>Whether it looks where it aims: exactly, or closely enough to hit.</summary>
+    /// <summary>Whether the fighter looks where it aims, or close enough to hit. If so, its body is turned the last bit.</summary>
     public bool RotateOver()
     {
         const float Exact = 0.1f;
@@ -154,14 +161,14 @@ public class AttackControl
             tolerance = Math.Max(Exact, MathF.Atan2(distance, target.GetCollidersSize()));
         }
 
-        // A body that has turned through north counts on below 0 or above 360.
+        // The angle of a body that has turned through north goes on below 0 or above 360.
         if (MathF.Abs(MathF.IEEERemainder(bodyAngle - RotateAngle, 360)) >= tolerance)
             return false;
         TurnBody(Utils.getAngle(Direction));
         return true;
     }
 
-    /// <summary>Where its body looks now.</summary>
+    /// <summary>The heading of the body now.</summary>
     public float GetCurrentAngle() => bodyAngle;
 
     public virtual void OnStart() => InitData();

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Takes up the weapon and fires it once, all in one call.</summary>
+/// <summary>An attack that takes up the weapon and fires it once, all in one call.</summary>
 public class EntityAttack : EntityAttackBase
 {
     private bool isPressed;

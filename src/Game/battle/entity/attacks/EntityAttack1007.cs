@@ -3,40 +3,43 @@ using Game.Core;
 namespace Game.Battle;
 
 /// <summary>
-/// Warns before it fires: red lines or a mark on the target show where the shot will go, and the fighter keeps aiming for a while.
+/// An attack with a warning: red lines or a mark on the target show where the shot will go, and the fighter keeps aiming for a while.
 /// </summary>
 public class EntityAttack1007 : EntityAttackBase
 {
-    private const string Ready = "AttackPrevReady";
+    private const string ReadyClip = "AttackPrevReady";
 
     private readonly ActionBattle action = new();
     private RedLinesCtrl? redLinesCtrl;
-    private SceneObject? targetMark, markSound;
+    private SceneObject? targetMark;
+    private SceneObject? markSound;
     private string? skillClip;
     private bool isRunning;
 
-    /// <summary>How long it follows the target with its aim, in seconds.</summary>
+    /// <summary>For how many seconds the fighter keeps aiming at the target.</summary>
     protected float delaytime { get; set; } = 0.65f;
 
-    /// <summary>Seconds before it fires; with a mark on the target always the longer time.</summary>
+    /// <summary>The least number of seconds before the shot. With a mark on the target it is always the greatest.</summary>
     protected virtual float linetimemin => 1;
 
+    /// <summary>The greatest number of seconds before the shot.</summary>
     protected virtual float linetimemax => 1;
 
-    /// <summary>Lines, and the degrees between them.</summary>
+    /// <summary>The number of lines.</summary>
     protected virtual int count => 1;
 
+    /// <summary>The degrees between two lines.</summary>
     protected virtual float perangle => 0;
 
-    /// <summary>How often the lines bounce.</summary>
+    /// <summary>How often the lines bounce off walls.</summary>
     protected virtual int ReboundCount => 0;
 
     protected virtual bool ThroughWall => false;
 
-    /// <summary>The mark on the target; 0 for none.</summary>
+    /// <summary>The effect that marks the target; 0 for none.</summary>
     [IdOf("Fx_fx")] protected virtual int targetEffectID => 0;
 
-    /// <summary>Where a kind sets its <see cref="delaytime"/>.</summary>
+    /// <summary>Called first, to set <see cref="delaytime"/>.</summary>
     protected virtual void OnInitData()
     {
     }
@@ -49,9 +52,9 @@ public class EntityAttack1007 : EntityAttackBase
         redLinesCtrl.Init(m_Entity, ThroughWall, ReboundCount, count, perangle);
         action.Init(m_Entity);
         skillClip = m_Entity.m_AniCtrl?.GetAnimationValue(AnimationCtrlBase.Skill);
-        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, Ready);
+        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, ReadyClip);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: false);
-        m_Entity.m_AniCtrl?.SendEventSound(Ready);
+        m_Entity.m_AniCtrl?.SendEventSound(ReadyClip);
         SetIsEnd(false);
         isRunning = true;
         OnUnInstall = Stop;
@@ -86,6 +89,7 @@ public class EntityAttack1007 : EntityAttackBase
 
     public override void DeInit() => RemoveLines();
 
+    /// <summary>Marks the target; false when there is none, or no mark.</summary>
     private bool MarkTarget()
     {
         if (targetEffectID == 0 || m_Entity.m_HatredTarget is not { } target)
@@ -120,7 +124,7 @@ public class EntityAttack1007 : EntityAttackBase
         if (!isRunning)
             return;
         isRunning = false;
-        // Whoever waits for a cancelled attack would wait for ever.
+        // Otherwise a script that waits for this attack would wait for ever.
         SetIsEnd(true);
         RestoreClip();
         action.DeInit();

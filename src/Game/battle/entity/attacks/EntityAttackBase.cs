@@ -12,6 +12,9 @@ public abstract partial class EntityAttackBase
 {
     private const string Label = nameof(EntityAttackBase);
 
+    /// <summary>Pets aim at no heading below this one, in degrees.</summary>
+    private const float LeastPetAngle = 22;
+
     private readonly Action<float> tick;
     private readonly Action onAttackActionEnd;
 
@@ -23,16 +26,20 @@ public abstract partial class EntityAttackBase
 
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy };
 
-    protected EntityAttackBase() => (tick, onAttackActionEnd) = (Tick, OnAttackActionEnd);
+    protected EntityAttackBase()
+    {
+        tick = Tick;
+        onAttackActionEnd = OnAttackActionEnd;
+    }
 
     [IdOf("Weapon_weapon")] public int AttackID { get; private set; }
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>Aims at the target; else where the fighter looks.</summary>
+    /// <summary>Whether the attack aims at the target, and not where the fighter looks.</summary>
     protected bool bRotate { get; private set; } = true;
 
-    /// <summary>What the attack itself has to take back.</summary>
+    /// <summary>Called at the end, to undo what the attack has begun.</summary>
     protected Action? OnUnInstall { get; set; }
 
     public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
@@ -52,7 +59,7 @@ public abstract partial class EntityAttackBase
 
     public void SetIsEnd(bool value) => isEnd = value;
 
-    /// <summary>Whether it has ended, for which the AI waits.</summary>
+    /// <summary>Whether the attack has ended: the script of the monster waits for that.</summary>
     public bool GetIsEnd() => isEnd;
 
     /// <summary>Ends the attack, however far it is.</summary>
@@ -72,7 +79,7 @@ public abstract partial class EntityAttackBase
         m_AttackData.direction = toTarget.Length() > 0.00001f ? Vector3.Normalize(toTarget) : Vector3.Zero;
         m_AttackData.angle = Utils.getAngle(m_AttackData.direction);
         if (m_Entity.IsBaby)
-            m_AttackData.angle = Math.Max(22, m_AttackData.angle);
+            m_AttackData.angle = Math.Max(LeastPetAngle, m_AttackData.angle);
     }
 
     public void OnAttackActionEnd() => UnregistAttackEnd();
@@ -100,14 +107,14 @@ public abstract partial class EntityAttackBase
         isTicking = false;
     }
 
-    /// <summary>Takes up the weapon and begins.</summary>
+    /// <summary>Takes up the weapon and begins the attack.</summary>
     protected abstract void OnInit();
 
     protected virtual void UpdateProcess(float delta)
     {
     }
 
-    /// <summary>Presses the attack stick, with the target as the weapon's.</summary>
+    /// <summary>Presses the attack stick, and gives the weapon its target.</summary>
     protected void Press()
     {
         m_Entity.m_AttackCtrl?.OnMoveStart(m_AttackData, false);
@@ -116,7 +123,7 @@ public abstract partial class EntityAttackBase
 
     protected void Release() => m_Entity.m_AttackCtrl?.OnMoveEnd(m_AttackData, false);
 
-    /// <summary>An attack ends with its fighter.</summary>
+    /// <summary>Gives the attack its turn, or ends it when its fighter is gone.</summary>
     private void Tick(float delta)
     {
         if (m_Entity.Exists() && m_Entity.IsInit)

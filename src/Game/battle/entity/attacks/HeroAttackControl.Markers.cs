@@ -7,20 +7,40 @@ namespace Game.Battle;
 /// <summary>The ring under the hero's target, and the sign at its health.</summary>
 public sealed partial class HeroAttackControl
 {
-    private SceneObject? targetImage, targetRed;
+    private SceneObject? targetImage;
+    private SceneObject? targetRed;
     private ClipPlayer? targetClips;
     private bool showTarget = true;
 
     public SceneObject? TargetImage => targetImage.Exists() ? targetImage : CreateTargetImage();
 
-    public SceneObject? TargetRed => targetRed.Exists() ? targetRed : targetRed = Marker("Game/UI/Target_Red", "TargetRed");
+    public SceneObject? TargetRed
+    {
+        get
+        {
+            if (!targetRed.Exists())
+                targetRed = MakeMarker("Game/UI/Target_Red", "TargetRed");
+            return targetRed;
+        }
+    }
 
-    public ClipPlayer? TargetAni =>
-        targetClips.Exists() ? targetClips : targetClips = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+    public ClipPlayer? TargetAni
+    {
+        get
+        {
+            if (!targetClips.Exists())
+                targetClips = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+            return targetClips;
+        }
+    }
 
-    public SceneObject? CreateTargetImage() => targetImage = Marker("Effect/Target", "Target");
+    public SceneObject? CreateTargetImage()
+    {
+        targetImage = MakeMarker("Effect/Target", "Target");
+        return targetImage;
+    }
 
-    /// <summary>Marks the target if it can be hit.</summary>
+    /// <summary>Shows the markers at the target if it can be hit, else hides them.</summary>
     public void SetCurrentTarget()
     {
         if (Target is { } target && GameLogic.GetCanHit(m_EntityHero, target))
@@ -89,8 +109,8 @@ public sealed partial class HeroAttackControl
         GameTools.SetParentNormal(marker, below);
     }
 
-    /// <summary>A marker far outside the room, until it is used.</summary>
-    private static SceneObject Marker(string path, string name)
+    /// <summary>Makes a marker. It lies far outside the room until it is used.</summary>
+    private static SceneObject MakeMarker(string path, string name)
     {
         var marker = Singletons.Get<Templates>().Make(path, GameNode.m_Root?.SceneObject);
         marker.Name = name;

@@ -10,9 +10,9 @@ public sealed partial class HeroAttackControl : AttackControl
     /// <summary>How many shots a magazine that never empties fires before it rests.</summary>
     private const int BurstShots = 3;
 
-    private const float BurstRest = 0.28f;
+    private const float BurstRestSeconds = 0.28f;
+    private const float AttackPauseSeconds = 0;
 
-    private const float AttackPause = 0;
     private float attackEndTime = -1;
     private float restedTime;
     private EntityBase? lastTarget;
@@ -21,6 +21,7 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private EntityData Data => m_EntityHero.m_EntityData;
 
+    /// <summary>Whether the magazine is so large that it counts as never empty.</summary>
     private bool IsEndless => Data.MaxBulletNum > 99;
 
     public override void OnStart()
@@ -46,7 +47,7 @@ public sealed partial class HeroAttackControl : AttackControl
             AutoAttackUpdate();
     }
 
-    /// <summary>Whoever stands still chooses afresh.</summary>
+    /// <summary>Forgets the target, so that the hero chooses anew when it stands still.</summary>
     public override void MoveEndCallBack() => Forget();
 
     public void AutoAttackUpdate()
@@ -73,17 +74,17 @@ public sealed partial class HeroAttackControl : AttackControl
             ReSearchTarget();
     }
 
+    public void ReSearchTarget()
+    {
+        lastTarget = Target ?? lastTarget;
+        Target = GameLogic.Release.Entity.FindTargetInCamera();
+    }
+
     private bool KeepsTarget()
     {
         if (Target is not { } target || !target.GetIsInCamera() || target.GetIsDead())
             return false;
         return GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target));
-    }
-
-    public void ReSearchTarget()
-    {
-        lastTarget = Target ?? lastTarget;
-        Target = GameLogic.Release.Entity.FindTargetInCamera();
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room) => Target = null;
@@ -132,13 +133,13 @@ public sealed partial class HeroAttackControl : AttackControl
         else if (IsEndless && Data.CurrentBulletNumMany > BurstShots)
         {
             restedTime += Updater.delta;
-            if (restedTime > BurstRest)
+            if (restedTime > BurstRestSeconds)
             {
                 restedTime = 0;
                 Data.CurrentBulletNumMany = 0;
             }
         }
-        else if (!GetAttacking() && Updater.AliveTime - attackEndTime > AttackPause)
+        else if (!GetAttacking() && Updater.AliveTime - attackEndTime > AttackPauseSeconds)
         {
             FindTarget();
             RotateUpdate(Target);

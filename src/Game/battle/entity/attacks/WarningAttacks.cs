@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Lines that show where the shot will fly
+/// <summary>Three lines show where the shots will fly.</summary>
 public sealed class EntityAttack1078 : EntityAttack1007
 {
     protected override int count => 3;
@@ -9,7 +9,7 @@ public sealed class EntityAttack1078 : EntityAttack1007
     protected override float linetimemax => 0.8f;
 }
 
-/// <summary>A short warning whose lines bounce off the walls, as the bullets will.</summary>
+/// <summary>An attack with a short warning, whose lines bounce off the walls as the bullets will.</summary>
 public abstract class BouncingAttack(int rebounds, int lines = 1, float angle = 0) : EntityAttack1007
 {
     protected override int ReboundCount => rebounds;
@@ -19,13 +19,14 @@ public abstract class BouncingAttack(int rebounds, int lines = 1, float angle = 
     protected override float linetimemax => 0.5f;
 }
 
-public sealed class EntityAttack5012() : BouncingAttack(2);
+public sealed class EntityAttack5012() : BouncingAttack(rebounds: 2);
 
-public sealed class EntityAttack5013() : BouncingAttack(1, 3, 45);
+public sealed class EntityAttack5013() : BouncingAttack(rebounds: 1, lines: 3, angle: 45);
 
-public sealed class EntityAttack5014() : BouncingAttack(2);
+public sealed class EntityAttack5014() : BouncingAttack(rebounds: 2);
 
-/// <summary>No lines: the fighter aims for some seconds, with a mark on the target or without one.</summary>
+/// <summary>An attack without lines: the fighter aims for some seconds, with a mark on the target or without one.</summary>
+/// <param name="mark">The effect on the target; 0 for none.</param>
 public abstract class AimedAttack(int mark, float aim = 2.5f, float wait = 2) : EntityAttack1007
 {
     protected override int count => 0;
@@ -35,7 +36,7 @@ public abstract class AimedAttack(int mark, float aim = 2.5f, float wait = 2) : 
     protected override void OnInitData() => delaytime = aim;
 }
 
-public class EntityAttack1013() : AimedAttack(3500019);
+public class EntityAttack1013() : AimedAttack(mark: 3500019);
 
 public sealed class EntityAttack1226 : EntityAttack1013;
 
@@ -49,9 +50,9 @@ public sealed class EntityAttack6234 : EntityAttack1013;
 
 public sealed class EntityAttack8005 : EntityAttack1013;
 
-public sealed class EntityAttack6028() : AimedAttack(3500019);
+public sealed class EntityAttack6028() : AimedAttack(mark: 3500019);
 
-public class EntityAttack6003() : AimedAttack(3500098);
+public class EntityAttack6003() : AimedAttack(mark: 3500098);
 
 public sealed class EntityAttack6023 : EntityAttack6003
 {
@@ -79,7 +80,7 @@ public sealed class EntityAttack6226 : EntityAttack6003;
 
 public sealed class EntityAttack6227 : EntityAttack6003;
 
-public class EntityAttack1269() : AimedAttack(0, aim: 2, wait: 4);
+public class EntityAttack1269() : AimedAttack(mark: 0, aim: 2, wait: 4);
 
 public sealed class EntityAttack1271 : EntityAttack1269;
 
@@ -88,7 +89,7 @@ public sealed class EntityAttack1273 : EntityAttack1269
     protected override float linetimemax => 7;
 }
 
-public class EntityAttack1270() : AimedAttack(0, aim: 0.65f);
+public class EntityAttack1270() : AimedAttack(mark: 0, aim: 0.65f);
 
 public sealed class EntityAttack1272 : EntityAttack1270;
 

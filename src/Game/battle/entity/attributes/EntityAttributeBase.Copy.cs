@@ -23,7 +23,7 @@ public sealed partial class EntityAttributeBase
         target.CritAddHP.InitValue(CritAddHP.ValueLong, CritAddHP.ValuePercent);
     }
 
-    /// <summary>What goes over as an amount: percentages in battle raise it.</summary>
+    /// <summary>The numbers that are copied as an amount. Percentages in the battle raise them.</summary>
     private static Number[] Amounts(EntityAttributeBase a) =>
     [
         a.BulletValue, a.AttackValue, a.DefenceValue, a.MoveSpeed, a.TrapDefCount, a.TrapDef, a.BulletDefCount, a.BulletDef,
@@ -38,7 +38,7 @@ public sealed partial class EntityAttributeBase
         .. a.ExceptionCount, .. a.DamageAbsorptionShield,
     ];
 
-    /// <summary>What goes over as a percentage: those in battle are added to it.</summary>
+    /// <summary>The numbers that are copied as a percentage. Percentages in the battle are added to them.</summary>
     private static Rate[] Rates(EntityAttributeBase a) =>
     [
         a.Attack_Value, a.Damage_Resistance, a.HitRate, a.CritRate, a.CritDefRate, a.BlockRate, a.CritValue, a.ByCritValue,

@@ -171,8 +171,8 @@ public sealed partial class EntityAttributeBase
         ["WizardShowNum"] = Amount(a => a.WizardShowNum),
     }.ToFrozenDictionary();
 
-    /// <param name="Apply">Takes the number of the text; a percentage in ten-thousandths.</param>
-    /// <param name="Show">Null where the player reads nothing.</param>
+    /// <param name="Apply">Changes the attribute by the number in a text; a percentage comes in ten-thousandths.</param>
+    /// <param name="Show">Gives what the player reads; null where that is nothing.</param>
     private sealed record Name(Action<EntityAttributeBase, float> Apply, Func<EntityAttributeBase, string>? Show = null)
     {
         public Name Hidden => this with { Show = null };
@@ -180,9 +180,11 @@ public sealed partial class EntityAttributeBase
         public Name As(Func<EntityAttributeBase, string> show) => this with { Show = show };
     }
 
+    /// <summary>A name whose texts change the amount of a number.</summary>
     private static Name Amount(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
         Change(of, (number, v) => number.UpdateValueCount(v), then);
 
+    /// <summary>A name whose texts change the percentage of a number.</summary>
     private static Name Rise(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
         Change(of, (number, v) => number.UpdateValuePercent(v), then);
 
@@ -198,7 +200,7 @@ public sealed partial class EntityAttributeBase
     private static Name Range(Func<EntityAttributeBase, ValueRange> of, Action<ValueRange, int> change) =>
         new((a, v) => change(of(a), (int)v), a => of(a).Value.ToString());
 
-    /// <summary>The highest one counts, and stays.</summary>
+    /// <summary>A name of whose texts only the highest percentage counts.</summary>
     private static Name Most(Func<EntityAttributeBase, ValueFloatBase> of) => new(
         (a, v) =>
         {
@@ -220,8 +222,9 @@ public sealed partial class EntityAttributeBase
         a.OnBulletNumUpdate?.Invoke(before);
     });
 
-    /// <param name="from">What the most health before counts as, at least.</param>
-    /// <param name="only">The fighter keeps the health that it has.</param>
+    /// <summary>A name whose texts change the most health.</summary>
+    /// <param name="from">The least that the most health before the change counts as.</param>
+    /// <param name="only">Whether the fighter keeps the health that it has.</param>
     private static Name Health(Action<ValueBaseEx, long> change, long from = long.MinValue, bool only = false) => new((a, v) =>
     {
         var before = Math.Max(from, a.HPValue.Value);

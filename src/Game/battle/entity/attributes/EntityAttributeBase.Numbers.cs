@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 public sealed partial class EntityAttributeBase
 {
-    /// <summary>A hundred per cent. All percentages are kept in ten-thousandths.</summary>
+    /// <summary>A hundred per cent: all percentages are kept in ten-thousandths.</summary>
     private const int Whole = 10000;
 
     /// <summary>One number of a fighter: skills and equipment change its amount and its percentage, readers take the result.</summary>
@@ -13,7 +13,7 @@ public sealed partial class EntityAttributeBase
         /// <summary>The percentage that counts, in ten-thousandths.</summary>
         public virtual long ValuePercent { get; protected set; }
 
-        /// <summary>The result as a whole number; a rate in ten-thousandths.</summary>
+        /// <summary>The result as a whole number. That of a rate is in ten-thousandths.</summary>
         public abstract long ValueLong { get; }
 
         /// <summary>The result as the player reads it.</summary>
@@ -98,7 +98,7 @@ public sealed partial class EntityAttributeBase
         protected override void OnUpdateValue() => Value = (float)ValueLong / 1000;
     }
 
-    /// <summary>A speed. However many slows come together, a tenth of it stays.</summary>
+    /// <summary>A speed. However many things slow it down, a tenth of it stays.</summary>
     public sealed class ValueMoveSpeedBase : ValueBase
     {
         public ValueMoveSpeedBase()
@@ -107,7 +107,7 @@ public sealed partial class EntityAttributeBase
 
         public ValueMoveSpeedBase(long count, long percent = 0) : base(count, percent) => ValuePercentOriginal = percent;
 
-        /// <summary>The sum of all changes.</summary>
+        /// <summary>The sum of all changes of the percentage.</summary>
         public long ValuePercentOriginal { get; private set; }
 
         public override void InitValueCount(long count)
@@ -118,7 +118,8 @@ public sealed partial class EntityAttributeBase
 
         public override void UpdateValuePercent(long change)
         {
-            var sum = ValuePercentOriginal += change;
+            ValuePercentOriginal += change;
+            var sum = ValuePercentOriginal;
             ValuePercent = sum >= 0 ? sum : (long)((float)-sum * -0.9f / (4000 - sum) * Whole);
             Update();
         }
@@ -127,7 +128,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>A whole number in layers: the first percentage counts for the base alone, the last for all.</summary>
     public sealed class ValueBaseEx : ValueBase
     {
-        private long initPercent, countAbs, percentAbs;
+        private long initPercent;
+        private long countAbs;
+        private long percentAbs;
 
         public ValueBaseEx()
         {
@@ -139,7 +142,7 @@ public sealed partial class EntityAttributeBase
 
         protected override long Result => With(ValuePercent);
 
-        /// <summary>The result as another percentage would make it.</summary>
+        /// <summary>What the result would be with another percentage.</summary>
         public long With(long percent)
         {
             var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);

@@ -15,7 +15,7 @@ public sealed partial class EntityAttributeBase
 
         public override string Text => Percent(Value);
 
-        /// <summary>Whether it counts as an amount, also when that has gone back to 0.</summary>
+        /// <summary>Whether this rate is an amount that a percentage raises. It stays so when the amount has gone back to 0.</summary>
         private bool HasCount => firstCount != 0 || ValueCount != 0;
 
         public void InitValue(long count, long percent)
@@ -32,10 +32,10 @@ public sealed partial class EntityAttributeBase
 
         protected virtual void SetPercent(long percent) => ValuePercent = percent;
 
-        /// <summary>The result as that percentage makes it.</summary>
+        /// <summary>The result with a percentage.</summary>
         protected float With(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / (Whole * Whole) : (float)percent / Whole;
 
-        /// <summary>The result as a percentage in ten-thousandths makes it.</summary>
+        /// <summary>The result with a percentage, in ten-thousandths.</summary>
         protected long LongWith(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
     }
 
@@ -105,27 +105,32 @@ public sealed partial class EntityAttributeBase
         }
     }
 
-    /// <summary>The part of the damage that is taken off. Whatever comes together, 15 per cent get through.</summary>
+    /// <summary>The part of the damage that is taken off. However much comes together, 15 per cent of the damage get through.</summary>
     public sealed class ValueFloatDamageBase : Rate
     {
         public ValueFloatDamageBase(long count = 0, long percent = 0) => InitValue(count, percent);
 
-        /// <summary>The sum of all changes.</summary>
+        /// <summary>The sum of all changes of the percentage.</summary>
         public long ValuePercentOriginal { get; private set; }
 
-        /// <summary>As if nothing were held back.</summary>
+        /// <summary>The result as it would be without the limit.</summary>
         public float ValueOrgin { get; private set; }
 
         public override string Text => Percent(ValueOrgin > 0 ? ValueOrgin : Value);
 
         public override void UpdateValuePercent(long change)
         {
-            var sum = ValuePercentOriginal += change;
+            ValuePercentOriginal += change;
+            var sum = ValuePercentOriginal;
             ValuePercent = sum < 1 ? sum : (long)((float)sum * 0.85f / (sum + 9167) * Whole);
             Update();
         }
 
-        protected override void SetPercent(long percent) => ValuePercent = ValuePercentOriginal = percent;
+        protected override void SetPercent(long percent)
+        {
+            ValuePercentOriginal = percent;
+            ValuePercent = percent;
+        }
 
         protected override void Update()
         {
@@ -134,7 +139,7 @@ public sealed partial class EntityAttributeBase
         }
     }
 
-    /// <summary>A factor: changes multiply, and taking one back divides.</summary>
+    /// <summary>A factor. Each change multiplies it, and to take the change back divides it again.</summary>
     public sealed class ValueMult(long value = Whole)
     {
         public float Value => (float)ValueLong / Whole;
@@ -181,7 +186,7 @@ public sealed partial class EntityAttributeBase
                 chances.Remove(-change);
         }
 
-        /// <summary>Shares the chances of another value: what either gets from now on, both have.</summary>
+        /// <summary>Shares the chances of another value: from now on a change of one is a change of both.</summary>
         public void InitValue(ValueReduce other) => chances = other.chances;
     }
 
@@ -192,7 +197,12 @@ public sealed partial class EntityAttributeBase
         {
         }
 
-        public ValueRange(int count, int min, int max) => (Count, Min, Max) = (count, min, Math.Max(min, max));
+        public ValueRange(int count, int min, int max)
+        {
+            Count = count;
+            Min = min;
+            Max = Math.Max(min, max);
+        }
 
         public int Count { get; private set; }
 
@@ -210,9 +220,19 @@ public sealed partial class EntityAttributeBase
 
         public void UpdateMax(int change) => Max += change;
 
-        public void InitValue(ValueRange other) => (Count, Min, Max) = (other.Count, other.Min, other.Max);
+        public void InitValue(ValueRange other)
+        {
+            Count = other.Count;
+            Min = other.Min;
+            Max = other.Max;
+        }
 
-        public void Clear() => (Count, Min, Max) = (0, 0, 0);
+        public void Clear()
+        {
+            Count = 0;
+            Min = 0;
+            Max = 0;
+        }
     }
 
     private static string Percent(float value) => ValueHelper.ConvertToString(value * 100);

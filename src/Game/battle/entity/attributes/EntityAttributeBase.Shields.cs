@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Who gave a shield. A hit empties them in this order.</summary>
+/// <summary>The kinds of shields, by what has given them. A hit empties them in this order.</summary>
 public enum DAMAGE_ABSORPTION_SHELID_TYPE
 {
     DAMAGE_ABSORPTION_SHELID_2 = 0,
@@ -20,7 +20,7 @@ public sealed partial class EntityAttributeBase
     public void RemoveDamageAbsorptionShield(DAMAGE_ABSORPTION_SHELID_TYPE type) =>
         UpdateDamageAbsorptionShield(type, -GetDamageAbsorptionShieldValue(type));
 
-    /// <summary>Lets the shields take what they can of a hit; answers what is left of it. Damage is negative.</summary>
+    /// <summary>Lets the shields take what they can of a hit, and returns what is left of it. Damage is below 0.</summary>
     public long ShieldAbsorptionDamageOnce(long damage)
     {
         if (damage >= 0)

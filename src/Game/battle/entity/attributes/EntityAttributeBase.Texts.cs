@@ -26,10 +26,10 @@ public sealed partial class EntityAttributeBase
 
     public void UpdateSpeed(float speed) => Excute("MoveSpeed", speed);
 
-    /// <summary>What the player reads; empty for what is not shown.</summary>
+    /// <summary>An attribute as the player reads it; empty for one that is not shown.</summary>
     public string GetAttrValue(string name) => names.TryGetValue(name, out var attribute) ? attribute.Show?.Invoke(this) ?? "" : "";
 
-    /// <summary>The few numbers whose rise or fall is told to the player.</summary>
+    /// <summary>The value of an attribute whose rise or fall is told to the player; 0 for all others.</summary>
     public long GetAttrValueInt(string name) => name switch
     {
         "HPMax" or "HPMax%" => GetCurMaxHP(),
@@ -38,7 +38,7 @@ public sealed partial class EntityAttributeBase
         _ => 0,
     };
 
-    /// <summary>A state came (its index) or went (the same below 0).</summary>
+    /// <summary>Counts an abnormal state that has come (its index) or gone (the same number below 0).</summary>
     private void CountException(long state)
     {
         if (Math.Abs(state) >= ExceptionCount.Length)

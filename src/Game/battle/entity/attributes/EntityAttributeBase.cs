@@ -181,19 +181,24 @@ public sealed partial class EntityAttributeBase
     /// <summary>Shields that a hit empties one after the other, by <see cref="DAMAGE_ABSORPTION_SHELID_TYPE"/>.</summary>
     public readonly ValueBase[] DamageAbsorptionShield = Several((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_NUM);
 
-    /// <summary>The most health before, and whether the fighter keeps the health that it has.</summary>
+    /// <summary>
+    /// Called when the most health has changed: with what it was before, and whether the fighter keeps the health that it has.
+    /// </summary>
     public Action<long, bool>? OnHPUpdate;
 
-    /// <summary>The new attack.</summary>
+    /// <summary>Called with the new attack.</summary>
     public Action<long>? OnAttackUpdate;
 
-    /// <summary>The magazine before.</summary>
+    /// <summary>Called when the size of the magazine has changed, with the one before.</summary>
     public Action<long>? OnBulletNumUpdate;
 
-    public Action? OnMoveSpeedUpdate, OnExceptionUpdate;
+    public Action? OnMoveSpeedUpdate;
+    public Action? OnExceptionUpdate;
 
-    /// <summary>By how much a shield grew.</summary>
-    public Action<long>? Shield_ValueAction, Absorb_ValueAction, SuitAbsorb_ValueAction;
+    // Called with the number of points by which a shield has grown
+    public Action<long>? Shield_ValueAction;
+    public Action<long>? Absorb_ValueAction;
+    public Action<long>? SuitAbsorb_ValueAction;
 
     public EntityAttributeBase()
     {
@@ -215,10 +220,10 @@ public sealed partial class EntityAttributeBase
         Excute("BodyHit", row.BodyAttack);
     }
 
-    /// <summary>Health for each hit, with its percentages.</summary>
+    /// <summary>The health that each hit brings, with all percentages.</summary>
     public long HitVampireResult { get; private set; }
 
-    /// <summary>Health for each kill, with its percentages.</summary>
+    /// <summary>The health that each kill brings, with all percentages.</summary>
     public long KillVampireResult { get; private set; }
 
     /// <summary>The most health before any percentage.</summary>
@@ -226,7 +231,7 @@ public sealed partial class EntityAttributeBase
 
     public long GetCurMaxHP() => HPValue.Value;
 
-    /// <summary>Where a change of the most health could be altered.</summary>
+    /// <summary>Called with each change of the most health. It could alter the change, but does not.</summary>
     public long OnHPRecover(long value) => value;
 
     public void UpdateHitVampireResult() => HitVampireResult = Vampire(HitVampire, HitVampirePercent, HitVampireAddPercent);

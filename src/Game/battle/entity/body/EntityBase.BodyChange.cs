@@ -1,17 +1,17 @@
 namespace Game.Battle;
 
-/// <summary>A fighter in the body of another character: its look, its speed, its ways and its attacks.</summary>
+/// <summary>A fighter that takes the body of another character, with its look, speed, conduct and attacks.</summary>
 public abstract partial class EntityBase
 {
     private int curCharID = -1;
     private Sequence? bodyReset;
 
-    /// <summary>The character whose body it wears.</summary>
+    /// <summary>The character whose body the fighter wears: its own, unless it has changed.</summary>
     public int GetCurCharID() => curCharID == -1 ? ClassID : curCharID;
 
     public bool IsChargeBody() => curCharID != -1 && curCharID != ClassID;
 
-    /// <param name="autoResetBodyTime">After that many seconds it is itself again; 0 for never.</param>
+    /// <param name="autoResetBodyTime">Seconds until the fighter takes its own body back; 0 for never.</param>
     public void EntityChangeBody(int charID, Action<EntityBase>? changeCompleteCallBack = null,
         float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
     {
@@ -56,12 +56,14 @@ public abstract partial class EntityBase
             m_Data = row;
     }
 
-    /// <summary>A new body is about to be put on.</summary>
+    /// <summary>Called when the fighter changes its body.</summary>
     public virtual void OnBodyChange()
     {
     }
 
-    /// <summary>Called when it has the body of another character: the kinds give it that one's conduct and weapon.</summary>
+    /// <summary>
+    /// Called when the fighter has the body of another character. Overrides give it the conduct and weapon of that character.
+    /// </summary>
     public virtual void ChangeAIAction(int classID)
     {
     }
@@ -126,7 +128,7 @@ public abstract partial class EntityBase
         HoldAgain();
     }
 
-    /// <summary>Neither it nor whom it was joined to belongs to the other any more.</summary>
+    /// <summary>Parts this fighter from the one that it is joined to.</summary>
     private void LeaveSyncytium()
     {
         if (IsSyncytium != None && GameLogic.Release.Entity.GetTargetEntityBase(IsSyncytium) is { } other)
@@ -135,27 +137,27 @@ public abstract partial class EntityBase
     }
 
     /// <summary>
-    /// What hung on the old body goes over to the new one; the old one goes
-    /// back, with all its own parts. What hangs on the fighter itself stays.
+    /// Moves the effects that hang on the old body to the new one, and gives the old
+    /// body back to its pool. What hangs on the fighter itself stays there.
     /// </summary>
     private void Undress(SceneObject model, BodyMask body, Character_Char? row)
     {
         m_Body?.TakeLooks(body);
         for (var node = KeyNode.Body; node <= KeyNode.RightWeapon; node++)
-            HangOver(GetKetNode(body, (int)node), GetKetNode((int)node));
+            MoveEffects(GetKetNode(body, (int)node), GetKetNode((int)node));
         body.DeInit();
         GameLogic.EntityCache(model, row?.Cache ?? 0);
     }
 
-    private void HangOver(Transform? from, Transform? to)
+    private void MoveEffects(Transform? from, Transform? to)
     {
         if (from is null || to is null || from == Transform || from == to)
             return;
         for (var i = from.ChildCount - 1; i >= 0; i--)
         {
-            var hanging = from.GetChild(i);
-            if (GameLogic.IsFromPool(hanging.SceneObject))
-                hanging.SetParent(to, keepWorldPlace: false);
+            var effect = from.GetChild(i);
+            if (GameLogic.IsFromPool(effect.SceneObject))
+                effect.SetParent(to, keepWorldPlace: false);
         }
     }
 }

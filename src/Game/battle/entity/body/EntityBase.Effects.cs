@@ -3,25 +3,25 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Effects on a fighter. One that comes before its body waits for it, and all end with the fighter.</summary>
+/// <summary>Effects on a fighter. An effect that is loaded before the fighter's body waits for the body.</summary>
 public abstract partial class EntityBase
 {
     private readonly List<EffectRequest> effectRequests = [];
     private readonly List<EffectLoad> effectLoads = [];
     private readonly Stack<EffectLoad> spareLoads = [];
 
-    /// <summary>Effects that hang on it and go back with it.</summary>
+    /// <summary>Effects that hang on the fighter and go back to their pool with it.</summary>
     public List<SceneObject> bloodEffectList { get; } = [];
 
-    /// <summary>An effect that an area skill has hung on it.</summary>
+    /// <summary>An effect that an area skill has hung on the fighter.</summary>
     public SceneObject? effectGo { get; set; }
 
-    /// <summary>Shown where it died.</summary>
+    /// <summary>The effect that plays where the fighter dies.</summary>
     [IdOf("Fx_fx")] public int DeadEffectId { get; set; } = 2100006;
 
     /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names, else where it stands.</summary>
-    /// <param name="useMap">It goes with the room, else with whoever gives it back.</param>
-    /// <param name="fxGo">Used instead of a new one.</param>
+    /// <param name="useMap">Whether the effect ends with the room; otherwise whoever plays it gives it back.</param>
+    /// <param name="fxGo">An effect that exists already and is shown in place of a new one.</param>
     public void PlayEffect([IdOf("Fx_fx")] int fxId, bool useMap = true,
         SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, position, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
@@ -71,24 +71,29 @@ public abstract partial class EntityBase
             return;
         }
 
-        fxGo.Transform.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
-        if (node is not null)
-        {
-            fxGo.Transform.LocalScale = Vector3.One;
-            fxGo.Transform.LocalPosition = Vector3.Zero;
-            fxGo.Transform.LocalRotation = rotation;
-        }
-        else
-        {
-            fxGo.Transform.Position = pos;
-            fxGo.Transform.Rotation = rotation;
-        }
-
+        Place(fxGo.Transform, node, pos, rotation);
         fxGo.SetActive(true);
         onLoaded?.Invoke(fxGo);
     }
 
-    /// <summary>Plays an effect that is an area or deals damage; hands over that part of it.</summary>
+    /// <summary>Puts an effect on a node of the body, or at a position in the room if it has none.</summary>
+    private static void Place(Transform effect, Transform? node, Vector3 pos, Quaternion rotation)
+    {
+        effect.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
+        if (node is not null)
+        {
+            effect.LocalScale = Vector3.One;
+            effect.LocalPosition = Vector3.Zero;
+            effect.LocalRotation = rotation;
+        }
+        else
+        {
+            effect.Position = pos;
+            effect.Rotation = rotation;
+        }
+    }
+
+    /// <summary>Plays an effect that is an area or deals damage, and hands over its area.</summary>
     public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos,
         Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
         PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLv, skillType, args)?.SceneObject));
@@ -105,20 +110,20 @@ public abstract partial class EntityBase
         return areas.FirstOrDefault();
     }
 
-    public void EffectCache(SceneObject? o)
+    public void EffectCache(SceneObject? effect)
     {
-        if (o.Exists())
-            GameLogic.EffectCache(o);
+        if (effect.Exists())
+            GameLogic.EffectCache(effect);
     }
 
-    /// <summary>Effects that are on their way do not come any more.</summary>
+    /// <summary>Effects that are still being loaded will not be shown.</summary>
     public void StopPlayEffect()
     {
         for (var i = effectLoads.Count - 1; i >= 0; i--)
             effectLoads[i].Stop();
     }
 
-    private void ReplayEffects()
+    private void ShowWaitingEffects()
     {
         for (var i = effectRequests.Count - 1; i >= 0; i--)
             effectRequests[i].InvokeRequest();
@@ -139,11 +144,11 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>One effect on its way. They are used again, because hits play effects all the time.</summary>
+    /// <summary>An effect that is being loaded. These objects are used again, because hits play effects all the time.</summary>
     private sealed class EffectLoad
     {
         private readonly EntityBase owner;
-        private readonly Action<SceneObject?> arrived;
+        private readonly Action<SceneObject?> onArrival;
         private Fx_fx row = null!;
         private string path = "";
         private Vector3 pos;
@@ -152,7 +157,7 @@ public abstract partial class EntityBase
         private int key = -1;
         private bool stopped;
 
-        public EffectLoad(EntityBase owner) => (this.owner, arrived) = (owner, Arrive);
+        public EffectLoad(EntityBase owner) => (this.owner, onArrival) = (owner, Arrive);
 
         public void Start(Fx_fx row, string path, Vector3 pos, Quaternion rotation, bool useMap, Action<SceneObject?>? done)
         {
@@ -164,12 +169,12 @@ public abstract partial class EntityBase
             key = -1;
             if (useMap)
             {
-                GameLogic.Release.MapEffect.Get(path, arrived);
+                GameLogic.Release.MapEffect.Get(path, onArrival);
                 return;
             }
 
-            // One that comes at once has no key, and this record may already be used again.
-            var pending = GameLogic.Release.Effect.Get(path, arrived, active: true);
+            // An effect that is ready at once has no key, and this object may already load another one by now.
+            var pending = GameLogic.Release.Effect.Get(path, onArrival, active: true);
             if (pending != -1)
                 key = pending;
         }
@@ -185,13 +190,14 @@ public abstract partial class EntityBase
 
         private void Arrive(SceneObject? effect)
         {
+            // Free hands this object to the next effect, so its fields are read before.
             var row = this.row;
             var pos = this.pos;
             var rotation = this.rotation;
             var done = this.done;
             var isUnwanted = stopped;
             Free();
-            // One for the room cannot be stopped: it comes, and goes back.
+            // Loading an effect for the room cannot be stopped: it arrives, and is given back.
             if (isUnwanted)
                 owner.EffectCache(effect);
             else

@@ -2,10 +2,10 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Other clothes for the hero in the middle of a fight: it stays who it is, with all that it has on it.</summary>
+/// <summary>Changes the hero's clothes in the middle of a fight. Its effects and weapon go over to the new body.</summary>
 public abstract partial class EntityBase
 {
-    /// <summary>Goes back from a body that a skill has given to the usual one, unless the hero has put on other clothes meanwhile.</summary>
+    /// <summary>Gives the hero its usual body back after a skill has changed it, unless it has put on other clothes meanwhile.</summary>
     public void TakeOffBody(string given, string usual, Action<EntityBase>? changeComplete)
     {
         if (CurModelID == given)
@@ -56,12 +56,12 @@ public abstract partial class EntityBase
         NowWingID = -1;
         if (modelID == CurModelID)
         {
-            // Another change was faster.
+            // Another call has put on the same body while this one was loading.
             model.Destroy();
             return;
         }
 
-        // The old body goes back to its pool, but not with the hero's wings.
+        // The old body goes back to its pool, and must not take the hero's wings along.
         RemoveWings();
         var oldModel = child;
         var oldBody = m_Body;
@@ -71,15 +71,16 @@ public abstract partial class EntityBase
         if (m_AttackCtrl is not null)
             m_AttackCtrl.ReLoadBullet = false;
         UnInstallWeapon();
-        var state = m_AniCtrl?.GetCurStateName() ?? "";
+        var clip = m_AniCtrl?.GetCurStateName() ?? "";
         m_AniCtrl?.Init(this);
         m_EntityData.UpdateAttackAnimatorSpeed();
         InitWornWeapon();
         InitWingModel(WingsOf(modelID));
         if (oldModel is not null && oldBody is not null)
             Undress(oldModel, oldBody, m_Data);
-        if (state != "")
-            m_AniCtrl?.SendEvent(state, force: true, playSound: true);
+        // The new body goes on with the clip that the old one played.
+        if (clip != "")
+            m_AniCtrl?.SendEvent(clip, force: true, playSound: true);
         OnBodyChange();
         changeComplete?.Invoke(this);
     }

@@ -7,13 +7,13 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>Stands in for a model that is missing.</summary>
-    private const string Fallback = "3001_01";
+    private const string FallbackModel = "3001_01";
 
     private readonly PendingLoad modelLoad = new();
     private int shownCount = 1;
 
-    /// <summary>What the recipe of its body tells about it.</summary>
-    private IReadOnlyDictionary<string, string>? facts;
+    /// <summary>The "info" entries in the recipe of the fighter's body.</summary>
+    private IReadOnlyDictionary<string, string>? bodyInfo;
 
     /// <summary>The loaded model.</summary>
     public SceneObject? child { get; set; }
@@ -29,17 +29,17 @@ public abstract partial class EntityBase
 
     public HpSlider? m_HPSlider { get; set; }
 
-    /// <summary>Its template below Game/UI.</summary>
+    /// <summary>The name of the health bar's template in Game/UI.</summary>
     public string HPSliderName { get; set; } = "HPSlider";
 
     public bool AutoRecyleHpSlider { get; set; } = true;
 
-    /// <summary>A sign that hangs on the fighter and ends with it.</summary>
+    /// <summary>An arrow that marks the fighter and is removed with it.</summary>
     public SceneObject? arrow { get; set; }
 
     public string GetBodyString(string value) => "Game/Models/" + value;
 
-    /// <summary>Makes its model; the hero wears its clothes, if they have one.</summary>
+    /// <summary>Loads the fighter's body. The hero shows its clothes, if they have a model.</summary>
     public void CreateModel()
     {
         StopLoadModel();
@@ -61,13 +61,13 @@ public abstract partial class EntityBase
         if (model is null)
         {
             Debug.LogWarningFormat("CreateModel Error ClassID:{0},modelID:{1}", ClassID, modelID);
-            // Without even that one the fighter fights on as an empty node.
-            LoadBody(Fallback, body => OnResLoaded(body ?? new SceneObject(Fallback), modelID));
+            // When the fallback is missing too, the fighter fights on as an empty node.
+            LoadBody(FallbackModel, body => OnResLoaded(body ?? new SceneObject(FallbackModel), modelID));
             return;
         }
 
         Wear(model);
-        ReplayEffects();
+        ShowWaitingEffects();
         CurModelID = modelID;
         CreateHP(OnHPCreate);
         OnModeLoaded?.Invoke(model);
@@ -96,17 +96,17 @@ public abstract partial class EntityBase
 
     public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && !HasBossBar);
 
-    /// <summary>Skills draw a line into the bar of the player's fighters.</summary>
+    /// <summary>Shows the line that a skill has drawn into the health bars of the player's fighters.</summary>
     public void ShowHPLine()
     {
         if (!IsSelf)
             return;
-        var part = m_EntityData.GetArgs<float>("m_HPSlider", "hppercent");
-        if (part > 0)
-            m_HPSlider?.ShowHPLine(true, part);
+        var percent = m_EntityData.GetArgs<float>("m_HPSlider", "hppercent");
+        if (percent > 0)
+            m_HPSlider?.ShowHPLine(true, percent);
     }
 
-    /// <summary>A boss has the big bar instead.</summary>
+    /// <summary>Hides the small health bar of a boss, which has the big one.</summary>
     public void MissBossHP()
     {
         if (HasBossBar)
@@ -122,7 +122,7 @@ public abstract partial class EntityBase
         }
     }
 
-    /// <summary>Counted: two that hide it need two that show it.</summary>
+    /// <summary>Calls are counted: a body that was hidden twice has to be shown twice.</summary>
     public void ShowMesh(bool show)
     {
         if (m_Body is null)
@@ -142,7 +142,7 @@ public abstract partial class EntityBase
 
     public bool GetIsInCamera() => m_Body?.GetIsInCamera() == true;
 
-    /// <summary>Hands over a body; nothing when the fighter is another one by then.</summary>
+    /// <summary>Loads a body and hands it over, unless the fighter is gone by then. A missing model is handed over as null.</summary>
     private void LoadBody(string model, Action<SceneObject?> done)
     {
         var path = GetBodyString(model);
@@ -189,21 +189,21 @@ public abstract partial class EntityBase
         model.SetActive(true);
         child = model;
         m_Body = model.GetOrAddComponent<BodyMask>();
-        // It may have lain dead before.
+        // A body from the pool may still lie there as it died.
         m_Body.ani?.Stop(rewind: true);
-        facts = model.GetComponent<Figure>()?.Model.Recipe.Info;
+        bodyInfo = model.GetComponent<Figure>()?.Model.Recipe.Info;
     }
 
-    /// <summary>Its own model for what many fire, if its recipe names one: "info bullet=letter".</summary>
+    /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>
     /// <param name="kind">bullet, drop, beam or blade.</param>
-    public string? GetShotLook(string kind) => facts?.GetValueOrDefault(kind);
+    public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
 
     private void HangBar(SceneObject bar)
     {
         m_HPSlider = bar.GetComponent<HpSlider>();
         if (m_HPSlider is null)
         {
-            // Its template is missing: the fight goes on without it.
+            // The template has no health bar: the fight goes on without one.
             bar.Destroy();
             return;
         }

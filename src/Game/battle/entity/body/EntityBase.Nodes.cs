@@ -35,13 +35,17 @@ public abstract partial class EntityBase
         _ => null,
     };
 
-    /// <summary>Where bullets come from; rows of weapons name it by number.</summary>
-    public Transform? GetBulletCreateNode(int index) => (m_Body, index) switch
+    /// <summary>The node that bullets start from, by the number in the row of a weapon. From 10 on the body has nodes of its own.</summary>
+    public Transform? GetBulletCreateNode(int index)
     {
-        (null, _) => null,
-        (_, 1) => m_Body.FootMask,
-        (_, 2) => Transform,
-        (_, >= 10) => m_Body.GetBullet(index - 10),
-        _ => m_Body.LeftBullet,
-    };
+        if (m_Body is null)
+            return null;
+        return index switch
+        {
+            1 => m_Body.FootMask,
+            2 => Transform,
+            >= 10 => m_Body.GetBullet(index - 10),
+            _ => m_Body.LeftBullet,
+        };
+    }
 }

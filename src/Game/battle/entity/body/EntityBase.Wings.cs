@@ -2,12 +2,12 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>What the hero wears beside its clothes.</summary>
+/// <summary>The hero's wings, and the fashion that it brings into a battle.</summary>
 public abstract partial class EntityBase
 {
     public SceneObject? mWingobj { get; private set; }
 
-    /// <summary>-1 without wings.</summary>
+    /// <summary>The row of the wings that the hero wears; -1 without wings.</summary>
     public int NowWingID { get; private set; } = -1;
 
     public void InitWingModel(int wingID)
@@ -40,7 +40,7 @@ public abstract partial class EntityBase
         NowWingID = -1;
     }
 
-    /// <summary>Wings that were chosen, else those of the model; then the fashion that this battle began with.</summary>
+    /// <summary>Gives a new body its wings, and the fashion that this battle began with.</summary>
     private void DressHero(string modelID)
     {
         var save = LocalSave.Instance;
@@ -52,6 +52,7 @@ public abstract partial class EntityBase
                 run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex, true, null);
     }
 
+    /// <summary>The wings that the player has chosen, else those that belong to the model.</summary>
     private static int WingsOf(string modelID)
     {
         var chosen = LocalSave.Instance.RunData.Head.UseHeadWing;

@@ -1,36 +1,42 @@
 namespace Game.Battle;
 
-/// <summary>Values by class and key.</summary>
+/// <summary>Values that skills, bullets and monsters share, each under the name of a class and a key.</summary>
 internal sealed class ArgStore
 {
     private readonly Dictionary<string, SharedArg> values = [];
 
-    /// <summary>Numbers add up unless <paramref name="over"/> is set, so that two can both give their share and take it back.</summary>
-    public void SetArgs<T>(string className, string key, T o, bool over)
+    /// <summary>
+    /// Adds a number to the one that is there, so that two skills can each give their share and take it back. With
+    /// <paramref name="over"/> it replaces the old value.
+    /// </summary>
+    public void SetArgs<T>(string className, string key, T value, bool over)
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        var args = Named(className, key, name);
-        var arg = SharedArg.Of(o);
+        var args = ValuesByName(className, key, name);
+        var arg = SharedArg.Of(value);
         args[name] = !over && args.TryGetValue(name, out var existing) ? existing.Plus(arg, key) : arg;
     }
 
-    /// <summary>0, false or null when there is none.</summary>
+    /// <summary>The value under this name; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(string className, string key)
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        return Named(className, key, name).TryGetValue(name, out var arg) ? arg.As<T>() : default;
+        return ValuesByName(className, key, name).TryGetValue(name, out var arg) ? arg.As<T>() : default;
     }
 
     public void DelArgs(string className, string key)
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        Named(className, key, name).Remove(name);
+        ValuesByName(className, key, name).Remove(name);
     }
 
     public void ClearArgs() => values.Clear();
 
-    /// <summary>Asked dozens of times for each hit, so the name is put together without making a text.</summary>
-    private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> Named(string className, string key, Span<char> name)
+    /// <summary>
+    /// Writes class and key into <paramref name="name"/> and returns the values by such names. Each hit asks dozens of times, so
+    /// no string is made.
+    /// </summary>
+    private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> ValuesByName(string className, string key, Span<char> name)
     {
         className.CopyTo(name);
         name[className.Length] = '_';

@@ -35,10 +35,10 @@ public sealed partial class EntityData
 
     public long GetSuitAbsorb_CurrentHitValue() => SuitAbsorb_CurrentHitValue;
 
-    /// <summary>Takes what it can of a hit; answers how much that was.</summary>
+    /// <summary>Takes as much of a hit as the store can; returns how much that was.</summary>
     public long GetAbsorbHitValue(long inputValue)
     {
-        var taken = Taken(Absorb_CurrentHitValue, inputValue);
+        var taken = TakenBy(Absorb_CurrentHitValue, inputValue);
         if (Absorb_CurrentHitValue >= 1)
             SetAbsorb(Absorb_CurrentHitValue - taken);
         return taken;
@@ -47,7 +47,7 @@ public sealed partial class EntityData
     /// <inheritdoc cref="GetAbsorbHitValue"/>
     public long GetSuitAbsorbHitValue(long inputValue)
     {
-        var taken = Taken(SuitAbsorb_CurrentHitValue, inputValue);
+        var taken = TakenBy(SuitAbsorb_CurrentHitValue, inputValue);
         if (SuitAbsorb_CurrentHitValue >= 1)
             SetSuitAbsorb(SuitAbsorb_CurrentHitValue - taken);
         return taken;
@@ -61,7 +61,7 @@ public sealed partial class EntityData
 
     public void UpdateSuitAbsorbValue() => UpdateBar();
 
-    private static long Taken(long store, long hit) => Math.Clamp(store, 0, Math.Max(0, hit));
+    private static long TakenBy(long store, long hit) => Math.Clamp(store, 0, Math.Max(0, hit));
 
     private void SetAbsorb(long value)
     {

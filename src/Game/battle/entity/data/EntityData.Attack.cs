@@ -1,15 +1,16 @@
 namespace Game.Battle;
 
-/// <summary>How hard the fighter hits, before it meets anybody.</summary>
+/// <summary>How hard the fighter hits, before a target's defences count.</summary>
 public sealed partial class EntityData
 {
-    private const int BareHands = 20;
+    private const int BareHandsAttack = 20;
 
     public long GetAttackBase() => GetAttackBase(0);
 
     /// <summary>The fighter's attack with that of a weapon; percentages count for both.</summary>
     public long GetAttackBase(long attack)
     {
+        // The weapon is added for a moment, so that the attribute's percentages count for it too.
         attribute.AttackValue.UpdateValueCount(attack);
         var value = attribute.AttackValue.Value;
         attribute.AttackValue.UpdateValueCount(-attack);
@@ -25,7 +26,7 @@ public sealed partial class EntityData
 
     public int GetSprintAttack() => GetWeaponAttack(m_Entity.SprintWeaponID);
 
-    /// <summary>What a touch counts as: the weapon of a charge may say something else.</summary>
+    /// <summary>The kind of damage that a touch deals: that of the weapon for charges, if it names one.</summary>
     public int GetDamageType(int damageType)
     {
         if (m_Entity.SprintWeaponID == 0)
@@ -37,7 +38,7 @@ public sealed partial class EntityData
     private int AttackOf(Weapon_weapon? row)
     {
         if (row is null)
-            return BareHands;
+            return BareHandsAttack;
         return m_Entity.IsBoos ? row.GetBossAttack() : row.Attack;
     }
 }

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Changes by name: the one way in which skills, buffs, goods and rooms change a fighter.</summary>
+/// <summary>Changes to attributes by their names: so skills, buffs, goods and rooms change a fighter.</summary>
 public sealed partial class EntityData
 {
-    /// <summary>Applies a change by name; one in per cent is in ten-thousandths.</summary>
+    /// <summary>Changes an attribute by its name. Names with a % take the value in ten-thousandths.</summary>
     public void ExcuteAttributes(string name, long value)
     {
         if (HasPrefix(name, ConstString.BabyAttribute))
@@ -23,7 +23,7 @@ public sealed partial class EntityData
         var handled = attribute.Excute(name, value);
         if (value > 0 && !handled)
             handled = GameLogic.SelfAttribute.Excute(name, value);
-        Follow(name, value);
+        UpdateDependents(name, value);
         if (!handled && deeds.TryGetValue(name, out var deed))
             deed(this, value);
     }
@@ -37,7 +37,7 @@ public sealed partial class EntityData
             ExcuteAttributes(data);
     }
 
-    /// <summary>Every pet gets it, now and later.</summary>
+    /// <summary>Changes an attribute of every pet that the fighter has or will have.</summary>
     public void ExcuteBabyAttributes(string name, long value) => AddBabyAttribute($"{name} + {value}");
 
     public void Modify_AllSpeed(long value)
@@ -62,8 +62,8 @@ public sealed partial class EntityData
     private static bool HasPrefix(string name, string prefix) =>
         name.Length > prefix.Length && name.StartsWith(prefix, StringComparison.Ordinal);
 
-    /// <summary>What a changed attribute brings with it.</summary>
-    private void Follow(string name, long value)
+    /// <summary>Updates what depends on an attribute that has changed.</summary>
+    private void UpdateDependents(string name, long value)
     {
         switch (name)
         {
@@ -85,5 +85,6 @@ public sealed partial class EntityData
         }
     }
 
+    /// <summary>The data of the fighter that has summoned this one.</summary>
     private EntityData? Owner => m_Entity is EntityCallBase { m_Parent: { } parent } && parent.Exists() ? parent.m_EntityData : null;
 }

@@ -5,10 +5,10 @@ public sealed partial class EntityData
 {
     public List<EntityBabyBase> mBabies { get; } = [];
 
-    /// <summary>Attribute texts for every pet, now and later.</summary>
+    /// <summary>Attribute texts for every pet that the fighter has or will have.</summary>
     public List<string> mBabyAttributes { get; } = [];
 
-    /// <summary>On a pet: the texts that it has taken over, so that it can give them back.</summary>
+    /// <summary>The attribute texts that a pet has taken over from its owner, so that it can undo them.</summary>
     public List<string> mSelfAttributes { get; } = [];
 
     public EntityBabyBase? GetBaby(int id) => mBabies.Find(baby => baby.ClassID == id);

@@ -30,7 +30,7 @@ public sealed partial class EntityData
 
     public float BulletSputter { get; private set; }
 
-    /// <summary>The newest bullet of a line of them.</summary>
+    /// <summary>The newest bullet of those that fly in a line.</summary>
     public BulletBase? mLastBullet { get; set; }
 
     public void Modify_HitCreate2(int count, float percent) => (hitCreate2, HitCreate2Percent) = (hitCreate2 + count, percent);
@@ -118,12 +118,12 @@ public sealed partial class EntityData
         var before = GetBabyResistBullet();
         babyResistBullet += count;
         if (before != GetBabyResistBullet())
-            BabyResistBullet(!before);
+            SetBabyColliders(!before);
     }
 
     public bool GetBabyResistBullet() => babyResistBullet > 0;
 
-    private void BabyResistBullet(bool value)
+    private void SetBabyColliders(bool value)
     {
         foreach (var baby in mBabies)
             baby.SetCollider(value);

@@ -3,9 +3,16 @@ namespace Game.Battle;
 /// <summary>Critical hits, with the skills that make them likelier or stronger.</summary>
 public sealed partial class EntityData
 {
+    private const int Chameleon = 1040150;
+    private const int GraveCub = 1040151;
+    private const int Frog = 1040128;
+    private const int FrogPrey = 5104;
+    private const int CurseBuff = 6000;
+    private const int TongueBuff = 1021037;
+
     private bool initHeadShot, headShot;
 
-    /// <summary>Drawn once for each soldier: it can always be killed at one blow, or never.</summary>
+    /// <summary>Whether any blow kills this soldier at once. That is drawn once for each soldier.</summary>
     public bool GetHeadShot()
     {
         if (m_Entity.Type != EntityType.Soldier || GameLogic.Self is not { } hero)
@@ -40,7 +47,7 @@ public sealed partial class EntityData
 
     public void Get9004089CritRate(in HitStruct data, ref float critRate)
     {
-        if (data.source!.GetCurCharID() == 1040151 && m_Entity.HaveBuff(6000))
+        if (data.source!.GetCurCharID() == GraveCub && m_Entity.HaveBuff(CurseBuff))
             critRate += Math.Max(0, HeroArgs<float>("SkillAlone9004089", "critRate"));
     }
 
@@ -60,7 +67,7 @@ public sealed partial class EntityData
 
     public void Get9004085CritHitratio(in HitStruct data, ref float critHitratio)
     {
-        if (data.source!.GetCurCharID() == 1040150 && m_Entity.HaveBuff(1021037))
+        if (data.source!.GetCurCharID() == Chameleon && m_Entity.HaveBuff(TongueBuff))
             critHitratio += Math.Max(0, HeroArgs<float>("SkillAlone9004085", "hitratio"));
     }
 
@@ -70,34 +77,35 @@ public sealed partial class EntityData
         return hitratio > 0;
     }
 
-    /// <summary>A look of the hero's makes the first blow on an unhurt enemy critical.</summary>
+    /// <summary>With one of the fashions the hero's first blow on an unhurt enemy is critical.</summary>
     public bool CanFashionCrit() =>
         HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
-    /// <summary>Sets a fighter on fire that a critical hit has struck, if the hero wears that look.</summary>
-    public void CanFashionFire()
+    /// <summary>Sets this fighter on fire after a critical hit, if the hero wears the fashion that does so.</summary>
+    public void BurnByFashion()
     {
         var buff = HeroArgs<int>("SkillAlone9003009", "buffid");
         if (buff > 0)
             GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>("SkillAlone9003009", "level")), 0, []);
     }
 
+    /// <summary>Draws whether a hit is critical; returns the damage with that.</summary>
     private float TryCrit(ref HitStruct hit, EntityBase source, float damage)
     {
-        var by = source.m_EntityData.attribute;
-        var sure = IsSureCrit(source);
-        if (GameLogic.Random(0f, 1f) < by.CritSuperRate.Value)
+        var attacker = source.m_EntityData.attribute;
+        var isSure = IsSureCrit(source);
+        if (GameLogic.Random(0f, 1f) < attacker.CritSuperRate.Value)
         {
             hit.type = HitType.Crit;
-            damage *= by.CritSuperValue.Value;
+            damage *= attacker.CritSuperValue.Value;
         }
         else
         {
-            var rate = by.CritRate.Value - attribute.CritDefRate.Value;
+            var rate = attacker.CritRate.Value - attribute.CritDefRate.Value;
             Get9004089CritRate(hit, ref rate);
             Get9004101CritRate(hit, ref rate);
-            if (GameLogic.Random(0f, 1f) < attribute.ByCritRate.Value + rate || sure)
+            if (GameLogic.Random(0f, 1f) < attribute.ByCritRate.Value + rate || isSure)
             {
                 hit.type = HitType.Crit;
                 damage *= GetCritValue(hit);
@@ -112,14 +120,14 @@ public sealed partial class EntityData
 
         if (hit.type != HitType.Crit || source != GameLogic.Self)
             return damage;
-        CanFashionFire();
+        BurnByFashion();
         return damage * attribute.ByCritValue.Value;
     }
 
     private bool IsSureCrit(EntityBase source)
     {
         var pet = source.GetBabyID();
-        if (pet == 1040128 && m_Entity.GetCurCharID() == 5104 && HeroArgs<int>("SkillAlone9004053", "isLearn") == 1)
+        if (pet == Frog && m_Entity.GetCurCharID() == FrogPrey && HeroArgs<int>("SkillAlone9004053", "isLearn") == 1)
             return true;
         if (pet == HeroArgs<int>("SkillAlone9004093", "babyid") && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004093", "buffid")))
             return true;

@@ -11,7 +11,7 @@ public sealed partial class EntityData
 {
     private const int SureHitSkill = 100;
 
-    /// <summary>Fills in what the hit really does; whoever is hit asks this.</summary>
+    /// <summary>Fills in what a hit on this fighter really does.</summary>
     public HitStruct GetHurt(HitStruct hit)
     {
         var damage = (float)hit.before_hit;
@@ -30,7 +30,7 @@ public sealed partial class EntityData
                 return hit;
             }
 
-            damage = Soften(ref hit, damage);
+            damage = Reduce(ref hit, damage);
         }
 
         switch (hit.sourcetype)
@@ -52,7 +52,7 @@ public sealed partial class EntityData
         var ratio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
         if (ratio > 0)
             damage *= ratio;
-        // Every hit does something.
+        // Every hit takes at least one point.
         hit.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
         return hit;
     }
@@ -85,7 +85,7 @@ public sealed partial class EntityData
             ? GetBuffValueInternal(source, row.Attribute, value)
             : value;
 
-    /// <summary>Fire and poison meet resistance.</summary>
+    /// <summary>The damage of a buff after the fighter's resistance against fire or poison.</summary>
     public float GetBuffValueInternal(EntityBase? source, string? name, float value) => name switch
     {
         "Att_Fire" => (value + attribute.Att_Fire_Resist.Value) * (1 - attribute.Att_Fire_ResistPercent.Value),
@@ -107,7 +107,7 @@ public sealed partial class EntityData
     private long BuffDamage(EntityBase? source, string name, float value) =>
         (long)GetBuffValueInternal(source, name, MathQel.CeilBig(value));
 
-    /// <summary>What the attacker has against this kind of target, and the buff that its bullet brings.</summary>
+    /// <summary>Adds the attacker's bonuses against this kind of target, and gives the target the buff that the bullet brings.</summary>
     private float AddBonuses(ref HitStruct hit, EntityBase? source, float damage)
     {
         if (source is null)
@@ -128,31 +128,33 @@ public sealed partial class EntityData
         return damage;
     }
 
-    private float AgainstKind(EntityAttributeBase by, float damage)
+    private float AgainstKind(EntityAttributeBase attacker, float damage)
     {
-        var flying = m_Entity.GetFlying();
-        var flat = (flying ? by.HitToFly : by.HitToGround).Value;
-        var factor = 1 + (flying ? by.HitToFlyPercent : by.HitToGroundPercent).Value;
+        var isFlying = m_Entity.GetFlying();
+        var flat = (isFlying ? attacker.HitToFly : attacker.HitToGround).Value;
+        var factor = 1 + (isFlying ? attacker.HitToFlyPercent : attacker.HitToGroundPercent).Value;
         if (m_Entity.m_Data?.Attackrangetype is 1 or 2)
         {
-            var near = m_Entity.m_Data.Attackrangetype == 1;
-            flat += (near ? by.HitToNear : by.HitToFar).Value;
-            factor *= 1 + (near ? by.HitToNearPercent : by.HitToFarPercent).Value;
+            var isNear = m_Entity.m_Data.Attackrangetype == 1;
+            flat += (isNear ? attacker.HitToNear : attacker.HitToFar).Value;
+            factor *= 1 + (isNear ? attacker.HitToNearPercent : attacker.HitToFarPercent).Value;
         }
 
         if (m_Entity.IsBoos)
         {
             // Outside of the boss's own room it counts as an elite.
             var isOnlyBoss = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
-            flat += by.HitToBoss.Value + (isOnlyBoss ? by.HitToOnlyBoss : by.HitToElite).Value;
-            factor *= (1 + by.HitToBossPercent.Value) * (1 + (isOnlyBoss ? by.HitToOnlyBossPercent : by.HitToElitePercent).Value);
+            flat += attacker.HitToBoss.Value + (isOnlyBoss ? attacker.HitToOnlyBoss : attacker.HitToElite).Value;
+            factor *= (1 + attacker.HitToBossPercent.Value) * (1 + (isOnlyBoss ? attacker.HitToOnlyBossPercent : attacker.HitToElitePercent).Value);
         }
 
-        return factor * (damage - by.AttackModify.Value * flat);
+        return factor * (damage - attacker.AttackModify.Value * flat);
     }
 
-    /// <summary>The flat part of a defence leaves at least 1 of the damage.</summary>
-    private float Soften(ref HitStruct hit, float damage)
+    /// <summary>
+    /// Damage after the defences against bullets and touches, and after a block. The flat part of a defence leaves at least 1.
+    /// </summary>
+    private float Reduce(ref HitStruct hit, float damage)
     {
         damage *= 1 + attribute.DamageDeepPercent.Value;
         damage = hit.sourcetype switch
@@ -167,7 +169,7 @@ public sealed partial class EntityData
         return damage * 0.5f;
     }
 
-    /// <summary>Critical hits, and what bosses, flying and near attackers are up against.</summary>
+    /// <summary>Damage with a critical hit, and after the defences against bosses, flying and near attackers.</summary>
     private float Strike(ref HitStruct hit, EntityBase? source, float damage)
     {
         if (source is not null)

@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Names in attribute texts that stand for something to do, and for no attribute.</summary>
+/// <summary>Names in attribute texts that do something at once instead of changing an attribute.</summary>
 public sealed partial class EntityData
 {
     private static readonly FrozenDictionary<string, Action<EntityData, long>> deeds = new Dictionary<string, Action<EntityData, long>>
@@ -51,7 +51,7 @@ public sealed partial class EntityData
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Currencies grow on the screen towards what the player really has.</summary>
+    /// <summary>Lets the shown amount of a currency grow, but not beyond what the player really has.</summary>
     private static void PickUp(int currency, long amount, Action<long>? picked = null)
     {
         if (!Save.Prepared.MayShowMore(currency))

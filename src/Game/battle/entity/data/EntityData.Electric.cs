@@ -26,15 +26,15 @@ public sealed partial class EntityData
 
     public List<ElectriExpoder> GetElectriExpoder() => electricExploders;
 
-    public void AddNewElectriExpoder(ElectriExpoder e)
+    public void AddNewElectriExpoder(ElectriExpoder chain)
     {
-        if (!electricExploders.Contains(e))
-            electricExploders.Add(e);
+        if (!electricExploders.Contains(chain))
+            electricExploders.Add(chain);
     }
 
-    public void RemoveElectriExpoder(ElectriExpoder e) => electricExploders.Remove(e);
+    public void RemoveElectriExpoder(ElectriExpoder chain) => electricExploders.Remove(chain);
 
-    /// <summary>One chain of explosions; each fighter that joins it adds one.</summary>
+    /// <summary>A chain of explosions. Each fighter that joins it lets it go on for one more.</summary>
     public sealed class ElectriExpoder
     {
         public EntityBase? source { get; set; }

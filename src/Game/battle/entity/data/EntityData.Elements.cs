@@ -38,18 +38,20 @@ public sealed partial class EntityData
         ArrowHeadType = GetHeadType();
     }
 
-    /// <summary>Of equal ones the first.</summary>
+    /// <summary>
+    /// The element on the bullets whose look has the highest priority; of equals, the one that stands first in bulletElements.
+    /// </summary>
     private EElementType Strongest(Func<ElementDataClass, int> priority)
     {
         var strongest = EElementType.eNone;
         var highest = 0;
         foreach (var type in bulletElements)
         {
-            var found = GetElementCount(type) >= 1 ? priority(ElementData[type]) : 0;
-            if (found <= highest)
+            var typePriority = GetElementCount(type) >= 1 ? priority(ElementData[type]) : 0;
+            if (typePriority <= highest)
                 continue;
             strongest = type;
-            highest = found;
+            highest = typePriority;
         }
 
         return strongest;

@@ -4,32 +4,21 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Hit points change here and nowhere else: with death, rebirth and all who want to know.</summary>
+/// <summary>Changes the hit points, with all that follows: death, another life, and calls to skills that listen.</summary>
 public sealed partial class EntityData
 {
     private const int HealSound = 5000006;
 
     private readonly WeightRandom<DeadCallData> deathCalls = new();
 
-    /// <summary>What the fighter has at this moment because it is hurt, in ten-thousandths.</summary>
+    /// <summary>The bonuses that the fighter has for its wounds at this moment, in ten-thousandths.</summary>
     private long hp2AttackSpeed, hp2Miss;
 
-    /// <summary>Changes the hit points, below 0 for damage; answers by how much they fell or were to rise.</summary>
+    /// <summary>Changes the hit points, below 0 for damage. Returns by how much they fell, or should have risen.</summary>
     public long ChangeHP(EntityBase? entity, long hp)
     {
-        var change = m_Entity.Type == EntityType.Baby ? 0 : hp;
-        if (change > 0 && m_Entity.IsSelf && !GameLogic.Hold.BattleData.Challenge_RecoverHP())
-            change = 0;
-        CurrentHP += change;
-        var applied = change;
-        if (CurrentHP > MaxHP)
-            CurrentHP = MaxHP;
-        else if (CurrentHP < 0)
-        {
-            applied = change - CurrentHP;
-            CurrentHP = 0;
-        }
-
+        var change = CanChangeHP(hp) ? hp : 0;
+        var applied = AddHP(change);
         if (CurrentHP == 0)
         {
             m_Entity.OnWillDead?.Invoke();
@@ -46,8 +35,8 @@ public sealed partial class EntityData
         if (GetHPPercent() == 1)
             m_Entity.OnFullHP?.Invoke();
         m_Entity.CurrentHPUpdate();
-        GiveForWounds("AttackSpeed%", ref hp2AttackSpeed, attribute.HP2AttackSpeed.Value);
-        GiveForWounds("MissRate%", ref hp2Miss, attribute.HP2Miss.Value);
+        UpdateWoundBonus("AttackSpeed%", ref hp2AttackSpeed, attribute.HP2AttackSpeed.Value);
+        UpdateWoundBonus("MissRate%", ref hp2Miss, attribute.HP2Miss.Value);
         return applied;
     }
 
@@ -55,7 +44,28 @@ public sealed partial class EntityData
 
     public void RemoveDeadCall(DeadCallData data) => deathCalls.Remove(data, data.weight);
 
-    /// <summary>Tells the killer, and the owner of a pet or a summoned body that killed.</summary>
+    /// <summary>Pets never change, and in some challenges the player's fighters cannot be healed.</summary>
+    private bool CanChangeHP(long change)
+    {
+        if (m_Entity.Type == EntityType.Baby)
+            return false;
+        return change <= 0 || !m_Entity.IsSelf || GameLogic.Hold.BattleData.Challenge_RecoverHP();
+    }
+
+    /// <summary>Keeps the hit points between 0 and the most. Damage returns what was really lost.</summary>
+    private long AddHP(long change)
+    {
+        CurrentHP += change;
+        if (CurrentHP > MaxHP)
+            CurrentHP = MaxHP;
+        if (CurrentHP >= 0)
+            return change;
+        var applied = change - CurrentHP;
+        CurrentHP = 0;
+        return applied;
+    }
+
+    /// <summary>Tells the killer of this death, and also the owner of a pet or summoned body that has killed.</summary>
     private void DoDeadCommand(EntityBase killer, EntityBase? owner)
     {
         var dead = m_Entity;
@@ -99,8 +109,8 @@ public sealed partial class EntityData
         return owner != killer && owner.Exists() ? owner : null;
     }
 
-    /// <summary>Takes back what the last wounds gave, and gives what those of now do.</summary>
-    private void GiveForWounds(string name, ref long given, float ratio)
+    /// <summary>Replaces the bonus for earlier wounds by the one for the wounds of now.</summary>
+    private void UpdateWoundBonus(string name, ref long given, float ratio)
     {
         var now = (long)(ratio * 10000 * (1 - GetHPPercent()));
         if (now == given)
@@ -112,7 +122,7 @@ public sealed partial class EntityData
             ExcuteAttributes(name, given);
     }
 
-    /// <summary>The weights are also the chance in per cent that anything happens at all.</summary>
+    /// <summary>Something may happen to a fighter that this one has killed. The sum of the weights is the chance in per cent.</summary>
     private void OnMonsterDead(EntityBase dead)
     {
         if (GameLogic.Random(0, 100) < deathCalls.GetAllWeight())
@@ -120,7 +130,7 @@ public sealed partial class EntityData
     }
 }
 
-/// <summary>Something that happens to whom a fighter kills; the heavier, the more often.</summary>
+/// <summary>Something that may happen to a fighter's victims. A higher weight makes it likelier.</summary>
 public sealed class DeadCallData(int id, int weight, Action<EntityBase>? onDead = null) : WeightRandomDataBase(id, weight)
 {
     public Action<EntityBase>? OnDead { get; set; } = onDead;

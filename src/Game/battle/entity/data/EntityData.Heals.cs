@@ -6,11 +6,11 @@ namespace Game.Battle;
 /// <summary>Healing, with what the room, skills and wounds add to it.</summary>
 public sealed partial class EntityData
 {
-    /// <summary>Heals. A twentieth of the health that the fighter came with comes on top.</summary>
+    /// <summary>Heals by an amount, and by a twentieth of the fighter's basic health.</summary>
     public void Attribute_HP(long value)
     {
-        var ofLife = MathQel.CeilToInt(0.05f * attribute.GetHPBase());
-        Heal((RoomFactor * value + attribute.HPAdd.Value + ofLife) * SkillFactor * WoundFactor);
+        var basicShare = MathQel.CeilToInt(0.05f * attribute.GetHPBase());
+        Heal((RoomFactor * value + attribute.HPAdd.Value + basicShare) * SkillFactor * WoundFactor);
     }
 
     public void Attribute_HPPercent(long value) =>
@@ -25,7 +25,7 @@ public sealed partial class EntityData
 
     public void ExcuteHitAdd() => HealIfAny(attribute.HitVampireResult);
 
-    /// <summary>Heals some per cent of the whole life and tells the player; answers by how much.</summary>
+    /// <summary>Heals a percentage of the full health and shows the player a text. Returns how much was healed.</summary>
     public long HealAloud(float percent)
     {
         var before = CurrentHP;
@@ -36,14 +36,14 @@ public sealed partial class EntityData
         return change;
     }
 
-    /// <summary>Takes a price in health and tells the player. Nothing protects from it, and the last of the health stays.</summary>
+    /// <summary>Takes a price in health and shows the player a text. Nothing protects from it, and one point always stays.</summary>
     public void PayLife(long price)
     {
-        var life = Math.Min(price, CurrentHP - 1);
-        if (life <= 0)
+        var paid = Math.Min(price, CurrentHP - 1);
+        if (paid <= 0)
             return;
-        ChangeHP(null, -life);
-        SelfAttributeData.OnAttributeTips("HPRecoverFixed", -life);
+        ChangeHP(null, -paid);
+        SelfAttributeData.OnAttributeTips("HPRecoverFixed", -paid);
     }
 
     private float RoomFactor => 1 + GameConfig.MapGood.GetHPAddPercent;
@@ -54,7 +54,7 @@ public sealed partial class EntityData
 
     private void OnCritEvent(long value, EntityBase target) => HealIfAny((long)(attribute.CritAddHP.Value * MaxHP));
 
-    /// <summary>A change for the worse never kills.</summary>
+    /// <summary>Heals, or hurts with a value below 0; that never kills.</summary>
     private void Heal(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
 
     private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value, 0);

@@ -3,6 +3,7 @@ namespace Game.Battle;
 /// <summary>How elements and kinds of skills look on bullets and numbers.</summary>
 public sealed partial class EntityData
 {
+    /// <summary>The colour of the numbers that a hit shows, by the kind of its skill.</summary>
     public static IReadOnlyDictionary<int, ElementDataClass> SkillTypeData { get; } = new Dictionary<int, ElementDataClass>
     {
         [0] = Tint("#FFFFFF"),

@@ -3,12 +3,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A skill lets rocks fall when the fighter attacks.</summary>
+/// <summary>Rocks that may fall from the sky when the fighter attacks.</summary>
 public sealed partial class EntityData
 {
-    private const int Range = 7;
+    private const int RangeCells = 7;
 
-    private static readonly Vector3 sky = new(0, 21, 0);
+    private static readonly Vector3 skyOffset = new(0, 21, 0);
 
     private readonly WeightRandom<AttackCallData> attackMeteorite = new();
 
@@ -27,8 +27,8 @@ public sealed partial class EntityData
 
     private void DropMeteorite(AttackCallData rock)
     {
-        var target = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Range);
-        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + sky, target, bullet =>
+        var target = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, RangeCells);
+        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + skyOffset, target, bullet =>
             bullet?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(rock.hitratio * GetAttackBase())));
     }
 }

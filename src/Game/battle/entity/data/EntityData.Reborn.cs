@@ -5,16 +5,16 @@ namespace Game.Battle;
 /// <summary>Time slows down for a moment when somebody comes back to life.</summary>
 public sealed partial class EntityData
 {
-    [IdOf("Curve_curve", Use = "pace")] private const int RebornCurve = 100018;
+    [IdOf("Curve_curve", Use = "pace")] private const int SlowMotionCurve = 100018;
     private const float RebornSeconds = 1.5f;
 
     private float rebornStartTime;
-    private Curve? rebornCurve;
+    private Curve? slowMotion;
 
     public void RebornUpdate()
     {
         EndRebornUpdate();
-        rebornCurve = LocalModelManager.Instance.Curve_curve.GetCurve(RebornCurve);
+        slowMotion = LocalModelManager.Instance.Curve_curve.GetCurve(SlowMotionCurve);
         rebornStartTime = Updater.unscaleAliveTime;
         Updater.AddUpdate(RebornLabel, OnRebornUpdate, ignoreTimeScale: true);
     }
@@ -22,10 +22,10 @@ public sealed partial class EntityData
     private void OnRebornUpdate(float delta)
     {
         var time = Updater.unscaleAliveTime - rebornStartTime;
-        var ends = time >= RebornSeconds;
+        var isOver = time >= RebornSeconds;
         if (!GameLogic.Paused)
-            GameTime.Scale = ends ? 1 : rebornCurve?.Evaluate(time / RebornSeconds) ?? 1;
-        if (ends)
+            GameTime.Scale = isOver ? 1 : slowMotion?.Evaluate(time / RebornSeconds) ?? 1;
+        if (isOver)
             EndRebornUpdate();
     }
 

@@ -3,29 +3,29 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>What eats damage before it reaches the hit points.</summary>
+/// <summary>Shields that take damage before it reaches the hit points.</summary>
 public sealed partial class EntityData
 {
     private const int BreakEffect = 10007048;
     private const int BreakSound = 1040076;
     private const string BreakTip = "破甲！";
 
-    private bool isShield, isAbsorb;
+    private bool isShieldShown, isAbsorbShown;
 
-    /// <summary>Charges of which each swallows one hit whole: all that were given, and those that are left.</summary>
+    /// <summary>Each charge takes one whole hit. Shield_Count is how many were given, Shield_CurrentCount how many are left.</summary>
     public long Shield_Count { get; private set; }
 
     /// <inheritdoc cref="Shield_Count"/>
     public long Shield_CurrentCount { get; private set; }
 
-    /// <summary>While a point is left, it takes a whole hit.</summary>
+    /// <summary>The points of the shield. While one is left, the shield takes a whole hit.</summary>
     public long Shield_CurrentHitValue { get; private set; }
 
     public long Absorb_CurrentHitValue { get; private set; }
 
     public long SuitAbsorb_CurrentHitValue { get; private set; }
 
-    /// <summary>Effects that go when the shield or the absorbing breaks.</summary>
+    /// <summary>The effect of the shield or of the absorbing, which is removed when it breaks.</summary>
     public Engine.SceneObject? mShieldObj { get; set; }
 
     /// <inheritdoc cref="mShieldObj"/>
@@ -34,7 +34,7 @@ public sealed partial class EntityData
     public void AddShieldCount(long count)
     {
         Shield_Count += count;
-        // Charges that are spent are not taken back once more.
+        // A skill that is removed takes back only charges that are still there.
         Shield_CurrentCount = Math.Clamp(Shield_CurrentCount + count, 0, Math.Max(0, Shield_Count));
         UpdateShieldCount();
     }
@@ -45,7 +45,7 @@ public sealed partial class EntityData
         UpdateShieldCount();
     }
 
-    /// <summary>Spends a charge on a hit that hurts; false when there is none.</summary>
+    /// <summary>Spends a charge on a hit that hurts; false when there is no charge.</summary>
     public bool GetCanShieldCount(in HitStruct data)
     {
         if (data.before_hit >= 0 || Shield_CurrentCount <= 0)
@@ -57,11 +57,11 @@ public sealed partial class EntityData
 
     public void UpdateShieldCount()
     {
-        Keep(nameof(Shield_CurrentCount), Shield_CurrentCount);
+        NoteShield(nameof(Shield_CurrentCount), Shield_CurrentCount);
         m_Entity.Shield_CountAction?.Invoke(Shield_CurrentCount);
     }
 
-    /// <summary>In a battle that is taken up again the shields are as they were left.</summary>
+    /// <summary>Gives the hero the shields that he had when the battle was interrupted.</summary>
     public void RestoreShields()
     {
         var notes = LocalSave.Instance.Notes;
@@ -86,8 +86,8 @@ public sealed partial class EntityData
     }
 
     /// <summary>
-    /// Lets the shield take a hit, however large; answers how much it took. Two attributes let it pay for a part only, and
-    /// <paramref name="absorbed"/> is the part that it got for nothing.
+    /// Lets the shield take a hit, however large; returns how much it took. Two attributes make that cheaper for the shield:
+    /// <paramref name="absorbed"/> is how many points it saved.
     /// </summary>
     public long GetShieldHitValue(long inputValue, ref long absorbed)
     {
@@ -111,20 +111,20 @@ public sealed partial class EntityData
 
     public void UpdateShieldValue()
     {
-        Keep(nameof(Shield_CurrentHitValue), Shield_CurrentHitValue);
+        NoteShield(nameof(Shield_CurrentHitValue), Shield_CurrentHitValue);
         UpdateBar();
         OnShieldObjUpdate();
     }
 
     public void OnShieldObjUpdate()
     {
-        if (ShowGuard(Shield_CurrentHitValue, ref isShield, mShieldObj))
+        if (ShowGuard(Shield_CurrentHitValue, ref isShieldShown, mShieldObj))
             m_Entity.m_HPSlider?.ShowTips(BreakTip);
     }
 
-    public void OnAbsorbObjUpdate() => ShowGuard(Absorb_CurrentHitValue, ref isAbsorb, mAbsorbObj);
+    public void OnAbsorbObjUpdate() => ShowGuard(Absorb_CurrentHitValue, ref isAbsorbShown, mAbsorbObj);
 
-    /// <summary>The four absorbing shields eat a hit one after the other; answers what is left of it. Damage is below 0.</summary>
+    /// <summary>The four absorbing shields take a hit one after the other; returns what is left of it. Damage is below 0.</summary>
     public long ShieldAbsorptionDamageOnce(long damage)
     {
         if (damage >= 0)
@@ -152,8 +152,11 @@ public sealed partial class EntityData
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
     }
 
-    /// <summary>A hero who is being made, or taken apart, has used up nothing.</summary>
-    private void Keep(string shield, long left)
+    /// <summary>
+    /// Notes what is left of the hero's shield, for a battle that is interrupted. While the hero is being made or removed,
+    /// nothing is noted.
+    /// </summary>
+    private void NoteShield(string shield, long left)
     {
         if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsDue())
             LocalSave.Instance.Notes[shield] = (int)left;
@@ -161,13 +164,13 @@ public sealed partial class EntityData
 
     private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();
 
-    /// <summary>Puts the golden skin on, or lets it burst; true when it burst.</summary>
+    /// <summary>Shows the golden skin while a shield has points; true when it has just burst.</summary>
     private bool ShowGuard(long value, ref bool shown, Engine.SceneObject? effect)
     {
-        if (value >= 1 == shown || value < 0)
+        if ((value >= 1) == shown || value < 0)
             return false;
         shown = value >= 1;
-        m_Entity.m_Body?.ShowShieldShader(isShield || isAbsorb);
+        m_Entity.m_Body?.ShowShieldShader(isShieldShown || isAbsorbShown);
         if (shown)
             return false;
         if (effect is not null)

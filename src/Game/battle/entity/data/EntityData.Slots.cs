@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Places where skills and buffs leave something for each other. Nothing here reads them.</summary>
+/// <summary>Values that skills and buffs keep at a fighter for each other.</summary>
 public sealed partial class EntityData
 {
     public int mThunderCount { get; set; }
@@ -13,19 +13,19 @@ public sealed partial class EntityData
 
     public bool IsSpread { get; set; }
 
-    /// <summary>By how much a buff of speed, or one of a trap, is stronger.</summary>
+    /// <summary>By how much buffs of speed, or those of traps, are stronger.</summary>
     public float ExtraMoveSpeed { get; set; }
 
     /// <inheritdoc cref="ExtraMoveSpeed"/>
     public float ExtraTrapHitted { get; set; }
 
-    /// <summary>Seconds by which skills that come again and again come sooner.</summary>
+    /// <summary>Seconds by which the pause of repeating skills is shorter.</summary>
     public float ExtraUpdateTime { get; set; }
 
     /// <summary>Seconds that things burn, if not 0.</summary>
     public float ExtraFireTime { get; set; }
 
-    /// <summary>What a skill has applied for a while, so that it can take it back.</summary>
+    /// <summary>The attribute change that a skill has applied for a while, so that it can undo it.</summary>
     public Goods_goods.GoodData? BattleRage { get; set; }
 
     /// <inheritdoc cref="BattleRage"/>

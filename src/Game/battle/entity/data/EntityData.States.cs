@@ -5,6 +5,8 @@ namespace Game.Battle;
 /// <summary>What a fighter suffers or enjoys for a while: stunned, afraid, confused, out of reach.</summary>
 public sealed partial class EntityData
 {
+    private const float SecondsBetweenTraps = 0.5f;
+
     private float dizzyTime, trapHitTime, hittedSoundTime;
     private int disorderCount;
 
@@ -62,7 +64,7 @@ public sealed partial class EntityData
 
     public bool IsDizzy() => DizzyCount > 0;
 
-    /// <summary>Whether it may be stunned now; yes counts as a stun, so that one does not follow the other without a break.</summary>
+    /// <summary>Whether the fighter may be stunned now. Ask only to stun it: a yes begins the pause until the next stun.</summary>
     public bool GetCanDizzy() => TakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
 
     /// <summary>Called for each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
@@ -84,11 +86,11 @@ public sealed partial class EntityData
         }
     }
 
-    /// <summary>Traps hit twice a second at most.</summary>
-    public bool GetCanTrapHit() => TakeTurn(ref trapHitTime, 0.5f);
+    /// <summary>Whether a trap may hurt the fighter now; a yes begins the pause until the next hit.</summary>
+    public bool GetCanTrapHit() => TakeTurn(ref trapHitTime, SecondsBetweenTraps);
 
-    /// <summary>True when the pause since the last time is over, and then this time is the last.</summary>
-    /// <param name="orJust">Also at its very end.</param>
+    /// <summary>Whether the pause since the last time is over. If it is, a new pause begins now.</summary>
+    /// <param name="orJust">Whether a pause that ends at this very moment counts as over.</param>
     private static bool TakeTurn(ref float last, float pause, bool orJust = false)
     {
         var passed = Updater.AliveTime - last;

@@ -5,11 +5,14 @@ namespace Game.Battle;
 /// <summary>What a fighter holds in battle: hit points and bullets, attributes, and what skills switch on and off.</summary>
 public sealed partial class EntityData
 {
+    private const int UsualMaxLevel = 11;
+    private const int DefenceMaxLevel = 20;
+    private const int EndlessMagazine = 100;
     private const string RebornLabel = "EntityData_Update.RebornUpdate";
 
     private StaticAddData? staticReduce;
 
-    /// <summary>Of the hero that an interrupted battle had; 0 in a new one.</summary>
+    /// <summary>The hero's health and full health when the battle was interrupted; 0 in a new battle.</summary>
     private long oldHP, oldMaxHP;
 
     public int CharID { get; private set; }
@@ -29,7 +32,7 @@ public sealed partial class EntityData
 
     public long MaxBulletNum { get; set; }
 
-    /// <summary>The speed that it had when it came.</summary>
+    /// <summary>The speed that the fighter began with.</summary>
     public float NormalMoveSpeed { get; private set; }
 
     /// <summary>Gives the fighter its attributes, full of health and bullets.</summary>
@@ -42,13 +45,13 @@ public sealed partial class EntityData
         InitAttribute();
         CurrentHP = MaxHP = attribute.HPValue.Value;
         CurrentBulletNum = MaxBulletNum = attribute.BulletValue.Value;
-        MaxLevel = GameLogic.Hold.BattleData.GetMode() == GameMode.eMatchDefenceTime ? 20 : 11;
+        MaxLevel = GameLogic.Hold.BattleData.GetMode() == GameMode.eMatchDefenceTime ? DefenceMaxLevel : UsualMaxLevel;
         NormalMoveSpeed = attribute.MoveSpeed.Value;
         entity.OnCrit += OnCritEvent;
         entity.OnMonsterDeadAction += OnMonsterDead;
         entity.Event_OnAttack += OnAttackCreate;
         entity.OnMoveEvent += OnMoveEvent;
-        // It stands at first.
+        // A new fighter stands still.
         OnMoveEvent(false);
     }
 
@@ -87,8 +90,8 @@ public sealed partial class EntityData
     }
 
     /// <summary>
-    /// Everything that the old hero had has been given to the new one: he has the same health again, although skills that come back
-    /// have raised it once more.
+    /// Gives the hero the health that he had when the battle was interrupted. Called after his skills have been given back, because some
+    /// of them have raised it once more.
     /// </summary>
     public void RestoreHP()
     {
@@ -113,10 +116,12 @@ public sealed partial class EntityData
 
     public void BulletNumFill() => ChangeBulletNum(m_Entity, MaxBulletNum);
 
-    /// <summary>Changes the magazine; answers by how much. One of a hundred or more never empties.</summary>
+    /// <summary>
+    /// Changes the number of bullets in the magazine; returns by how much. A magazine of a hundred or more never empties.
+    /// </summary>
     public long ChangeBulletNum(EntityBase? entity, long bullet)
     {
-        if (MaxBulletNum >= 100)
+        if (MaxBulletNum >= EndlessMagazine)
         {
             CurrentBulletNumMany++;
             return bullet;
@@ -161,7 +166,7 @@ public sealed partial class EntityData
     private void OnHPUpdate(long oldMax, bool keepsHP)
     {
         MaxHP = Math.Max(1, attribute.HPValue.Value);
-        // Whoever fell loses his skills, also those that cost him life: that wakes nobody up.
+        // A fallen fighter loses his skills. Those that had lowered his full health must not revive him by that.
         var isFallen = CurrentHP < 1 && oldMax > 0;
         if (MaxHP > oldMax && !keepsHP && !isFallen)
             CurrentHP += MaxHP - oldMax;
@@ -194,7 +199,7 @@ public sealed partial class EntityData
 
     private void OnExceptionUpdate() => m_Entity.UpdateException();
 
-    /// <summary>With some skills a fighter takes less damage while it stands still.</summary>
+    /// <summary>Some skills reduce the damage that a fighter takes while it stands still.</summary>
     private void OnMoveEvent(bool moving)
     {
         var value = attribute.StaticReducePercent.ValuePercent;
@@ -202,8 +207,9 @@ public sealed partial class EntityData
         staticReduce.Update(m_Entity, moving, value);
     }
 
+    /// <summary>The fighter's health bar, while it can be seen.</summary>
     private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
 
-    /// <summary>What a skill has left in the hero's store.</summary>
+    /// <summary>What a skill has kept in the hero's shared values.</summary>
     private static T? HeroArgs<T>(string className, string key) => GameLogic.GetEntityDataArgs<T>(className, key);
 }

@@ -63,7 +63,7 @@ internal readonly record struct SharedArg
         });
     }
 
-    /// <summary>A half goes to the even neighbour.</summary>
+    /// <summary>The value as a whole number. A half is rounded to the even neighbour.</summary>
     private long ToWhole() => Type switch
     {
         Kind.Float => (long)MathF.Round(Real),

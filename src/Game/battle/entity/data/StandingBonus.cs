@@ -2,22 +2,22 @@ namespace Game.Battle;
 
 public sealed partial class EntityData
 {
-    /// <summary>An attribute that a fighter has only while it stands, or only while it moves.</summary>
+    /// <summary>A change of an attribute that a fighter has only while it stands, or only while it moves.</summary>
     public abstract class MoveBonus(string goodType, long value)
     {
         private long amount = value;
 
         public bool bAdded { get; private set; }
 
-        protected abstract bool Holds(bool moving);
+        protected abstract bool IsDue(bool moving);
 
-        /// <summary>Called at each start and end of a move, with the amount that holds now.</summary>
+        /// <summary>Called whenever the fighter starts or stops, with the amount that the bonus has now.</summary>
         public void Update(EntityBase entity, bool move, long newValue)
         {
-            if (bAdded && (newValue != amount || !Holds(move)))
+            if (bAdded && (newValue != amount || !IsDue(move)))
                 Apply(entity, -amount, added: false);
             amount = newValue;
-            if (!bAdded && Holds(move))
+            if (!bAdded && IsDue(move))
                 Apply(entity, amount, added: true);
         }
 
@@ -30,11 +30,11 @@ public sealed partial class EntityData
 
     public sealed class StaticAddData(string goodType, long value) : MoveBonus(goodType, value)
     {
-        protected override bool Holds(bool moving) => !moving;
+        protected override bool IsDue(bool moving) => !moving;
     }
 
     public sealed class MoveAddData(string goodType, long value) : MoveBonus(goodType, value)
     {
-        protected override bool Holds(bool moving) => moving;
+        protected override bool IsDue(bool moving) => moving;
     }
 }

@@ -10,22 +10,22 @@ public enum EBattleAction
     EBattle_Action_Remove_Buff = 4, // BuffStruct
 }
 
-/// <summary>Reacts to what is done to a fighter. Each one hears of everything and picks out its own.</summary>
+/// <summary>Reacts to what is done to a fighter, if OnStart has named that action.</summary>
 public abstract class EntityCtrlBase
 {
     public List<EBattleAction> mActionsList { get; } = [];
 
-    /// <summary>Set once it has started.</summary>
+    /// <summary>The fighter. It is set right after OnStart.</summary>
     public EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>Wants <see cref="OnUpdate"/>; decided when it starts.</summary>
+    /// <summary>Whether <see cref="OnUpdate"/> is called; set it in OnStart.</summary>
     public bool UseUpdate { get; private set; }
 
     public void SetUseUpdate() => UseUpdate = true;
 
     public void SetEntity(EntityBase entity) => m_Entity = entity;
 
-    /// <summary>Names the actions that it handles.</summary>
+    /// <summary>Adds the actions to which it reacts to the list.</summary>
     public virtual void OnStart(List<EBattleAction> actIds)
     {
     }

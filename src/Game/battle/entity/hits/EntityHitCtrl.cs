@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// The body of a fighter that bullets and touches meet, and three copies of it that stop at the outer wall, at stones and at water,
-/// unless it flies over them.
+/// The colliders of a fighter: the body that bullets and touches hit, and three copies that stop at the outer wall, at stones and at
+/// water, unless the fighter flies over them.
 /// </summary>
 public sealed partial class EntityHitCtrl
 {
@@ -70,7 +70,7 @@ public sealed partial class EntityHitCtrl
             child.Enabled = !fly;
     }
 
-    /// <summary>Counted: it is an area as long as anybody wants it to be.</summary>
+    /// <summary>Calls are counted: the body is a trigger until every true has been followed by a false.</summary>
     public void SetTrigger(bool value)
     {
         triggerCount += value ? 1 : -1;
@@ -86,7 +86,7 @@ public sealed partial class EntityHitCtrl
 
     public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? boxScale.X / 2 * size;
 
-    /// <summary>Scales multiply: 1.2 and later 1/1.2 give the old size.</summary>
+    /// <summary>Multiplies the body's size: a scale of 1.2 is undone by one of 1/1.2.</summary>
     public void SetBodyScale(float scale)
     {
         size *= scale;
@@ -110,7 +110,7 @@ public sealed partial class EntityHitCtrl
         foreach (var child in children.Values)
             child.SceneObject.Destroy();
         children.Clear();
-        // The same object will be another fighter, of the size that its template says.
+        // The pool makes another fighter of this object, which must begin with the size of its template.
         if (!entity.IsInit)
             SetBodyScale(1 / size);
     }

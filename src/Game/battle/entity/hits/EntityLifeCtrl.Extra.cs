@@ -11,6 +11,8 @@ public sealed partial class EntityLifeCtrl
 {
     private const int Crossbow = 102;
     private const int Spear = 103;
+    private const int BurningBuff = 10007000;
+    private const int StubbornHitBuff = 1021050;
 
     /// <summary>The hero's main weapon hits harder with the levels of all that is worn.</summary>
     public long AddMoreOtherHit(in HitStruct data)
@@ -21,7 +23,7 @@ public sealed partial class EntityLifeCtrl
         return data.other_hit - Math.Max(0, extra);
     }
 
-    /// <summary>What the hit is worth with everything that multiplies it.</summary>
+    /// <summary>The damage of a hit with every bonus that multiplies it.</summary>
     public long AddMoreRealHit(HitStruct data)
     {
         data.real_hit = AddMoreAttack(data);
@@ -58,7 +60,7 @@ public sealed partial class EntityLifeCtrl
     public void CountWonderfulSkillMoreAttack(ref float ratio) =>
         ratio += Math.Max(0, HeroArgs<float>(EntityHero.WonderfulSkillHitratio, "hitratio"));
 
-    private static long Add(long hit, float ratio) => ratio == 0 ? hit : hit + (long)(ratio * hit);
+    private static long WithBonus(long hit, float ratio) => ratio == 0 ? hit : hit + (long)(ratio * hit);
 
     private static bool IsShot(in HitStruct data) => data.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
 
@@ -71,14 +73,14 @@ public sealed partial class EntityLifeCtrl
 
     private static bool IsSlow(EntityBase entity) => entity.GetSpeedType() == -1;
 
-    /// <summary>The target carries the buff that a skill of the hero gives.</summary>
+    /// <summary>Whether the target carries the buff that a skill of the hero gives.</summary>
     private bool HasBuffOf(string skill, string key = "buffid") => Carries(m_Entity, HeroArgs<int>(skill, key));
 
     private static bool Carries(EntityBase fighter, int buff) => buff != 0 && fighter.HaveBuff(buff);
 
     private int TargetArgs(string buff, string key) => Data.GetArgs<int>(buff, key);
 
-    /// <summary>What the hero suffers. Two of the skills protect once, and have to be earned again.</summary>
+    /// <summary>What a hit on the hero is worth with his skills. Two of them protect only once.</summary>
     private long AddMoreAttack(in HitStruct data)
     {
         if (m_Entity != GameLogic.Self || data.source == m_Entity || data.real_hit >= 0)
@@ -97,10 +99,10 @@ public sealed partial class EntityLifeCtrl
                 ratio -= HeroArgs<float>("SkillAlone9004031", "hitratio");
         }
 
-        return (long)((1 - TakeOnce("SkillAlone1009535", "DamageReductionVal")) * Add(data.real_hit, ratio));
+        return (long)((1 - TakeOnce("SkillAlone1009535", "DamageReductionVal")) * WithBonus(data.real_hit, ratio));
     }
 
-    /// <summary>Reads a value and sets it back to 0.</summary>
+    /// <summary>Reads a value that counts for one hit, and sets it back to 0.</summary>
     private float TakeOnce(string skill, string key)
     {
         var value = HeroArgs<float>(skill, key);
@@ -120,7 +122,7 @@ public sealed partial class EntityLifeCtrl
             ratio += HeroArgs<float>("SkillAlone9000370", "hitratio");
         if (IsBeyondRangeOf("SkillAlone9004024") && IsSlow(m_Entity))
             ratio += HeroArgs<float>("SkillAlone9004024", "hitratio");
-        return Add(data.real_hit, ratio);
+        return WithBonus(data.real_hit, ratio);
 
         bool IsBeyondRangeOf(string skill)
         {
@@ -136,12 +138,12 @@ public sealed partial class EntityLifeCtrl
         var ratio = 0f;
         CountTargetBuff2MoreAttack(ref ratio);
         CountWonderfulSkillMoreAttack(ref ratio);
-        var health = Data.GetHPPercent();
-        var weak = HeroArgs<float>("SkillAlone1007900", "hppercent");
-        if (weak > 0 && health < weak)
+        var percent = Data.GetHPPercent();
+        var weakBelow = HeroArgs<float>("SkillAlone1007900", "hppercent");
+        if (weakBelow > 0 && percent < weakBelow)
             ratio += HeroArgs<float>("SkillAlone1007900", "hitratio");
-        var strong = HeroArgs<float>("SkillAlone1009100", "hppercent");
-        if (strong > 0 && health > strong)
+        var strongAbove = HeroArgs<float>("SkillAlone1009100", "hppercent");
+        if (strongAbove > 0 && percent > strongAbove)
             ratio += HeroArgs<float>("SkillAlone1009100", "hitratio");
         ratio += HeroArgs<float>("SkillAlone9000313", "hitratio") + HeroArgs<float>("SkillAlone1002013", "extraDmgPecent");
         if (IsShot(data) && IsMainWeapon(data))
@@ -150,7 +152,7 @@ public sealed partial class EntityLifeCtrl
         var alive = HeroArgs<int>("AI1812", "liveNum");
         if (alive >= 1)
             ratio += HeroArgs<float>("SkillAlone9004043", "morehitpecent") * alive;
-        return Add(data.real_hit, ratio);
+        return WithBonus(data.real_hit, ratio);
     }
 
     private float WithMainWeapon(in HitStruct data)
@@ -159,7 +161,7 @@ public sealed partial class EntityLifeCtrl
         if (data.element is EElementType.eFire or EElementType.ePoison)
             return ratio;
         return ratio + HeroArgs<float>("SkillAlone1000917", "hitratio") * Math.Max(0, HeroArgs<int>("continue_hit", "hitcount"))
-            + HeroArgs<float>("SkillAlone9800005", "hitratio") * m_Entity.GetBuffCount(1021050);
+            + HeroArgs<float>("SkillAlone9800005", "hitratio") * m_Entity.GetBuffCount(StubbornHitBuff);
     }
 
     private float WithWeaponType(in HitStruct data)
@@ -173,11 +175,12 @@ public sealed partial class EntityLifeCtrl
         };
     }
 
-    /// <summary>1 up to three units from the hero, and less and less up to eight.</summary>
+    /// <summary>How much of the spear's bonus counts: all of it up to three units from the hero, then less and less up to eight.</summary>
     private float SpearNearness(in HitStruct data)
     {
+        const float Near = 3, Far = 8;
         var distance = DistanceTo(data.source!);
-        return distance <= 8 && IsMainWeapon(data) ? Math.Min((8 - distance) / 5, 1) : 0;
+        return distance <= Far && IsMainWeapon(data) ? Math.Min((Far - distance) / (Far - Near), 1) : 0;
     }
 
     private float AgainstMarks(in HitStruct data)
@@ -187,7 +190,7 @@ public sealed partial class EntityLifeCtrl
             ratio += HeroArgs<float>("SkillAlone9000518", "DeepDamagePecnet") / 100
                 + HeroArgs<float>("SkillAlone9004050", "morePecent") / 100;
         if (data.bulletdata?.weapon is { } weapon
-            && weapon.BulletID == HeroArgs<int>("SkillAlone1000704", "BulletID") && m_Entity.HaveBuff(10007000))
+            && weapon.BulletID == HeroArgs<int>("SkillAlone1000704", "BulletID") && m_Entity.HaveBuff(BurningBuff))
             ratio += Math.Max(0, HeroArgs<float>("SkillAlone1009614", "DeepDamagePecent"));
         var dragonMarks = m_Entity.GetBuffCount(EntityBase.DragonMark);
         if (dragonMarks > 0)

@@ -5,6 +5,21 @@ public sealed partial class EntityLifeCtrl
 {
     private const int DetachedWeapon = 5139;
 
+    private const int Snail = 1040116;
+    private const int Woodpecker = 1040126;
+    private const int SnowFox = 1040129;
+    private const int Sheepdog = 1040142;
+    private const int Squirrel = 1040143;
+    private const int Skunk = 1040146;
+    private const int Chipmunk = 1040148;
+    private const int WolfCub = 1040149;
+
+    private const int ScratchBuff = 1082;
+    private const int DeepScratchBuff = 1085;
+    private const int BleedingBuff = 1056;
+    private const int ChargedBuff = 9013;
+    private const int SprayedBuff = 9049;
+
     /// <summary>Skills that help one pet against whoever carries their buff.</summary>
     private static readonly string[] petSkills =
         ["SkillAlone9004016", "SkillAlone9004008", "SkillAlone9004029", "SkillAlone9004032", "SkillAlone9004099"];
@@ -32,28 +47,29 @@ public sealed partial class EntityLifeCtrl
             && (HasBuffOf("SkillAlone9004105") || TargetArgs("BuffAlone1056", "buffCount") >= 1))
             ratio += HeroArgs<float>("SkillAlone9004105", "hitratio");
         AddMoreBabyAttack_Skill4200011(ref ratio);
-        return Add(data.real_hit, ratio);
+        return WithBonus(data.real_hit, ratio);
     }
 
     /// <summary>Skills that were made for a single pet.</summary>
     private float OfOnePet(int pet) => pet switch
     {
-        1040116 when IsSlow(m_Entity) => HeroArgs<float>("SkillAlone9004048", "hitratio"),
-        1040126 when HasBuffOf("SkillAlone9000509") || m_Entity.HaveBuff(1082) || m_Entity.HaveBuff(1085) || m_Entity.HaveBuff(1056) =>
+        Snail when IsSlow(m_Entity) => HeroArgs<float>("SkillAlone9004048", "hitratio"),
+        Woodpecker when HasBuffOf("SkillAlone9000509") || m_Entity.HaveBuff(ScratchBuff)
+            || m_Entity.HaveBuff(DeepScratchBuff) || m_Entity.HaveBuff(BleedingBuff) =>
             HeroArgs<float>("SkillAlone9004035", "morehitpecent"),
-        1040129 when m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")) =>
+        SnowFox when m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")) =>
             HeroArgs<float>("SkillAlone9004038", "morehitpecent"),
-        1040142 when HeroArgs<int>("AI1812", "liveNum") >= 1 => HeroArgs<float>("SkillAlone9004042", "morehitpecent"),
-        1040143 when m_Entity.HaveBuff(9013) => HeroArgs<float>("SkillAlone9004057", "moreHit") / 100,
-        1040146 when m_Entity.HaveBuff(9049) => HeroArgs<float>("SkillAlone9004067", "moreHit") / 100,
-        1040148 when HeroArgs<int>("SkillAlone9000530", "enchantmentDamageBuffID") is > 0 and var mark && m_Entity.HaveBuff(mark) =>
+        Sheepdog when HeroArgs<int>("AI1812", "liveNum") >= 1 => HeroArgs<float>("SkillAlone9004042", "morehitpecent"),
+        Squirrel when m_Entity.HaveBuff(ChargedBuff) => HeroArgs<float>("SkillAlone9004057", "moreHit") / 100,
+        Skunk when m_Entity.HaveBuff(SprayedBuff) => HeroArgs<float>("SkillAlone9004067", "moreHit") / 100,
+        Chipmunk when HeroArgs<int>("SkillAlone9000530", "enchantmentDamageBuffID") is > 0 and var mark && m_Entity.HaveBuff(mark) =>
             HeroArgs<float>("SkillAlone9004077", "moreDamage"),
-        1040149 when Data.GetHPPercent() < HeroArgs<float>("SkillAlone9004079", "workHpPecent") =>
+        WolfCub when Data.GetHPPercent() < HeroArgs<float>("SkillAlone9004079", "workHpPecent") =>
             HeroArgs<float>("SkillAlone9004079", "moreDamage"),
         _ => 0,
     };
 
-    /// <summary>A body may be gone when its last shot lands.</summary>
+    /// <summary>What a skill adds to the hits of summoned bodies. Such a body may be gone when its last shot lands.</summary>
     private long AddMorePartAttack(in HitStruct data)
     {
         var isGone = data.source is not null && !data.source.Exists() && data.bulletdata?.weapon?.WeaponID == DetachedWeapon;
@@ -62,7 +78,7 @@ public sealed partial class EntityLifeCtrl
         if (data.source!.GetCurCharID() != HeroArgs<int>("SkillAlone9004100", "babyid"))
             return data.real_hit;
         var marks = Math.Max(0, TargetArgs("SkillAlone9000542", "count"));
-        return Add(data.real_hit, HeroArgs<float>("SkillAlone9004100", "hitratio") * marks);
+        return WithBonus(data.real_hit, HeroArgs<float>("SkillAlone9004100", "hitratio") * marks);
     }
 
     private bool IsOwned(in HitStruct data, EntityType type) =>

@@ -6,6 +6,8 @@ namespace Game.Battle;
 public sealed partial class EntityLifeCtrl
 {
     private const int GridWeapon = 3037;
+    private const int ProtectEffect = 1000920;
+    private const int BlockBuff = 1053;
 
     private readonly OwnEffect spark = new();
     private readonly Action<SceneObject?> keepEffect;
@@ -14,39 +16,39 @@ public sealed partial class EntityLifeCtrl
 
     private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
-        var special = bullet?.IsSpecialBullet() == true;
-        var strikes = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
+        var isSpecial = bullet?.IsSpecialBullet() == true;
+        var isBlow = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
         if (source is not null)
         {
-            var by = source.m_EntityData;
+            var attacker = source.m_EntityData;
             if (Data.GetThunderFire())
                 source.OnThunderFire?.Invoke(m_Entity);
-            if (strikes && data.before_hit < 0 && bullet is not null && !special)
+            if (isBlow && data.before_hit < 0 && bullet is not null && !isSpecial)
                 TellOfProperties(source, data.bulletdata?.weapon);
             if (data.type == HitType.Crit)
                 source.OnCrit?.Invoke(Math.Abs(data.real_hit), m_Entity);
-            if (special && source.OnHitBullet is { } onBullet)
+            if (isSpecial && source.OnHitBullet is { } onBullet)
                 onBullet(m_Entity, data.real_hit, data);
             else
                 source.OnHitTarget?.Invoke(m_Entity, data.real_hit, data);
-            if (!by.GetCanEquipBullet())
-                by.Modify_EquipBullet(true);
+            if (!attacker.GetCanEquipBullet())
+                attacker.Modify_EquipBullet(true);
         }
 
-        if (strikes)
+        if (isBlow)
             Show(data, source, bullet);
     }
 
     private void TellOfProperties(EntityBase source, Weapon_weapon? weapon)
     {
-        var by = source.m_EntityData;
-        if (by.GetThunder() && weapon?.WeaponID != GridWeapon)
+        var attacker = source.m_EntityData;
+        if (attacker.GetThunder() && weapon?.WeaponID != GridWeapon)
             source.OnThunder?.Invoke(m_Entity);
-        if (by.GetSawtooth())
+        if (attacker.GetSawtooth())
             source.OnSawtooth?.Invoke(m_Entity);
-        if (by.GetBoundary())
+        if (attacker.GetBoundary())
             source.OnBoundary?.Invoke(m_Entity);
-        if (by.GetBrokenBullet())
+        if (attacker.GetBrokenBullet())
             source.OnBrokenBullet?.Invoke(m_Entity);
     }
 
@@ -56,26 +58,26 @@ public sealed partial class EntityLifeCtrl
         if (data.real_hit < 0)
         {
             if (ownEffect > 0 && spark.Shown is null)
-                m_Entity.PlayEffect(ownEffect, false, null, true, keepEffect);
+                m_Entity.PlayEffect(ownEffect, useMap: false, onLoaded: keepEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
             else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon
                 && weapon.HittedEffectID != ownEffect && m_Entity.m_Body?.EffectMask is { } node)
-                m_Entity.PlayEffect(weapon.HittedEffectID, node.Position, FromHit(), true, null, true, null);
+                m_Entity.PlayEffect(weapon.HittedEffectID, node.Position, HitRotation());
         }
 
         m_Entity.PlaySound(data.soundid);
     }
 
-    private System.Numerics.Quaternion FromHit() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
+    private System.Numerics.Quaternion HitRotation() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
 
-    /// <summary>Whether a buff takes the hit; it is gone then.</summary>
+    /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
     public bool IsProtectBuff(in HitStruct data)
     {
         var count = Data.GetProtectCount();
         if (count < 1 || data.before_hit >= 0)
             return false;
-        // Nothing is wrong: traps have no source, and whoever struck may be gone by now.
+        // This is no fault: traps have no source, and an attacker may be gone by now.
         if (!data.source.Exists())
             Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
         var isProtect = UseProtectBuff(data);
@@ -92,18 +94,18 @@ public sealed partial class EntityLifeCtrl
             LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
             var next = Data.GetArgs<int>("SkillAlone9004005", "buffid");
             if (next >= 1)
-                GameLogic.SendBuff(m_Entity, next, 1, 0, []);
+                GameLogic.SendBuff(m_Entity, next, skillLv: 1, skillType: 0);
             return true;
         }
 
-        if (!data.source.Exists() || data.source == m_Entity || !RemoveProtectBuff(1053, showEffect: false))
+        if (!data.source.Exists() || data.source == m_Entity || !RemoveProtectBuff(BlockBuff, showEffect: false))
             return false;
         if (m_Entity == GameLogic.Self)
             CountBlock();
         return true;
     }
 
-    /// <summary>A battle that is taken up again has only the blocks that are left.</summary>
+    /// <summary>Notes how many blocks are left, for a battle that is interrupted.</summary>
     private static void CountBlock()
     {
         const string Blocks = "SkillAlone9000391";
@@ -118,14 +120,14 @@ public sealed partial class EntityLifeCtrl
             return false;
         GameLogic.SendRemoveBuff(m_Entity, buffid, []);
         if (showEffect)
-            m_Entity.PlayEffect(1000920, true, null, true, null);
+            m_Entity.PlayEffect(ProtectEffect);
         return true;
     }
 
     [ForScripts]
     public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
 
-    /// <summary>A blow that kills at once has a look of its own where a skill says so.</summary>
+    /// <summary>Shows the effect that some skills have for a blow that kills at once; false when there is none.</summary>
     public bool PlaySickleEffect(in HitStruct data)
     {
         var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);

@@ -8,7 +8,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class EntityLifeCtrl : EntityCtrlBase
 {
-    private const int Unbreakable = 5080;
+    /// <summary>A boss whom no blow kills at once.</summary>
+    private const int ToughBoss = 5080;
+
     private const int HealEffect = 1000307;
 
     private EntityData Data => m_Entity.m_EntityData;
@@ -32,33 +34,33 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             return;
         var bullet = data.bulletdata?.bullet is { } flying && flying.Exists() ? flying : null;
         var reaction = m_Entity.GetHittedData(data.bulletdata?.weapon?.bThroughEntity == true, bullet?.Transform.EulerAngles.Y ?? 0);
-        data.before_hit = Cursed(data);
-        if (!FindValue(ref data, reaction))
+        data.before_hit = WithCurse(data);
+        if (!FindDamage(ref data, reaction))
             return;
         var source = data.source.Exists() ? data.source : null;
 
-        long shield = 0;
-        long charged = 0;
+        long shieldBefore = 0;
+        long shieldCost = 0;
         long saved = 0;
         if (data.real_hit < 0)
         {
             KnockBack(data, reaction, bullet);
             data.real_hit = Worsen(data, source);
-            shield = Data.GetShield_CurrentHitValue();
-            charged = ChargeShield(data, source);
+            shieldBefore = Data.GetShield_CurrentHitValue();
+            shieldCost = ChargeShield(data, source);
             // A shield that takes more than the hit is worth does not heal.
-            data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(charged, ref saved));
+            data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(shieldCost, ref saved));
             m_Entity.OnHitted?.Invoke(data.source, data.real_hit, data);
             SendBack(data, source);
         }
 
         Tell(data, source, bullet);
         data.real_hit = AddMoreRealHit(data);
-        var shielded = charged >= 1 && shield >= 1;
-        if (!shielded)
-            AddMoreRealFixedHit(ref data, charged);
+        var tookShield = shieldCost >= 1 && shieldBefore >= 1;
+        if (!tookShield)
+            AddMoreRealFixedHit(ref data, shieldCost);
         if (!Absorb(ref data))
-            ShowValue(data, shielded, saved - charged);
+            ShowValue(data, tookShield, saved - shieldCost);
 
         if (data.buffid < 1)
             m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata, false);
@@ -66,7 +68,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             m_Entity.ChangeHPMust(data.source, data.real_hit, null, false);
     }
 
-    /// <summary>Remembers what some buffs did until death, for skills that ask later.</summary>
+    /// <summary>Keeps what some buffs did to the dead fighter, for skills that ask for it later.</summary>
     public void OnEntityDeadBefore()
     {
         if (Data.GetArgs<float>("BuffAlone6000", "hitratio") > 0)
@@ -99,8 +101,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     /// <summary>Spends a charge or a buff that takes one hit whole; false when there is none.</summary>
     private bool SpendProtection(in HitStruct data) => Data.GetCanShieldCount(data) || IsProtectBuff(data);
 
-    /// <summary>A curse makes everything worse for the hero, except for healing that comes as a buff.</summary>
-    private long Cursed(in HitStruct data)
+    /// <summary>The hit with the curse that makes all damage to the hero worse. Buffs that heal are not changed.</summary>
+    private long WithCurse(in HitStruct data)
     {
         if (data.source == GameLogic.Self || m_Entity != GameLogic.Self || data.before_hit >= 0)
             return data.before_hit;
@@ -118,8 +120,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         return false;
     }
 
-    /// <summary>Fills in the real value; false when nothing is left to be done.</summary>
-    private bool FindValue(ref HitStruct data, HittedData reaction)
+    /// <summary>Fills in the real damage; false when the hit does nothing.</summary>
+    private bool FindDamage(ref HitStruct data, HittedData reaction)
     {
         if (data.type == HitType.Rebound || data.before_hit >= 0)
         {
@@ -130,7 +132,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             if (!reaction.GetCanHitted())
                 return false;
             if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
-                Shoot(ref data, reaction);
+                FindBulletDamage(ref data, reaction);
             else if (data.sourcetype is HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill)
                 data = Data.GetHurt(data);
             var other = AddMoreOtherHit(data);
@@ -148,16 +150,17 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         return false;
     }
 
-    private void Shoot(ref HitStruct data, HittedData reaction)
+    /// <summary>The damage of a bullet, which may kill at once.</summary>
+    private void FindBulletDamage(ref HitStruct data, HittedData reaction)
     {
         var source = data.source.Exists() ? data.source : null;
         data.before_hit = source is null
             ? Scaled(data.before_hit, reaction.hitratio)
-            : OverDistance(reaction.hitratio * data.before_hit, source);
+            : WithDistance(reaction.hitratio * data.before_hit, source);
         data = Data.GetHurt(data);
         if (data.type == HitType.Rebound)
             return;
-        if (IsKilledAtOnce(source) && m_Entity.ClassID != Unbreakable)
+        if (IsKilledAtOnce(source) && m_Entity.ClassID != ToughBoss)
         {
             data.real_hit = -Data.MaxHP;
             data.type = PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot;
@@ -166,16 +169,16 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         source?.m_EntityData.ExcuteHitAdd();
     }
 
-    /// <summary>Some skills make hits from near stronger, others those from afar.</summary>
-    private long OverDistance(float value, EntityBase source)
+    /// <summary>The damage with the bonuses for hits from near and from afar.</summary>
+    private long WithDistance(float value, EntityBase source)
     {
-        var by = source.m_EntityData;
+        var attacker = source.m_EntityData;
         var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
-        var near = by.attribute.DistanceAttackValueDis.Value;
+        var near = attacker.attribute.DistanceAttackValueDis.Value;
         if (near > 0 && distance / near < 1)
-            value *= (1 - distance / near) * by.attribute.DistanceAttackValuePercent.Value + 1;
-        var far = by.GetDistanceFarDamageHighRange();
-        var ratio = by.GetmDistanceFarDamageRatio();
+            value *= (1 - distance / near) * attacker.attribute.DistanceAttackValuePercent.Value + 1;
+        var far = attacker.GetDistanceFarDamageHighRange();
+        var ratio = attacker.GetmDistanceFarDamageRatio();
         return (long)(far > 0 && ratio > 0 && distance > far ? value * ratio : value);
     }
 
@@ -185,8 +188,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             return true;
         if (source is null)
             return false;
-        var by = source.m_EntityData.attribute;
-        return Data.GetHPPercent() < by.KillMonsterLessHP.Value && GameLogic.Random(0f, 1f) < by.KillMonsterLessHPRatio.Value;
+        var attacker = source.m_EntityData.attribute;
+        return Data.GetHPPercent() < attacker.KillMonsterLessHP.Value && GameLogic.Random(0f, 1f) < attacker.KillMonsterLessHPRatio.Value;
     }
 
     private void KnockBack(in HitStruct data, HittedData reaction, BulletBase? bullet)
@@ -205,16 +208,16 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             GameLogic.Hold.BattleData.AddHittedCount(GameLogic.Release.Mode!.RoomGenerate!.GetCurrentRoomID());
     }
 
-    /// <summary>What weakness, marks and the player's own sheet add.</summary>
+    /// <summary>The damage with what weaknesses of the target and the player's attributes add.</summary>
     private long Worsen(in HitStruct data, EntityBase? source)
     {
         var value = data.real_hit;
-        var by = source?.m_EntityData;
-        if (Data.GetIsInfirmity() && by is not null)
+        var attacker = source?.m_EntityData;
+        if (Data.GetIsInfirmity() && attacker is not null)
         {
-            value = More(value, by.attribute.InfirmityPercent.Value);
+            value = Raised(value, attacker.attribute.InfirmityPercent.Value);
             if (data.type == HitType.Crit)
-                value = More(value, by.attribute.InfirmityCritPercent.Value);
+                value = Raised(value, attacker.attribute.InfirmityCritPercent.Value);
         }
 
         if (Data.GetIsGodSpear())
@@ -222,7 +225,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             var infirmity = Data.attribute.InfirmityPercent.Value;
             if (infirmity > 0)
                 value = Scaled(value, infirmity);
-            var spear = by?.attribute.GodSpearPercent.Value ?? 0;
+            var spear = attacker?.attribute.GodSpearPercent.Value ?? 0;
             if (spear > 0)
                 value = Scaled(value, spear);
         }
@@ -230,14 +233,14 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (source is not null && source == GameLogic.Self)
         {
             if (Data.attribute.ExceptionNum() >= 2)
-                value = More(value, GameLogic.SelfAttribute.ExceptionDmgPercent.Value);
-            value = More(value, GameLogic.SelfAttribute.GodNumDmgPercent.Value * GameLogic.Self.GetGodListNum());
+                value = Raised(value, GameLogic.SelfAttribute.ExceptionDmgPercent.Value);
+            value = Raised(value, GameLogic.SelfAttribute.GodNumDmgPercent.Value * GameLogic.Self.GetGodListNum());
         }
 
-        return by is not null && Data.CurrentHP == Data.MaxHP ? More(value, by.GetInitDamageValueIncRatio()) : value;
+        return attacker is not null && Data.CurrentHP == Data.MaxHP ? Raised(value, attacker.GetInitDamageValueIncRatio()) : value;
     }
 
-    private static long More(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;
+    private static long Raised(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;
 
     /// <summary>What the hit costs a shield.</summary>
     private long ChargeShield(in HitStruct data, EntityBase? source)
@@ -248,12 +251,13 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (data.type == HitType.Crit)
         {
             CheckBabySkillCrit(data);
-            cost = More(cost, source.m_EntityData.GetShieldValueIncRatio());
+            cost = Raised(cost, source.m_EntityData.GetShieldValueIncRatio());
         }
 
-        return More(cost, source.m_EntityData.GetAllDmgShieldValueIncRatio());
+        return Raised(cost, source.m_EntityData.GetAllDmgShieldValueIncRatio());
     }
 
+    /// <summary>Throws a part of the damage back at the attacker.</summary>
     private void SendBack(HitStruct data, EntityBase? source)
     {
         if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound
@@ -268,7 +272,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         GameLogic.SendHit_Rebound(source, m_Entity, data, data.skillType);
     }
 
-    /// <summary>Shields and stores that take what is left; true when the numbers of that stand for the hit's own.</summary>
+    /// <summary>
+    /// Lets the absorbing shields take what they can of the damage; true when the numbers that they show replace that of the hit.
+    /// </summary>
     private bool Absorb(ref HitStruct data)
     {
         data.real_hit = Scaled(data.real_hit, 1 - Data.attribute.InjuryReductionValue.Value / 10000f);
@@ -301,10 +307,11 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         GameLogic.CreateHPChanger(data.source, m_Entity, data);
     }
 
-    private void ShowValue(HitStruct data, bool shielded, long onShield)
+    /// <summary>Shows the number of the hit, or what it cost the shield.</summary>
+    private void ShowValue(HitStruct data, bool tookShield, long onShield)
     {
         var heals = data.real_hit > 0 && GameLogic.Hold.BattleData.Challenge_RecoverHP();
-        if (shielded)
+        if (tookShield)
         {
             data.real_hit = onShield;
             data.real_hit = AddMoreRealHit(data);
@@ -317,6 +324,6 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
         GameLogic.CreateHPChanger(data.source, m_Entity, data);
         if (heals)
-            m_Entity.PlayEffect(HealEffect, true, null, true, null);
+            m_Entity.PlayEffect(HealEffect);
     }
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Bodies that a fighter summons, and what is left when it falls.</summary>
+/// <summary>Bodies that a fighter summons to fight for it.</summary>
 public abstract partial class EntityBase
 {
     private readonly Dictionary<int, PartBodyData> partBodies = [];
 
-    /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
-    /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
+    /// <summary>Summons a body, unless the fighter already has as many of its kind as it may.</summary>
+    /// <param name="time">Seconds that the body lives; 0 for no limit.</param>
     public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 pos,
         float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
     {
@@ -21,7 +21,7 @@ public abstract partial class EntityBase
         CreatePartBody(row.ResName ?? "", pos, model =>
         {
             var name = row.ScriptName;
-            var part = string.IsNullOrEmpty(name) ? model.GetComponent<EntityPartBodyBase>() : ClassOn(model, name);
+            var part = string.IsNullOrEmpty(name) ? model.GetComponent<EntityPartBodyBase>() : FindOrAddBody(model, name);
             if (part is null)
             {
                 Debug.LogWarning($"创建召唤物,异常 {partBodyID}");
@@ -48,7 +48,7 @@ public abstract partial class EntityBase
         CreatePartBody(partBodyID, pos, time, skillLv, part =>
         {
             part.SetEntityType(EntityType.PartBody);
-            GameLogic.ModifyAttributes(part, $"Attack + {attack}", false, false);
+            GameLogic.ModifyAttributes(part, $"Attack + {attack}", del: false, force: false);
             onPartBodyLoaded?.Invoke(part);
         });
 
@@ -86,7 +86,7 @@ public abstract partial class EntityBase
         && LocalModelManager.Instance.Level_monsterMain.GetRanCount() == 0
         && (GameLogic.Release.MapCreatorCtrl?.GetInCreateEntityCount() ?? 0) == 0;
 
-    /// <summary>What it drops.</summary>
+    /// <summary>The goods that the fighter drops when it dies.</summary>
     public virtual List<BattleDropData> OnGetGoodList() => [];
 
     private PartBodyData GetPartBodyData(int id, SummonedBody row)
@@ -96,7 +96,7 @@ public abstract partial class EntityBase
         return kind;
     }
 
-    private static EntityPartBodyBase? ClassOn(SceneObject model, string name)
+    private static EntityPartBodyBase? FindOrAddBody(SceneObject model, string name)
     {
         foreach (var component in model.Components)
             if (component is EntityPartBodyBase part && part.GetType().Name == name)

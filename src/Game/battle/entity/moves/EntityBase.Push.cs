@@ -8,8 +8,8 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
-    /// <summary>How far it stays from obstacles.</summary>
-    private const float Gap = 0.1f;
+    /// <summary>How far a fighter stays from obstacles.</summary>
+    private const float ObstacleGap = 0.1f;
 
     private const int DivideSteps = 5;
 
@@ -20,10 +20,10 @@ public abstract partial class EntityBase
     private int divideFrame = DivideSteps;
     private string divideID = "";
 
-    /// <summary>By how much the last push has moved it.</summary>
+    /// <summary>By how much the last push has moved the fighter.</summary>
     public Vector3 SetPositionBy_P { get; private set; }
 
-    /// <summary>The group of those that one monster has become; it can be set once.</summary>
+    /// <summary>The group of the monsters that one monster has split into; it can be set only once.</summary>
     public string DivideID
     {
         get => divideID;
@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     private string DivideLabel => $"{ClassID}.DivideAction";
 
-    /// <summary>Moves it by a distance, or with <paramref name="isReset"/> puts it somewhere.</summary>
+    /// <summary>Moves the fighter by a distance. With <paramref name="isReset"/> it ends up at that position.</summary>
     public void SetPositionBy(Vector3 pos, bool isReset = false)
     {
         if (!this.Exists() || !GetCanPositionBy())
@@ -68,33 +68,33 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>Moves it by its own will, so not while it is dizzy.</summary>
+    /// <summary>A move by the fighter's own will: a dizzy one stays where it is.</summary>
     public void SelfMoveBy(Vector3 pos)
     {
         if (!m_EntityData.IsDizzy())
             SetPositionBy(pos);
     }
 
-    /// <summary>How much of a step is free. Who is pushed by a hit stops short of an obstacle, anybody else slides along it.</summary>
+    /// <summary>The part of a step that obstacles allow. A fighter that a hit pushes stops at them, any other slides along them.</summary>
     public Vector3 GetMoveDistance(Vector3 step)
     {
         var length = step.Length();
         var direction = length > 0.00001f ? step / length : Vector3.Zero;
-        var radius = Math.Max(0.01f, Transform.LocalScale.X * GetCollidersSize() - Gap - 0.02f);
-        // The capsule is shorter by the same room that it keeps.
+        var radius = Math.Max(0.01f, Transform.LocalScale.X * GetCollidersSize() - ObstacleGap - 0.02f);
+        // The capsule is shorter, too, by the gap that the fighter keeps.
         var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
         isStranded = false;
         var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
         if (layers == 0)
             return step;
         var world = Singletons.Get<CollisionWorld>();
-        if (world.CapsuleCast(radius, height, position - direction * Gap, direction, length + Gap, layers, moveHits) == 0)
+        if (world.CapsuleCast(radius, height, position - direction * ObstacleGap, direction, length + ObstacleGap, layers, moveHits) == 0)
             return step;
-        isStranded = IsStranded();
+        isStranded = HasLandedInObstacle();
         if (isStranded)
             return step;
         if (State == EntityState.Hitted)
-            return direction * (moveHits[0].Distance - Gap);
+            return direction * (moveHits[0].Distance - ObstacleGap);
         foreach (var hit in moveHits)
             step = hit.Distance > 0 ? Slide(step, hit.Normal) : StayOut(step, hit.Collider);
         return step;
@@ -104,7 +104,7 @@ public abstract partial class EntityBase
 
     public void SetTowerDoor(int idx) => TowerDoorIdx = idx;
 
-    /// <summary>Currents and belts carry whoever stands on them.</summary>
+    /// <summary>Sets the direction in which a current or a belt carries the fighter.</summary>
     public void SetForceMoveDirection(Vector3 direction) => m_MoveCtrl?.SetForceMoveDirection(direction);
 
     public bool IsMoving() => m_MoveCtrl?.GetMoving() == true;
@@ -123,7 +123,8 @@ public abstract partial class EntityBase
     public void OnDivideUpdate(float delta)
     {
         SetPositionBy(divideMove / DivideSteps);
-        if (++divideFrame >= DivideSteps)
+        divideFrame++;
+        if (divideFrame >= DivideSteps)
             RemoveDivideUpdate();
     }
 
@@ -147,11 +148,10 @@ public abstract partial class EntityBase
     }
 
     /// <summary>
-    /// It stands in an obstacle, but has not walked there: a flight has ended over a
-    /// rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
-    /// A fast fighter may cut into a corner a little; it gets no deeper.
+    /// Whether the fighter stands in an obstacle without having walked there, because a
+    /// flight or a leap has ended in one. Then no obstacle stops it, so that it gets out again.
     /// </summary>
-    private bool IsStranded() =>
+    private bool HasLandedInObstacle() =>
         position != walkedTo
             && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
             && moveHits.Exists(static hit => hit.Distance <= 0);

@@ -5,11 +5,14 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Walking on ice: speed builds up step by step, and after each turn or stop the old way goes on as a slide that friction ends.
+/// Walking on ice: speed builds up step by step, and after each turn or stop the old movement goes on as a slide that friction ends.
 /// </summary>
 internal sealed class IceWalk
 {
     private const int SkidEffect = 3500198;
+
+    /// <summary>Two directions that differ by no more degrees count as the same.</summary>
+    private const float SameDirectionDegrees = 2;
 
     private EntityBase entity = null!;
     private float acceleration, friction;
@@ -53,7 +56,7 @@ internal sealed class IceWalk
         var stands = MoveControl.IsZero(wanted);
         var started = stood && !stands;
         var stopped = !stood && stands;
-        if (started || stopped || MathF.Abs(Utils.getAngle(last) - Utils.getAngle(wanted)) > 2)
+        if (started || stopped || MathF.Abs(Utils.getAngle(last) - Utils.getAngle(wanted)) > SameDirectionDegrees)
         {
             if (!started)
                 slide = control.LimitMoveSpeed(slide + walk);
@@ -76,10 +79,10 @@ internal sealed class IceWalk
     private void Brake()
     {
         // A fighter that does not walk has no direction that could agree with the slide.
-        var along = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
+        var slidesAhead = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < SameDirectionDegrees;
         var before = slide;
-        slide -= Vector3.Normalize(slide) * (friction + (along ? acceleration : 0));
-        // It has come to its end when it would go back.
+        slide -= Vector3.Normalize(slide) * (friction + (slidesAhead ? acceleration : 0));
+        // Friction ends the slide; it must not turn it round.
         if (Vector3.Dot(before, slide) <= 0)
             slide = Vector3.Zero;
     }

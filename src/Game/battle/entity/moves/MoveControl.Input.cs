@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Save;
 using Game.Services;
 
@@ -13,10 +14,13 @@ public partial class MoveControl
         End = 3,
     }
 
+    /// <summary>How far the stick counts as pushed while the fighter runs in fear.</summary>
+    private const float FearLength = 6;
+
     private bool isMoving;
     private StickListener? stick;
 
-    /// <summary>The player's own walker: its steps are heard, and they start the room.</summary>
+    /// <summary>Whether this is the fighter that the player steers: its steps sound, and the first one starts the room.</summary>
     private bool IsWalker => m_Entity.IsSelf && !m_Entity.IsBaby && m_Entity.Type != EntityType.PartBody;
 
     public void RegisterJoyEvent()
@@ -29,35 +33,35 @@ public partial class MoveControl
 
     public void OnMoveStart(JoyData data, bool isServer)
     {
-        if (!SendInstead(data, Command.Start))
-            MoveStart(data.action);
+        if (!TrySendCommand(data, Command.Start))
+            StartWalking(data.action);
     }
 
     public void OnMoving(JoyData data, bool isServer)
     {
-        if (!SendInstead(data, Command.Moving))
-            Move(data, isServer);
+        if (!TrySendCommand(data, Command.Moving))
+            Walk(data, isServer);
     }
 
     public void OnMoveEnd(JoyData data, bool isServer)
     {
-        if (!SendInstead(data, Command.End))
-            End();
+        if (!TrySendCommand(data, Command.End))
+            ReleaseStick();
     }
 
-    /// <summary>Ends whatever the stick said last, and puts its knob back.</summary>
+    /// <summary>Stops the fighter as if the stick were let go, and puts the knob of the stick back.</summary>
     public void OnMoveEnd()
     {
         OnMoveEnd(joyData, false);
         RestJoyPosition?.Invoke();
     }
 
-    // The hero's commands come back
-    public void OnServerMoveStart(JoyData data) => MoveStart(FearChangeJoyData(data).action);
+    // The battle commands of the hero's stick come back here.
+    public void OnServerMoveStart(JoyData data) => StartWalking(FearChangeJoyData(data).action);
 
-    public void OnServerMoving(JoyData data) => Move(data, isServer: true);
+    public void OnServerMoving(JoyData data) => Walk(data, isServer: true);
 
-    public void OnServerMoveEnd(JoyData data) => End();
+    public void OnServerMoveEnd(JoyData data) => ReleaseStick();
 
     public void AIMoveStart(JoyData data)
     {
@@ -80,18 +84,18 @@ public partial class MoveControl
     public void AIMoveEnd() =>
         AIMoveEnd(new() { name = ConstString.MoveJoy, direction = m_Entity.eulerAngles, action = AnimationCtrlBase.Run });
 
-    /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
+    /// <summary>Stops the fighter for an attack, and lets it walk on afterwards if the stick is still held.</summary>
     public void SetMoving(bool moving)
     {
         if (!isStickHeld || isMoving == moving)
             return;
         if (moving)
-            MoveStart(AnimationCtrlBase.Run);
+            StartWalking(AnimationCtrlBase.Run);
         else
-            MoveEnd();
+            StopWalking();
     }
 
-    /// <summary>The velocity that the stick and the speed give now.</summary>
+    /// <summary>Sets the velocity by the stick and the fighter's speed.</summary>
     public virtual void OnMoveSpeedUpdate()
     {
         if (!isStickHeld || m_Entity.State != EntityState.Normal)
@@ -122,10 +126,10 @@ public partial class MoveControl
     protected void FollowStick() => moveDirection = joyData.MoveDirection * Speed;
 
     /// <summary>
-    /// Sends what the hero's stick says as a battle command. True when nothing is left to do here: that was done, or the stick is
-    /// not that for moving.
+    /// Sends what the hero's stick says as a battle command. True when the caller has nothing left to do: the command was sent, or
+    /// the fighter does not react to this stick.
     /// </summary>
-    private bool SendInstead(in JoyData data, Command command)
+    private bool TrySendCommand(in JoyData data, Command command)
     {
         if (m_Entity.GetIsDead() || data.name != ConstString.MoveJoy)
             return true;
@@ -135,18 +139,18 @@ public partial class MoveControl
         return true;
     }
 
-    private void MoveStart(string? action)
+    private void StartWalking(string? action)
     {
         isMoving = true;
         isStickHeld = true;
-        var surfing = m_Entity.GetInSurfing();
+        var isSurfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
-        var clip = surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run;
+        var clip = isSurfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run;
         m_Entity.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
         if (IsWalker)
         {
             GameLogic.Release.Game?.SetRunning();
-            if (!surfing)
+            if (!isSurfing)
                 SoundManager.Instance?.PlayWalk();
         }
 
@@ -154,13 +158,13 @@ public partial class MoveControl
         MoveStartVirtual();
     }
 
-    private void Move(in JoyData data, bool isServer)
+    private void Walk(in JoyData data, bool isServer)
     {
-        var attacking = m_Entity.m_AttackCtrl?.GetAttacking() == true;
-        if (!isMoving && !attacking)
+        var isAttacking = m_Entity.m_AttackCtrl?.GetAttacking() == true;
+        if (!isMoving && !isAttacking)
             OnMoveStart(data, isServer);
-        if (attacking)
-            MoveEnd();
+        if (isAttacking)
+            StopWalking();
         if (!isMoving)
             return;
         joyData = FearChangeJoyData(data);
@@ -170,36 +174,36 @@ public partial class MoveControl
     }
 
     /// <summary>Called when the stick is let go.</summary>
-    private void End()
+    private void ReleaseStick()
     {
         isStickHeld = false;
         m_Entity.OnMoveEvent?.Invoke(false);
-        MoveEnd();
+        StopWalking();
         if (IsWalker)
             SoundManager.Instance?.StopWalk();
         m_Entity.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, false);
-        moveDirection = nowhere;
+        moveDirection = Vector3.Zero;
         MoveEndVirtual();
     }
 
     /// <summary>Stops the fighter; the stick may still be held.</summary>
-    private void MoveEnd()
+    private void StopWalking()
     {
         if (!isMoving)
             return;
         isMoving = false;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
         m_Entity.m_AttackCtrl?.MoveEndCallBack();
-        moveDirection = nowhere;
+        moveDirection = Vector3.Zero;
     }
 
-    /// <summary>A fighter that is afraid runs, and not where the stick points.</summary>
+    /// <summary>What the stick says, unless the fighter is afraid: then it runs in another direction.</summary>
     private JoyData FearChangeJoyData(JoyData data)
     {
         if (!m_Entity.m_EntityData.GetIsFear())
             return data;
         data.UpdateDirectionByAngle(data.angle + m_Entity.m_EntityData.GetArgs<float>("BuffAlone1071", "angle"));
-        data.length = 6;
+        data.length = FearLength;
         data.action = AnimationCtrlBase.Run;
         return data;
     }

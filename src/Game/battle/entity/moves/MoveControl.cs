@@ -8,16 +8,14 @@ namespace Game.Battle;
 /// </summary>
 public partial class MoveControl
 {
-    private static readonly Vector3 nowhere = Vector3.Zero;
-
     private readonly IceWalk ice = new();
     private JoyData joyData;
     private bool isStickHeld;
-    private int holds;
+    private int holdCount;
     private Sequence? timedHold;
     private Vector3 moveDirection, forceMoveDirection, lastMoveDirection;
 
-    /// <summary>Puts the knob of the stick back; the stick that was made last sets it.</summary>
+    /// <summary>Puts the knob of the stick back. The newest stick on the screen sets it.</summary>
     public static Action? RestJoyPosition
     {
         get => Singletons.Get<JoyHook>().Rest;
@@ -44,7 +42,7 @@ public partial class MoveControl
         SetMoveOnNomalGround();
         RemoveJoyEvent();
         m_Entity.m_EntityData.attribute.OnMoveSpeedUpdate -= OnMoveSpeedUpdate;
-        holds = 0;
+        holdCount = 0;
         EndTimedHold();
     }
 
@@ -52,7 +50,7 @@ public partial class MoveControl
     {
     }
 
-    /// <summary>Whether it walks now; an attack interrupts it.</summary>
+    /// <summary>Whether the fighter walks now. An attack interrupts that.</summary>
     public bool GetMoving() => isMoving;
 
     public bool MoveByJoy() => !IsZero(moveDirection);
@@ -66,30 +64,30 @@ public partial class MoveControl
     /// <summary>Pushes the fighter; several pushes add up.</summary>
     public void SetForceMoveDirection(Vector3 force) => forceMoveDirection += force;
 
-    public void ClearForceMoveDirection() => forceMoveDirection = nowhere;
+    public void ClearForceMoveDirection() => forceMoveDirection = Vector3.Zero;
 
-    public void ResetRigidBody() => moveDirection = nowhere;
+    public void ResetRigidBody() => moveDirection = Vector3.Zero;
 
     /// <summary>
-    /// Holds the fighter where it is, for some seconds of game time or until it is let go. Whoever holds it without a time lets go
-    /// of it once: it walks again when the last has done so.
+    /// Holds the fighter in place or lets it go. With a time it is held for so many seconds of battle. Without one the calls are
+    /// counted, and the fighter walks again when each hold has been let go.
     /// </summary>
     public void SetEnableMove(bool enable, float removeTime = 0)
     {
         if (!enable && removeTime <= 0)
         {
-            holds++;
+            holdCount++;
             return;
         }
 
         EndTimedHold();
         if (enable)
-            holds = Math.Max(0, holds - 1);
+            holdCount = Math.Max(0, holdCount - 1);
         else
             timedHold = m_Entity.After(removeTime, () => timedHold = null);
     }
 
-    /// <summary>Where the body looks.</summary>
+    /// <summary>The direction in which the body looks.</summary>
     public Vector3 GetForwardDir()
     {
         var angle = m_Entity.Child?.Transform.LocalEulerAngles.Y ?? 0;
@@ -97,13 +95,14 @@ public partial class MoveControl
         return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, turn), m_Entity.Transform.Rotation);
     }
 
-    /// <summary>Shortens a velocity to what the fighter can run.</summary>
-    public Vector3 LimitMoveSpeed(Vector3 v) => m_Entity.Exists() && v.Length() > Speed ? Vector3.Normalize(v) * Speed : v;
+    /// <summary>Shortens a velocity to the fighter's own speed.</summary>
+    public Vector3 LimitMoveSpeed(Vector3 velocity) =>
+        m_Entity.Exists() && velocity.Length() > Speed ? Vector3.Normalize(velocity) * Speed : velocity;
 
     /// <summary>Walks one step.</summary>
     public void UpdateProgress(float delta)
     {
-        if (holds > 0 || timedHold is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
+        if (holdCount > 0 || timedHold is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         if (m_Entity.State == EntityState.Hitted)
             moveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
@@ -112,16 +111,16 @@ public partial class MoveControl
         var velocity = ice.IsOn && m_Entity.IsSelf
             ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this))
             : moveDirection;
-        // Between two rooms nothing pushes.
+        // Between two rooms nothing pushes the fighter.
         if (!GameLogic.PausedDmg)
             velocity += forceMoveDirection;
         if (IsZero(velocity))
             return;
         lastMoveDirection = velocity;
-        m_Entity.SelfMoveBy(RoomEdges.Hold(m_Entity.position, velocity * GameTime.Delta));
+        m_Entity.SelfMoveBy(RoomEdges.KeepInside(m_Entity.position, velocity * GameTime.Delta));
     }
 
-    // The battle clock has nothing to do here: places change in fixed steps only.
+    // The battle clock calls the next methods. They do nothing, because positions change only in fixed steps.
     public void recordLastPos()
     {
     }

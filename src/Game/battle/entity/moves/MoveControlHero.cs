@@ -3,7 +3,7 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>The hero's way: an arrow at its feet shows the stick, and skills can follow it.</summary>
+/// <summary>Walks the hero. An arrow at its feet shows where the stick points, and skills hear of each move.</summary>
 public sealed class MoveControlHero : MoveControl
 {
     /// <summary>How far the stick is pushed for one unit on the ground.</summary>
@@ -41,20 +41,20 @@ public sealed class MoveControlHero : MoveControl
 
     private void ShowDirection(bool show)
     {
-        // The arrow may come after the hero.
+        // The arrow may be loaded later than the hero.
         if (!footDirection.Exists())
             footDirection = EntityHero?.FootDirection?.Find("Direction");
         footDirection.SetActiveSelf(show);
     }
 }
 
-/// <summary>The way of a hero that steers itself: it turns at once, whatever happens to it.</summary>
+/// <summary>Walks a hero that steers itself. It turns at once, even while a hit pushes it.</summary>
 public sealed class MoveControlHeroAI : MoveControl
 {
     public override void OnMoveSpeedUpdate() => FollowStick();
 }
 
-/// <summary>Says to which fighter a body belongs.</summary>
+/// <summary>Tells to which fighter a body belongs.</summary>
 public sealed class HeroScriptedControl : Component
 {
     [ForScripts]

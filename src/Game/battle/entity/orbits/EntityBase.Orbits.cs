@@ -8,7 +8,8 @@ public abstract partial class EntityBase
     /// <summary>The buff whose stacks circle around the fighter as marks.</summary>
     internal const int DragonMark = 9051;
 
-    private const int DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
+    private const int DragonMarkEffect = 3500189;
+    private const int DragonMarkEndEffect = 3500193;
 
     private readonly Dictionary<int, RotateFollowData> followCircles = [];
     private readonly Dictionary<int, int> followIndexes = [];
@@ -18,27 +19,28 @@ public abstract partial class EntityBase
 
     private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, rotateCommon, motionlessObjs];
 
-    public void AddNewRotateAttribute(SceneObject o) =>
-        Pair(ref rotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateAttribute(SceneObject member) =>
+        BallRing(ref rotateAttribute, "RotateAttribute", turn: -3, spread: 180, radius: 3.5f).AddNewRotateAttribute(member.Transform);
 
-    public void RemoveRotateAttribute(SceneObject o) => rotateAttribute?.Remove(o.Transform);
+    public void RemoveRotateAttribute(SceneObject member) => rotateAttribute?.Remove(member.Transform);
 
     public void SetAttributeRotate(float rotate, float allangle) => rotateAttribute?.SetRotate(rotate, allangle);
 
-    public void AddNewRotateShield(SceneObject o) => Ring(ref rotateShield, "RotateShield", 1).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateShield(SceneObject member) => Ring(ref rotateShield, "RotateShield", 1).AddNewRotateAttribute(member.Transform);
 
-    public void RemoveRotateShield(SceneObject o) => rotateShield?.Remove(o.Transform);
+    public void RemoveRotateShield(SceneObject member) => rotateShield?.Remove(member.Transform);
 
-    public void RemoveMotionlessObj(SceneObject o) => motionlessObjs?.Remove(o.Transform);
+    public void RemoveMotionlessObj(SceneObject member) => motionlessObjs?.Remove(member.Transform);
 
-    public void AddNewRotateSword(SceneObject o) => Pair(ref rotateSword, "RotateSword", 4, 180, 0.3f).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateSword(SceneObject member) =>
+        BallRing(ref rotateSword, "RotateSword", turn: 4, spread: 180, radius: 0.3f).AddNewRotateAttribute(member.Transform);
 
-    public void RemoveRotateSword(SceneObject o) => rotateSword?.Remove(o.Transform);
+    public void RemoveRotateSword(SceneObject member) => rotateSword?.Remove(member.Transform);
 
-    public void AddNewAzureDragonMark(SceneObject o) =>
-        Pair(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", 4, 300, 2).AddNewRotateAttribute(o.Transform);
+    public void AddNewAzureDragonMark(SceneObject member) =>
+        BallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", turn: 4, spread: 300, radius: 2).AddNewRotateAttribute(member.Transform);
 
-    public void RemoveAzureDragonMark(SceneObject o) => rotateAzureDragonMarks?.Remove(o.Transform);
+    public void RemoveAzureDragonMark(SceneObject member) => rotateAzureDragonMarks?.Remove(member.Transform);
 
     public void SetRotateActive(bool value)
     {
@@ -69,7 +71,7 @@ public abstract partial class EntityBase
         if (!followCircles.TryGetValue(kind, out var circle))
         {
             followCircles[kind] = circle = new(kind);
-            circle.Init(this, 3, 3);
+            circle.Init(this, degreesPerFrame: 3, radius: 3);
         }
 
         circle.Add(follower);
@@ -81,7 +83,7 @@ public abstract partial class EntityBase
             circle.Remove(follower);
     }
 
-    /// <summary>Where a follower belongs now.</summary>
+    /// <summary>The position on its circle that a follower should have now.</summary>
     public Vector3 GetRotateFollowPosition(EntityBase follower) =>
         follower.m_Data is { } row && followCircles.TryGetValue(row.CharID, out var circle) ? circle.GetPosition(follower) : position;
 
@@ -89,14 +91,14 @@ public abstract partial class EntityBase
 
     public int GetRotateFollowIndex(int key) => followIndexes.GetValueOrDefault(key);
 
-    /// <summary>The mark vanishes where it was.</summary>
+    /// <summary>Removes a mark, and shows its end where it was.</summary>
     private void RemoveMark(SceneObject mark)
     {
         var position = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
-        PlayEffect(DragonMarkGone, onLoaded: smoke =>
+        PlayEffect(DragonMarkEndEffect, onLoaded: endEffect =>
         {
-            if (smoke is not null)
-                smoke.Transform.Position = position;
+            if (endEffect is not null)
+                endEffect.Transform.Position = position;
         });
         dragonMarks.Remove(mark);
         RemoveAzureDragonMark(mark);
@@ -110,7 +112,7 @@ public abstract partial class EntityBase
         dragonMarks.Clear();
     }
 
-    /// <summary>Nothing turns on without its fighter.</summary>
+    /// <summary>Removes everything that circles around the fighter.</summary>
     private void DeInitRotations()
     {
         foreach (var ring in Rings)
@@ -131,6 +133,7 @@ public abstract partial class EntityBase
         followIndexes.Clear();
     }
 
+    /// <summary>A ring of single things; it is made when it is first needed.</summary>
     private RotateClass Ring(ref RotateClass? ring, string name, float turn)
     {
         if (ring is null)
@@ -142,7 +145,8 @@ public abstract partial class EntityBase
         return ring;
     }
 
-    private RotateBallClass Pair(ref RotateBallClass? ring, string name, float turn, float spread, float radius)
+    /// <summary>A ring whose members have two balls each; it is made when it is first needed.</summary>
+    private RotateBallClass BallRing(ref RotateBallClass? ring, string name, float turn, float spread, float radius)
     {
         if (ring is null)
         {

@@ -7,11 +7,11 @@ namespace Game.Battle;
 /// <summary>A ring of things that turns around a fighter.</summary>
 public class RotateClass
 {
-    /// <summary>Turning is written in degrees for a sixtieth of a second.</summary>
+    /// <summary>Speeds of turning are given in degrees for each frame, at so many frames a second.</summary>
     private const float FramesPerSecond = 60;
 
-    private string label = "";
-    private float rotate;
+    private string updateKey = "";
+    private float degreesPerFrame;
     private float spread;
 
     public SceneObject? RotateAttribute { get; private set; }
@@ -19,40 +19,44 @@ public class RotateClass
     public List<Transform> mRotateAttrList { get; } = [];
 
     /// <param name="spread">The degrees over which the members are spread.</param>
-    public void Init(EntityBase? parent, string name, float rotate, float spread)
+    public void Init(EntityBase? parent, string name, float degreesPerFrame, float spread)
     {
         if (!parent.Exists())
             return;
-        SetRotate(rotate, spread);
+        SetRotate(degreesPerFrame, spread);
         RotateAttribute = new(name, parent.SceneObject);
-        label = $"{parent.m_EntityData.CharID}.RotateClass";
-        Updater.AddUpdate(label, OnRotateAttributeUpdate);
+        updateKey = $"{parent.m_EntityData.CharID}.RotateClass";
+        Updater.AddUpdate(updateKey, OnRotateAttributeUpdate);
     }
 
-    /// <summary>Members keep their places until the next one comes or goes.</summary>
-    public void SetRotate(float rotate, float spread) => (this.rotate, this.spread) = (rotate, spread);
-
-    public void AddNewRotateAttribute(Transform o)
+    /// <summary>A new spread counts when the next member comes or goes.</summary>
+    public void SetRotate(float degreesPerFrame, float spread)
     {
-        if (RotateAttribute is null || mRotateAttrList.Contains(o))
+        this.degreesPerFrame = degreesPerFrame;
+        this.spread = spread;
+    }
+
+    public void AddNewRotateAttribute(Transform member)
+    {
+        if (RotateAttribute is null || mRotateAttrList.Contains(member))
             return;
-        mRotateAttrList.Add(o);
-        o.SetParent(RotateAttribute.Transform, keepWorldPlace: false);
-        o.LocalPosition = Vector3.Zero;
-        o.LocalScale = Vector3.One;
+        mRotateAttrList.Add(member);
+        member.SetParent(RotateAttribute.Transform, keepWorldPlace: false);
+        member.LocalPosition = Vector3.Zero;
+        member.LocalScale = Vector3.One;
         RotateAttributeUpdatePosition();
     }
 
     /// <summary>A single member that is left stays where it is.</summary>
-    public void Remove(Transform? o)
+    public void Remove(Transform? member)
     {
-        if (o is not null && mRotateAttrList.Remove(o) && mRotateAttrList.Count > 1)
+        if (member is not null && mRotateAttrList.Remove(member) && mRotateAttrList.Count > 1)
             RotateAttributeUpdatePosition();
     }
 
     public void SetActive(bool active) => RotateAttribute.SetActiveSelf(active);
 
-    public void DeInit() => Updater.RemoveUpdate(label, OnRotateAttributeUpdate);
+    public void DeInit() => Updater.RemoveUpdate(updateKey, OnRotateAttributeUpdate);
 
     protected virtual void OnAddorMove()
     {
@@ -62,7 +66,7 @@ public class RotateClass
     {
         if (!RotateAttribute.Exists())
             return;
-        var angle = rotate * FramesPerSecond * delta * Angles.ToRadians;
+        var angle = degreesPerFrame * FramesPerSecond * delta * Angles.ToRadians;
         RotateAttribute.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
     }
 
@@ -94,15 +98,18 @@ public sealed class RotateBallClass : RotateClass
         }
     }
 
-    /// <summary>The ball of that number: the child named by it, else the skill's own object.</summary>
+    /// <summary>A ball of a member: its child "0" or "1", else one of its areas.</summary>
     public Transform? GetOne(Transform member, int index)
     {
         if (!ballsOfMembers.TryGetValue(member, out var balls))
             ballsOfMembers[member] = balls = [];
-        if (balls.Count < index + 1)
-            balls.Add(member.SceneObject.Find(index.ToString())?.Transform ?? FindArea(member, index));
-        return index < balls.Count ? balls[index] : null;
+        while (balls.Count <= index)
+            balls.Add(FindBall(member, balls.Count));
+        return balls[index];
     }
+
+    private static Transform? FindBall(Transform member, int index) =>
+        member.SceneObject.Find(index.ToString())?.Transform ?? FindArea(member, index);
 
     private static Transform? FindArea(Transform member, int index)
     {

@@ -4,26 +4,26 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Summoned bodies that walk in a circle around their master.</summary>
-/// <param name="charID">The character that the followers are.</param>
+/// <param name="charID">The character of the followers.</param>
 public sealed class RotateFollowData(int charID)
 {
     private const float FramesPerSecond = 60;
 
     private readonly List<EntityBase> followers = [];
-    private string label = "";
+    private string updateKey = "";
     private EntityBase parent = null!;
-    private float rotate;
-    private float range;
+    private float degreesPerFrame;
+    private float radius;
     private float currentAngle;
 
-    public void Init(EntityBase parent, float rotate, float range)
+    public void Init(EntityBase parent, float degreesPerFrame, float radius)
     {
         this.parent = parent;
-        this.rotate = rotate;
-        this.range = range;
+        this.degreesPerFrame = degreesPerFrame;
+        this.radius = radius;
         currentAngle = 0;
-        label = $"{parent.m_EntityData.CharID}.RotateFollowData";
-        Updater.AddUpdate(label, OnUpdate);
+        updateKey = $"{parent.m_EntityData.CharID}.RotateFollowData";
+        Updater.AddUpdate(updateKey, OnUpdate);
     }
 
     public void Add(EntityBase entity)
@@ -43,30 +43,16 @@ public sealed class RotateFollowData(int charID)
     public Vector3 GetPosition(EntityBase entity)
     {
         var angle = currentAngle + 360f / Math.Max(1, followers.Count) * entity.GetRotateFollowIndex(charID);
-        return parent.position + new Vector3(MathQel.Sin(angle), 0, MathQel.Cos(angle)) * range;
+        return parent.position + new Vector3(MathQel.Sin(angle), 0, MathQel.Cos(angle)) * radius;
     }
 
-    public void DeInit() => Updater.RemoveUpdate(label, OnUpdate);
+    public void DeInit() => Updater.RemoveUpdate(updateKey, OnUpdate);
 
-    private void OnUpdate(float delta) => currentAngle = (currentAngle + rotate * FramesPerSecond * delta) % 360;
+    private void OnUpdate(float delta) => currentAngle = (currentAngle + degreesPerFrame * FramesPerSecond * delta) % 360;
 
     private void UpdateEntities()
     {
         for (var i = 0; i < followers.Count; i++)
             followers[i].SetRotateFollowIndex(charID, i);
     }
-}
-
-/// <summary>How many bodies of one kind a fighter has, and may have.</summary>
-public sealed class PartBodyData(int maxcount)
-{
-    public int alivecount { get; private set; }
-
-    public int maxcount { get; set; } = maxcount;
-
-    public bool CanAdd() => alivecount < maxcount;
-
-    public void Add() => alivecount++;
-
-    public void Remove() => alivecount--;
 }

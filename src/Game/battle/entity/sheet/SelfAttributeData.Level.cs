@@ -3,16 +3,16 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The player's level in the numbers, and the words that tell the player what has changed.</summary>
+/// <summary>What the player's level adds to the attributes, and the texts that tell the player of changes.</summary>
 public sealed partial class SelfAttributeData
 {
-    private bool isRise;
+    private bool isLevelChange;
 
-    /// <summary>Takes the numbers of the old level out and those of the new one in; in a battle the hero feels it at once.</summary>
+    /// <summary>Replaces the attributes of the old level by those of the new one; in a battle the hero has them at once.</summary>
     public void InitHeroLevelAttr()
     {
-        // A sheet that is only built anew changes nobody.
-        isRise = CurLevel > 0;
+        // While the sheet is built anew there is no old level, and no hero changes.
+        isLevelChange = CurLevel > 0;
         HeroLevelAttrUpdate(false);
         CurLevel = IsOtherPlayer ? OtherPlayerInfo.Level : Save.GetLevel();
         HeroLevelAttrUpdate(true);
@@ -27,13 +27,13 @@ public sealed partial class SelfAttributeData
             {
                 var change = Goods_goods.CopyGoodData(good, inverse: !isAdd);
                 Excute(change, "");
-                if (!IsUIProp && isRise)
+                if (!IsUIProp && isLevelChange)
                     ChangeHero(change);
             }
         }
     }
 
-    /// <summary>The hero's health bar says nothing about it.</summary>
+    /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
     private static void ChangeHero(Goods_goods.GoodData change)
     {
         if (GameLogic.Self is not { m_HPSlider: { } bar, m_EntityData: { } data })
@@ -43,7 +43,7 @@ public sealed partial class SelfAttributeData
         bar.IsHPShowTip = true;
     }
 
-    /// <summary>Tells the player what is more and what is less than in an older sheet.</summary>
+    /// <summary>Tells the player which attributes are higher or lower than in an older sheet.</summary>
     public void CompareAttribute(SelfAttributeData other)
     {
         foreach (var name in Tables.RoleInfo_Attr.GetAttrList())
@@ -56,7 +56,9 @@ public sealed partial class SelfAttributeData
 
     public static void OnAttributeTips(string attr, long value)
     {
-        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attr) + (value >= 1 ? "+" : "") + value;
-        TipsUIManager.Instance.Show($"<color={(value >= 1 ? "#5BC63A" : "#FE2160")}>{text}</color>");
+        var isGain = value >= 1;
+        var color = isGain ? "#5BC63A" : "#FE2160";
+        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attr) + (isGain ? "+" : "") + value;
+        TipsUIManager.Instance.Show($"<color={color}>{text}</color>");
     }
 }

@@ -1,20 +1,30 @@
+using ClientLogic.Data;
+
 namespace Game.Battle;
 
-/// <summary>What the player's belongings teach the hero at the start of a battle.</summary>
+/// <summary>The skills that the hero gets from the player's belongings at the start of a battle.</summary>
 public sealed partial class SelfAttributeData
 {
+    // What a talent of a pet gives its master. Any other number stands for the skill alone.
+    private const int AttributesOnly = 1;
+    private const int AttributesAndSkill = 2;
+
+    /// <summary>The smallest number of pieces for which a suit has a skill, and the largest.</summary>
+    private const int FirstSuitTier = 2, LastSuitTier = 7;
+
     public void InitCardSkill()
     {
         foreach (var card in Save.Talents.Learnt())
+            // Cards of the classes 201 and 206 teach no skill at the start of a battle.
             if (card.data is { SkillID: not 0 and not -1, Cid: not 201 and not 206 } row)
                 Teach(row.SkillID);
     }
 
-    /// <summary>The worn fashion, or that of the season, and those that assist it.</summary>
+    /// <summary>Teaches the skill of the worn fashion, or of that for the season, and those of the fashions that assist it.</summary>
     public void InitFashionSkill()
     {
         var worn = WornFashion();
-        if (worn != -1)
+        if (worn != NoFashion)
         {
             if (Tables.Fashion_fashion.GetBeanById(worn) is not { } row)
                 return;
@@ -22,7 +32,7 @@ public sealed partial class SelfAttributeData
         }
 
         foreach (var helper in Run.FashionBox.AssistList.AsSpan())
-            if (helper != -1 && Save.BattleIn?.mUsedFashionIDList.Contains(helper) != true)
+            if (helper != NoFashion && Save.BattleIn?.mUsedFashionIDList.Contains(helper) != true)
                 Teach(Tables.Fashion_fashion.GetBeanById(helper)?.PlayerSkill);
     }
 
@@ -34,13 +44,13 @@ public sealed partial class SelfAttributeData
                     GameLogic.Self?.AddSkillBaby(skill.IntValue, 1);
     }
 
-    /// <summary>Suits teach more with each piece.</summary>
+    /// <summary>Suits teach another skill with each piece that is worn.</summary>
     public void EquipSuit_Skill()
     {
         var room = Save.Wearing().Room;
         foreach (var (suit, pieces) in Save.Wearing(IsOtherPlayer).Suits)
-            for (var tier = 2; tier <= 7 && pieces >= Save.Wearing().PiecesFor(tier, room); tier++)
-                Teach(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - 2));
+            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieces >= Save.Wearing().PiecesFor(tier, room); tier++)
+                Teach(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - FirstSuitTier));
     }
 
     public void BabySoul_SKill()
@@ -56,8 +66,8 @@ public sealed partial class SelfAttributeData
             Teach(skill);
     }
 
-    /// <summary>What pets give their master: numbers, skills, or both.</summary>
-    /// <param name="isCombat">The hero learns the skills too.</param>
+    /// <summary>What pets give their master: attributes, skills, or both.</summary>
+    /// <param name="isCombat">Whether the hero learns the skills too.</param>
     public void InitBabies(bool isCombat)
     {
         if (isCombat)
@@ -65,28 +75,18 @@ public sealed partial class SelfAttributeData
                 GameLogic.Self?.AddSkillBaby(pet.EquipID, 1, pet);
         foreach (var (row, pet) in Pets())
             foreach (var talent in row.PlayerSkill ?? [])
-            {
-                if (pet.Star < talent.KeyInt)
-                    continue;
-                var level = talent.IntArray is null or [< 0, _, ..] ? pet.Star : pet.Up2Level;
-                if (level < 1)
-                    continue;
-                var kind = talent.IntArray is [_, var second, ..] ? second : 0;
-                if (kind is 1 or 2)
-                    AddUIBabyAttribute(talent.IntValue, level);
-                if (kind != 1 && isCombat)
-                    GameLogic.Self?.AddSkillBaby(talent.IntValue, level);
-            }
+                if (pet.Star >= talent.KeyInt)
+                    GiveTalent(talent, pet, isCombat);
     }
 
-    /// <summary>Notes in the record of the run that it has had its first values.</summary>
+    /// <summary>Notes in the record of the run that its first values are set.</summary>
     public void InitTalent()
     {
         if (Save.BattleIn is { InitBaseValue: false } run)
             run.InitBaseValue = true;
     }
 
-    /// <summary>Adds what the week card gives to a run.</summary>
+    /// <summary>Adds what the week card gives for a run.</summary>
     public void InitCardPrivilege()
     {
         if (!Save.Cards.HasWeekCard(PaidCard.Week))
@@ -96,6 +96,19 @@ public sealed partial class SelfAttributeData
                 foreach (var drop in Qel.Util.Utils.ParseStringToString(row.GetString("Attributes")) ?? [])
                     if (drop != "")
                         Save.Modify_drop(drop);
+    }
+
+    private void GiveTalent(DBCKeyValue talent, DPlayerBabyInfo pet, bool isCombat)
+    {
+        var growsWithStars = talent.IntArray is null or [< 0, _, ..];
+        var level = growsWithStars ? pet.Star : pet.Up2Level;
+        if (level < 1)
+            return;
+        var kind = talent.IntArray is [_, var second, ..] ? second : 0;
+        if (kind is AttributesOnly or AttributesAndSkill)
+            AddUIBabyAttribute(talent.IntValue, level);
+        if (kind != AttributesOnly && isCombat)
+            GameLogic.Self?.AddSkillBaby(talent.IntValue, level);
     }
 
     private int WornFashion()

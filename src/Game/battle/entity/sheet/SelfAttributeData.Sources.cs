@@ -6,10 +6,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Collects the player's numbers from all that he has.</summary>
+/// <summary>Collects the player's attributes from all that he has.</summary>
 public sealed partial class SelfAttributeData
 {
     private const int PlainHero = 1001; // the character without any fashion
+    private const int NoFashion = -1;
+    private const int FirstFashion = 1; // its character stands for a hero without a fashion
+
+    private const string ForAllFashions = "all:";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -17,7 +21,7 @@ public sealed partial class SelfAttributeData
 
     private DPlayerGameRunData Run => IsOtherPlayer ? OtherPlayerInfo.RunData : Save.RunData;
 
-    /// <summary>Whether the numbers of a season or of the tribe's defence count.</summary>
+    /// <summary>Whether the sheet is for a battle: then the season and the tribe's defence count too.</summary>
     private bool IsBattle => !IsUIProp;
 
     /// <summary>Builds everything anew. The order counts: cards raise what the equipment gives.</summary>
@@ -46,33 +50,44 @@ public sealed partial class SelfAttributeData
         InitBuLuoSupportAttr();
     }
 
-    /// <summary>The hero's character, and what its fashions give.</summary>
+    /// <summary>The attributes of the hero's character, and of the player's fashions.</summary>
     private void InitCharAttribute()
     {
         var box = Run.FashionBox;
         var worn = box.UseFashionID;
-        var id = worn == -1 ? 1 : worn;
-        var row = Tables.Fashion_fashion.GetBeanById(id) ?? Tables.Fashion_fashion.GetBeanById(1);
+        var id = worn == NoFashion ? FirstFashion : worn;
+        var row = Tables.Fashion_fashion.GetBeanById(id) ?? Tables.Fashion_fashion.GetBeanById(FirstFashion);
         var forms = row?.CharID ?? [];
         attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
-        if (worn != -1)
-            Give(row?.BaseAttributes.At(LevelOf(id)));
-        foreach (var owned in box.FashionList.AsSpan())
+        if (worn != NoFashion)
+            Give(row?.BaseAttributes.At(FashionLevel(id)));
+        GiveFashionLevels(worn);
+        GiveFashionQualities();
+    }
+
+    private int FashionLevel(int fashion)
+    {
+        foreach (var owned in Run.FashionBox.FashionList.AsSpan())
+            if (owned.Key == fashion)
+                return owned.Value;
+        return 0;
+    }
+
+    /// <summary>What the levels of fashions give. Texts with "all:" count for fashions that are not worn, too.</summary>
+    private void GiveFashionLevels(int worn)
+    {
+        foreach (var owned in Run.FashionBox.FashionList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.Key)?.LockAttributes?.Reverse() ?? [])
-                if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts && (owned.Key == worn || texts.Contains("all:")))
-                    Give(texts.Replace("all:", ""));
-        foreach (var owned in box.FashionChildInfoList.AsSpan())
+                if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts && (owned.Key == worn || texts.Contains(ForAllFashions)))
+                    Give(texts.Replace(ForAllFashions, ""));
+    }
+
+    private void GiveFashionQualities()
+    {
+        foreach (var owned in Run.FashionBox.FashionChildInfoList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.FashionID)?.QualityAttribute?.Reverse() ?? [])
                 if (entry.KeyInt == owned.Quality && entry.StrValue is { } texts)
-                    Give(texts.Replace("all:", ""));
-
-        int LevelOf(int fashion)
-        {
-            foreach (var owned in box.FashionList.AsSpan())
-                if (owned.Key == fashion)
-                    return owned.Value;
-            return 0;
-        }
+                    Give(texts.Replace(ForAllFashions, ""));
     }
 
     private void InitCards()
@@ -119,10 +134,10 @@ public sealed partial class SelfAttributeData
                     Excute(text, true);
     }
 
-    /// <summary>The master artisan looks after the places for artifacts.</summary>
+    /// <summary>The places for artifacts, once the player has the workshop.</summary>
     private void InitDaGongJiangAttr()
     {
-        if (!HasElder())
+        if (!HasWorkshop())
             return;
         foreach (var slot in Run.Artizan.UseArtizan.AsSpan())
         {
@@ -133,7 +148,7 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    private bool HasElder()
+    private bool HasWorkshop()
     {
         foreach (var building in Run.BuildList.AsSpan())
             if (building.BuildType == Building.Workshop && building.Level > 0)
@@ -141,7 +156,7 @@ public sealed partial class SelfAttributeData
         return false;
     }
 
-    /// <summary>Pages of the artisan's book; equal attributes are added up first.</summary>
+    /// <summary>The pages of the artisan's book. Equal attributes are added up before they are applied.</summary>
     private void InitArtizanHandbookAttr()
     {
         if (GameConfig.GetValue<int>(Tuning.HasArtifacts) != 1)
@@ -204,7 +219,7 @@ public sealed partial class SelfAttributeData
         return souls;
     }
 
-    /// <summary>What was sent to support the defence of the tribe.</summary>
+    /// <summary>The supplies that the tribe has for its defence.</summary>
     private void InitBuLuoSupportAttr()
     {
         if (!IsBattle || !GameLogic.Hold.BattleData.IsDefence)
@@ -218,7 +233,7 @@ public sealed partial class SelfAttributeData
     private Season? SeasonRow() =>
         IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
 
-    /// <summary>The rows of a table whose flag the player has.</summary>
+    /// <summary>The rows of a table whose flags are set.</summary>
     private static IEnumerable<RowData> Rows(string table, CustomBitArray flags)
     {
         foreach (var row in LogicClientConfig.Instance.GetTable(table)?.AllData ?? [])
@@ -229,7 +244,7 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    /// <summary>Texts that only the numbers of a fighter know.</summary>
+    /// <summary>Applies attribute texts to the hero's own attributes.</summary>
     private void Give(DBCKeyValue? entry) => Give(entry?.StrValue);
 
     private void Give(string? texts)
@@ -240,7 +255,7 @@ public sealed partial class SelfAttributeData
             attribute.Excute(text);
     }
 
-    /// <summary>Texts that may also change the run, or wait for level-ups.</summary>
+    /// <summary>Applies attribute texts that may also concern the whole run, or the hero's next levels.</summary>
     private void GiveAnywhere(DBCKeyValue? entry)
     {
         if (string.IsNullOrEmpty(entry?.StrValue))

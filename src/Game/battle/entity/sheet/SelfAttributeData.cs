@@ -5,14 +5,14 @@ using static Game.Battle.EntityAttributeBase;
 namespace Game.Battle;
 
 /// <summary>
-/// All that the player has outside battle, folded into one set of numbers: what the hero takes into a battle, and what windows show.
+/// The attributes that come from all that the player has outside battle. The hero takes them into a battle, and windows show them.
 /// A few numbers belong to the run as a whole and to no fighter.
 /// </summary>
 public sealed partial class SelfAttributeData
 {
-    // The run as a whole
+    // Values of the run as a whole
     public readonly ValueFloatBase InGameGold = new(), InGameExp = new();
-    public readonly ValueFloatBase Up_TalentEquip = new(); // more from all equipment
+    public readonly ValueFloatBase Up_TalentEquip = new(); // raises the attributes of all equipment
     public readonly ValueBase Up_HP = new(), Up_MaxHP = new(), Up_ObationGold = new(), Up_ObationGoldAppend = new(), Up_DestinyKey = new();
     public readonly ValueFloatBase ExceptionDmgPercent = new(), GodNumDmgPercent = new(), UpDmgPercent = new();
     public readonly ValueBase HpRecoverNum = new(), HpBallMaxNum = new();
@@ -54,13 +54,13 @@ public sealed partial class SelfAttributeData
     /// <summary>Empty until a character is known.</summary>
     public EntityAttributeBase attribute { get; private set; } = new();
 
-    /// <summary>Texts that the hero applies with each level-up.</summary>
+    /// <summary>Attribute texts that the hero applies at each level-up.</summary>
     public List<string> levelups { get; } = [];
 
-    /// <summary>The player's level whose attributes are in it.</summary>
+    /// <summary>The player's level whose attributes are included; 0 while the sheet is built anew.</summary>
     public int CurLevel { get; private set; }
 
-    /// <summary>For a window: without what only counts in battle.</summary>
+    /// <summary>Whether the sheet is for a window, without what counts only in battle.</summary>
     public bool IsUIProp { get; private set; }
 
     public bool IsOtherPlayer { get; private set; }
@@ -74,7 +74,7 @@ public sealed partial class SelfAttributeData
         InitAttribute();
     }
 
-    /// <summary>From now on it is about the player who is looked at.</summary>
+    /// <summary>Makes this the sheet of the other player whom a window shows, or of the player himself again.</summary>
     public void SetIsOtherPlayer(bool isOther)
     {
         IsOtherPlayer = isOther;
@@ -99,15 +99,16 @@ public sealed partial class SelfAttributeData
 
     public void Excute(Goods_goods.GoodData goodData, string att)
     {
-        if (!Excute(goodData.goodType, (long)goodData.value) && !attribute.Excute(goodData) && att.Contains(ConstString.LevelUpAttribute))
+        var isKnown = Excute(goodData.goodType, (long)goodData.value) || attribute.Excute(goodData);
+        if (!isKnown && att.Contains(ConstString.LevelUpAttribute))
             levelups.Add(att);
     }
 
-    /// <summary>Changes a number of the whole run; false when there is none of that name.</summary>
+    /// <summary>Changes a value of the whole run; false when none has that name.</summary>
     public bool Excute(string type, long value)
     {
         if (!runValues.TryGetValue(type, out var number))
-            return type == "Global_HarvestLevel";
+            return type == "Global_HarvestLevel"; // known, but it changes no value here
         if (number is Rate)
             number.UpdateValuePercent(value);
         else
@@ -115,7 +116,7 @@ public sealed partial class SelfAttributeData
         return true;
     }
 
-    /// <summary>By how much talents raise the equipment; the same at all places.</summary>
+    /// <summary>By how much talents raise the equipment; that is the same for all places.</summary>
     public float GetUpPercent(int position = 0) => Up_TalentEquip.Value;
 
     public void AttributeTo(EntityAttributeBase target, long maxhp) => attribute.AttributeTo(target, maxhp);
@@ -126,9 +127,10 @@ public sealed partial class SelfAttributeData
             data.ExcuteAttributes(text);
     }
 
-    /// <summary>What a pet's skill gives without being a skill.</summary>
+    /// <summary>Applies the attributes of a pet's skill, without teaching the skill.</summary>
     public void AddUIBabyAttribute(int skillId, int skillLevel)
     {
+        // These skills apply their attributes themselves, while a condition holds.
         if (skillId is 9000350 or 9000360 or 9001350)
             return;
         foreach (var good in LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.GetAllGoods(skillLevel) ?? [])

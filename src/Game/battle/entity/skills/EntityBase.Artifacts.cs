@@ -3,10 +3,10 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Skills of artifacts. Each place holds some, for as many rooms as its level says.</summary>
+/// <summary>Skills of artifacts. Those of a place act for as many rooms as the level of the place allows.</summary>
 public abstract partial class EntityBase
 {
-    private const string Changed = "On_Battle_ShenQi_Update_OnCall";
+    private const int EveryRoom = -1;
 
     public Dictionary<int, List<SkillBase>> ArtizanSkillDict { get; } = [];
 
@@ -24,18 +24,18 @@ public abstract partial class EntityBase
             stackedSkills.TryAdd(skill.m_Data.SkillID, skill);
     }
 
-    /// <summary>A room is left: some artifacts cease to work.</summary>
+    /// <summary>Called when a room is left: removes the artifacts whose rooms are over.</summary>
     public void OnRemoveArtizanSkill(int currentRoomID)
     {
         if (ArtizanSkillDict.Count == 0)
             return;
         var over = ArtizanSkillDict.Keys.Where(slot => IsOver(slot, currentRoomID)).ToList();
         if (over.Count == 0)
-            Notice.Send(Changed);
+            Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
         foreach (var slot in over)
         {
             RemoveArtifact(slot);
-            Notice.Send(Changed, slot);
+            Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall, slot);
         }
     }
 
@@ -45,7 +45,7 @@ public abstract partial class EntityBase
             return false;
         var row = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot);
         var rooms = row?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
-        return rooms != -1 && room >= rooms;
+        return rooms != EveryRoom && room >= rooms;
     }
 
     private void RemoveArtifact(int slot)
@@ -54,7 +54,7 @@ public abstract partial class EntityBase
             return;
         foreach (var skill in skills)
         {
-            // An entry that stays would be taken back a second time.
+            // A skill that stayed there would be uninstalled a second time.
             if (stackedSkills.GetValueOrDefault(skill.m_Data.SkillID) == skill)
                 stackedSkills.Remove(skill.m_Data.SkillID);
             skill.Uninstall();

@@ -3,19 +3,20 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// What a fighter can do: skills that it learned, that its kind has, that its pets, equipment and artifacts give. Each collection
-/// has rules of its own; what a skill does is its own matter.
+/// The skills of a fighter: those that it has learned, those of its kind, and those from pets, equipment and artifacts. Each
+/// collection has rules of its own.
 /// </summary>
 public abstract partial class EntityBase
 {
-    private const int OnceInARun = 10013; // row of Config_config
+    private const int OnceInARunRow = 10013; // the row of Config_config that lists skills which are given once in a run
+    private const int RebornSkill = 1000305;
 
     private readonly Dictionary<int, SkillBase> stackedSkills = [];
     private readonly Dictionary<int, SkillBase> autoSkills = [];
     private readonly List<SkillBase> skillsAttributeList = [];
     private readonly List<int> skillIDs = [];
 
-    /// <summary>Stacked skills without an entry: only the first of each number can be taken back.</summary>
+    /// <summary>Copies of stacked skills beyond the first of each number. They cannot be removed one by one.</summary>
     private readonly List<SkillBase> furtherSkills = [];
 
     /// <summary>Learned skills by their number.</summary>
@@ -33,7 +34,7 @@ public abstract partial class EntityBase
     /// <summary>The stacked skill of that number that can be taken back.</summary>
     public SkillBase? GetSkillOverLying(int skillID) => stackedSkills.GetValueOrDefault(skillID);
 
-    /// <summary>What a learned skill has of one class.</summary>
+    /// <summary>The effect of a learned skill that is of a class; null when there is none.</summary>
     public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
 
     /// <summary>The learned skills in their order, always up to date.</summary>
@@ -71,7 +72,7 @@ public abstract partial class EntityBase
         }
     }
 
-    /// <summary>Learns what its kind or the stage gives it, once each.</summary>
+    /// <summary>Learns a skill that its kind or the stage gives, each only once.</summary>
     public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (!autoSkills.ContainsKey(skillId) && NewSkill(skillId, skillLevel, args) is { } skill)
@@ -113,19 +114,19 @@ public abstract partial class EntityBase
         skillIDs.Remove(skillId);
     }
 
-    /// <summary>What the hero may be made to forget.</summary>
+    /// <summary>The learned skills that the hero may be made to forget.</summary>
     public List<int> CanRemoveSkillList() =>
         [.. skillIDs.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
             && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
-    /// <summary>Whether a skill must stay: a promise of another life cannot be given back.</summary>
-    public bool FilterSkill(int skillID) => skillID == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
+    /// <summary>Whether the hero must keep a skill: the one for another life stays while that life is still to come.</summary>
+    public bool FilterSkill(int skillID) => skillID == RebornSkill && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
-    /// <summary>Skills that work once in a run: true from the second time on.</summary>
+    /// <summary>Whether a skill that is given once in a run was given before. Otherwise it is noted as given now.</summary>
     public bool NeedFilterSkill(int skillId)
     {
         if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } given
-            || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARun).Contains(skillId))
+            || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARunRow).Contains(skillId))
             return false;
         if (given.Contains(skillId))
             return true;
@@ -133,7 +134,7 @@ public abstract partial class EntityBase
         return false;
     }
 
-    /// <summary>Called when its abnormal states have changed: bosses show them at the big bar.</summary>
+    /// <summary>Called when the fighter's abnormal states have changed. Bosses show them at the big health bar.</summary>
     public void UpdateException()
     {
         if (IsBoos && !bDivide && !bCall)
@@ -142,7 +143,7 @@ public abstract partial class EntityBase
             m_HPSlider?.UpdateException();
     }
 
-    /// <param name="removeBattle">An interrupted battle forgets them too.</param>
+    /// <param name="removeBattle">Whether the record of the battle forgets the skills too.</param>
     public void UnInstallAllSkills(bool removeBattle)
     {
         if (removeBattle)

@@ -1,25 +1,25 @@
 namespace Game.Battle;
 
-/// <summary>What holds the legs and the arms of a fighter: it is free when the last of all has let go.</summary>
+/// <summary>Keeps a fighter from walking or attacking. Holds are counted: it is free again when each of them has ended.</summary>
 public abstract partial class EntityBase
 {
     private int legsHeld, armsHeld;
 
-    /// <summary>Whether it can attack.</summary>
+    /// <summary>Whether no hold keeps the fighter from attacking.</summary>
     public bool IsArmed => armsHeld == 0;
 
-    /// <summary>Whether it cannot leave its place.</summary>
+    /// <summary>Whether a hold keeps the fighter from walking.</summary>
     public bool IsRooted => legsHeld > 0;
 
-    /// <summary>Neither walks nor attacks, nor thinks of it.</summary>
+    /// <summary>Whether holds keep the fighter from both walking and attacking. Its AI pauses then.</summary>
     public bool IsStopped => IsRooted && !IsArmed;
 
-    /// <summary>Whether nothing keeps it from its way.</summary>
+    /// <summary>Whether the fighter can walk now.</summary>
     public bool IsFreeToWalk => !IsRooted && !GetIsDead() && !m_EntityData.IsDizzy() && m_AttackCtrl?.GetAttacking() != true;
 
-    /// <param name="change">1 to hold it, -1 to let go.</param>
-    /// <param name="legs">It does not walk.</param>
-    /// <param name="arms">It does not attack.</param>
+    /// <param name="change">1 to begin a hold, -1 to end it.</param>
+    /// <param name="legs">Whether the hold keeps the fighter from walking.</param>
+    /// <param name="arms">Whether the hold keeps the fighter from attacking.</param>
     public void HoldFast(int change, bool legs, bool arms)
     {
         if (arms)
@@ -38,7 +38,7 @@ public abstract partial class EntityBase
             m_MoveCtrl?.AIMoveEnd();
     }
 
-    /// <summary>Holds another body as the one before was.</summary>
+    /// <summary>Holds a new body, whose controls know nothing of earlier holds.</summary>
     private void HoldAgain()
     {
         for (var i = 0; i < legsHeld; i++)

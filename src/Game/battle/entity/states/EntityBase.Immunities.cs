@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// States that skills and buffs switch on and off. They lie in the store of named values, where others read them by name too.
+/// States that skills and buffs switch on and off. They are kept among the shared values, where other classes read them by name.
 /// </summary>
 public abstract partial class EntityBase
 {
@@ -35,7 +35,7 @@ public abstract partial class EntityBase
 
     public bool GetInSurfing() => GetState("InSurfing");
 
-    /// <summary>Whether nobody looks for it, and nothing hits it.</summary>
+    /// <summary>Whether nobody aims at the fighter and nothing hits it.</summary>
     public bool VirtualEntity
     {
         get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;

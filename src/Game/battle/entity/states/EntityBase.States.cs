@@ -1,9 +1,10 @@
 namespace Game.Battle;
 
-/// <summary>States with an end of their own: series of hits, electric charges, bullets that wait for the fighter.</summary>
+/// <summary>Series of hits, electric charges, and bullets that end with the fighter.</summary>
 public abstract partial class EntityBase
 {
-    private const string Explosion = "SkillAlone9000520", Streak = "continue_hit";
+    private const string ExplosionSkill = "SkillAlone9000520";
+    private const string Streak = "continue_hit";
 
     private readonly Dictionary<uint, BulletBase> lateBullets = [];
     private readonly List<uint> lateBulletIDs = [];
@@ -38,19 +39,19 @@ public abstract partial class EntityBase
         streakEnd = null;
     }
 
-    /// <summary>Lightning charges it: with the hero's skill it will explode.</summary>
+    /// <summary>Charges the fighter with lightning, so that it explodes later. That needs a skill of the hero.</summary>
     public void AddElectricExplodeBuff()
     {
         if (m_EntityData?.CanElectirExplode() != true)
             return;
-        var buff = GameLogic.GetEntityDataArgs<int>(Explosion, "debuffid");
+        var buff = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "debuffid");
         if (buff != 0 && !HaveBuff(buff))
-            GameLogic.SendBuff(this, GameLogic.Self, buff, 1, 0, []);
+            GameLogic.SendBuff(this, GameLogic.Self, buff, skillLv: 1, skillType: 0);
     }
 
     public void PlayElectricExplodeWaringEffect()
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "waringeffectid");
+        var effect = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "waringeffectid");
         if (effect == 0)
             return;
         PlayEffect(effect, onLoaded: warning =>
@@ -83,20 +84,20 @@ public abstract partial class EntityBase
 
     public void RemoveElectriExpoder(EntityData.ElectriExpoder exploder) => m_EntityData?.RemoveElectriExpoder(exploder);
 
-    /// <summary>A hit of the nether weakens the target and strengthens the hero.</summary>
+    /// <summary>Two skills of the hero: one weakens this fighter, the other strengthens the hero.</summary>
     public void AddNetherArmorBuff()
     {
         if (m_EntityData is null)
             return;
         var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
         if (debuff != 0)
-            GameLogic.SendBuff(this, GameLogic.Self, debuff, 1, 0, []);
+            GameLogic.SendBuff(this, GameLogic.Self, debuff, skillLv: 1, skillType: 0);
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
         if (buff != 0)
-            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, 1, 0, []);
+            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, skillLv: 1, skillType: 0);
     }
 
-    /// <summary>Kills it by its own hand, as another's hand would.</summary>
+    /// <summary>Kills the fighter as if it had hit itself.</summary>
     public void KillSelf(bool showHpChange)
     {
         if (!this.Exists() || GetIsDead())
@@ -107,7 +108,7 @@ public abstract partial class EntityBase
         OnReduceHP(this, damage, null, false);
     }
 
-    /// <summary>A bullet that ends later, but not later than the fighter.</summary>
+    /// <summary>Remembers a bullet that ends after a delay, so that it ends with the fighter at the latest.</summary>
     public void AddDelayBullet(uint objID, BulletBase bullet)
     {
         if (lateBullets.TryAdd(objID, bullet))
@@ -120,7 +121,7 @@ public abstract partial class EntityBase
             lateBulletIDs.Remove(objID);
     }
 
-    /// <summary>-1 slower than its kind, 1 faster, 0 neither.</summary>
+    /// <summary>-1 when the fighter is slower than its kind, 1 when it is faster, else 0.</summary>
     public int GetSpeedType() => m_EntityData.attribute.MoveSpeed.Value.CompareTo(m_Data?.Speed ?? 0);
 
     private void CleanUpDelayBullet()

@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
-/// <summary>Short words over a fighter.</summary>
+/// <summary>Short texts over a fighter.</summary>
 public abstract partial class EntityBase
 {
     internal static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
 
-    /// <summary>The number of its last wound, as long as more can be added to it.</summary>
+    /// <summary>The number over the fighter for its last wound, while more damage can still be added to it.</summary>
     internal HPChanger? Wound { get; set; }
 
     public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, yellow);
@@ -14,6 +14,6 @@ public abstract partial class EntityBase
     public void ShowTipsByHpChnager(string tip, Color color) =>
         GameLogic.CreateHPChanger(this, this, new() { type = HitType.Text, Text = tip, DefaultColor = color });
 
-    /// <summary>The next change of its most health is not worth a word.</summary>
+    /// <summary>Shows no text for the next change of the fighter's full health.</summary>
     public void SetNotShowHPMaxChangeTipOnce() => m_HPSlider?.SetNotShowHPMaxChangeTipOnce();
 }

@@ -9,10 +9,13 @@ namespace Game.Battle;
 /// <summary>Touching a door leads to the next room.</summary>
 public partial class EntityHero
 {
-    private const float DoorPause = 0.5f, ViewSpeed = 5;
+    private const float SecondsBetweenDoors = 0.5f;
+    private const float CameraSpeed = 5;
     private const WindowID PayWindow = WindowID.WindowID_WonderfulFightInfo;
-    private const string PayDoor = "WonderfulPayDoor";
-    private const string NeedPayDoor = "WonderfulNeedPayDoor";
+
+    // Notes of the battle: how many doors were passed since the last price, and whether the next one is due
+    private const string DoorsPassed = "WonderfulPayDoor";
+    private const string PriceIsDue = "WonderfulNeedPayDoor";
 
     private float canTriggerDoorTime;
 
@@ -25,55 +28,57 @@ public partial class EntityHero
             TriggerDoor(other.SceneObject);
     }
 
-    public void TriggerDoor(SceneObject o)
+    public void TriggerDoor(SceneObject door)
     {
         if (Updater.AliveTime < canTriggerDoorTime)
             return;
-        canTriggerDoorTime = Updater.AliveTime + DoorPause;
-        mEndGuideDoor = o.Name;
-        var name = o.Name;
+        canTriggerDoorTime = Updater.AliveTime + SecondsBetweenDoors;
+        var name = door.Name;
+        mEndGuideDoor = name;
         CountDoor();
-        var mustPay = Save.Notes[NeedPayDoor] == 1;
+        var mustPay = Save.Notes[PriceIsDue] == 1;
         if (mustPay)
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
         if (!mustPay || !WindowUI.ShowWindow(PayWindow))
             GoThrough(name);
     }
 
-    /// <summary>A skill makes every few doors cost something, until the price is paid.</summary>
+    /// <summary>With one of the skills every few doors cost something.</summary>
     private void CountDoor()
     {
-        var every = m_EntityData.GetArgs<int>("SkillAlone9900006", "count");
-        if (every <= 0)
+        var doorsPerPrice = m_EntityData.GetArgs<int>("SkillAlone9900006", "count");
+        if (doorsPerPrice <= 0)
             return;
-        var passed = Save.Notes[PayDoor] + 1;
-        Save.Notes[PayDoor] = passed >= every ? 0 : passed;
-        if (passed >= every)
-            Save.Notes[NeedPayDoor] = 1;
+        var passed = Save.Notes[DoorsPassed] + 1;
+        Save.Notes[DoorsPassed] = passed >= doorsPerPrice ? 0 : passed;
+        if (passed >= doorsPerPrice)
+            Save.Notes[PriceIsDue] = 1;
     }
 
     private void GoThrough(string door)
     {
         if (GameLogic.Release.Mode?.RoomGenerate?.IsBattleLoad() != true)
             return;
-        WindowUI.ShowLoading(
-            () =>
-            {
-                GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
-                GameLogic.Release.Mode.EnterDoor(door);
-            },
-            () =>
-            {
-                GameLogic.Release.Game.JoyEnable(false, 0);
-                CameraControlM.Instance.ResetCameraPosition();
-                CameraControlM.Instance.SetCameraSpeed(ViewSpeed);
-            },
-            () =>
-            {
-                GameLogic.Release.Game.JoyEnable(true, 0);
-                CameraControlM.Instance.ResetCameraSpeed();
-                GameLogic.Release.Game.SetRoomState(RoomState.Runing);
-            },
-            BattleLoadProxy.LoadingType.eMiss, 0);
+        WindowUI.ShowLoading(() => EnterRoom(door), ShowRoom, StartRoom);
+    }
+
+    private static void EnterRoom(string door)
+    {
+        GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
+        GameLogic.Release.Mode!.EnterDoor(door);
+    }
+
+    private static void ShowRoom()
+    {
+        GameLogic.Release.Game.JoyEnable(false, 0);
+        CameraControlM.Instance.ResetCameraPosition();
+        CameraControlM.Instance.SetCameraSpeed(CameraSpeed);
+    }
+
+    private static void StartRoom()
+    {
+        GameLogic.Release.Game.JoyEnable(true, 0);
+        CameraControlM.Instance.ResetCameraSpeed();
+        GameLogic.Release.Game.SetRoomState(RoomState.Runing);
     }
 }

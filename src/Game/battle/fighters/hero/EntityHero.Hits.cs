@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>How the hero takes hits: pushed back only by force, and with a shield before it.</summary>
+/// <summary>How the hero takes hits: it can be pushed back, and a shield in front weakens bullets.</summary>
 public partial class EntityHero
 {
     public EntityHero() => KnockBack = new();

@@ -4,12 +4,13 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Skills that the hero learns in the battle, and what each new level brings.</summary>
+/// <summary>Skills that the hero learns in the battle, and attributes that grow with each level.</summary>
 public partial class EntityHero
 {
-    private const int NeverInstalled = 9;
+    private const int NeverInstalledType = 9;
 
-    private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
+    /// <summary>The types of skills that come from a god.</summary>
+    private static readonly int[] godTypes = [1, 2, 3, 4, 5, 6, 12, 17];
 
     private readonly List<(string Name, long Value)> levelUps = [];
     private readonly Dictionary<int, int> learnedSkills = [];
@@ -18,7 +19,7 @@ public partial class EntityHero
     /// <summary>Called for each skill before it begins to act.</summary>
     public Action<int>? Event_OnLearnSkillBefore { get; set; }
 
-    /// <summary>The gods of whom the hero has learned.</summary>
+    /// <summary>The gods from whom the hero has learned a skill.</summary>
     public HashSet<int> GodList { get; } = [];
 
     /// <summary>Keeps a change that every new level applies again.</summary>
@@ -38,7 +39,7 @@ public partial class EntityHero
 
     public int GetGodListNum() => GodList.Count;
 
-    /// <summary>Learns the chosen skill; a wizard's skill comes with another one behind it.</summary>
+    /// <summary>Learns the chosen skill. A wizard gives a second one with it; otherwise skillid2 is 0.</summary>
     public void DoLearnSkill([IdOf("Skill_skill")] int skillid, [IdOf("Skill_skill")] int skillid2)
     {
         var level = learnedSkills.GetValueOrDefault(skillid) + 1;
@@ -68,7 +69,7 @@ public partial class EntityHero
         if (!learnedSkills.ContainsKey(skillid) && type > 0)
             GameLogic.Release.Mode?.RoomGenerate?.AddSkillGodList(type);
         learnedSkills[skillid] = skillLevel;
-        if (gods.Contains(type))
+        if (godTypes.Contains(type))
             GodList.Add(type);
     }
 
@@ -81,7 +82,7 @@ public partial class EntityHero
     public void OnLearnSkill([IdOf("Skill_skill")] int skillid, int skillLv)
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eLearnSkill, skillid);
-        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalled })
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalledType })
         {
             Event_OnLearnSkillBefore?.Invoke(skillid);
             AddSkillInternal(skillid, skillLv);

@@ -9,14 +9,15 @@ namespace Game.Battle;
 /// <summary>Death, the offer to go on, and the end of the run.</summary>
 public partial class EntityHero
 {
+    private const int LastBeginnerLevel = 3;
     private const int FallSound = 5000004;
-    private const int GuardAfterReborn = 9018;
+    private const int RebornGuardBuff = 9018;
     private const WindowID RebornWindow = WindowID.WindowID_BattleReborn;
     private const WindowID FashionWindow = WindowID.WindowID_XuanZeShiZhuangUI;
     private const float SecondsToFall = 0.5f;
-    private const float SecondsToDecide = 1.5f;
+    private const float SecondsToOffer = 1.5f;
 
-    /// <summary>Death counters in the player's custom data, by mode: of the mode itself, and for a gift of the week.</summary>
+    /// <summary>The places in the player's custom data that count defeats, by mode.</summary>
     private static readonly int[][] deathSlots =
     [
         [PlayerSlot.Defeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.HeroDefeats, PlayerSlot.DefeatsSinceHelp],
@@ -30,10 +31,10 @@ public partial class EntityHero
     public override void DeadCallBack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
-        After(SecondsToDecide, Decide);
+        After(SecondsToOffer, OfferReborn);
     }
 
-    /// <summary>What happens at the moment of death.</summary>
+    /// <summary>Stops the hero and the room at the moment of its death.</summary>
     public void Reborn_Dead()
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eDead, 0);
@@ -81,10 +82,10 @@ public partial class EntityHero
         m_MoveCtrl?.OnMoveEnd();
         m_AttackCtrl?.Reset();
         ShowHP(true);
-        // Death took both away.
+        // The hero lost both when it died.
         SetAbsorb(true);
         SetCollider(true);
-        GameLogic.SendBuff(this, this, GuardAfterReborn, 1, 0, []);
+        GameLogic.SendBuff(this, this, RebornGuardBuff, skillLv: 1, skillType: 0);
         GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();
         m_AttackCtrl?.ReLoadBullet = false;
         if (Save.BattleIn is { } record)
@@ -111,11 +112,12 @@ public partial class EntityHero
 
     public void SetHeroFirstDead()
     {
-        if (Save.GetLevel() > 3 && Save.GetHeroFirstDead() < 1)
+        if (Save.GetLevel() > LastBeginnerLevel && Save.GetHeroFirstDead() < 1)
             Save.SetHeroFirstDead(1);
     }
 
-    private void Decide()
+    /// <summary>Offers another life if there is one, and ends the run otherwise.</summary>
+    private void OfferReborn()
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
             Notice.Send(NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead);

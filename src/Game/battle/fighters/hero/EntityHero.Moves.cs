@@ -10,7 +10,7 @@ public partial class EntityHero
     private readonly List<EventMovingData> movingList = [];
     private readonly List<EventMoveEndData> moveEndList = [];
 
-    /// <param name="delay">Seconds.</param>
+    /// <param name="delay">Seconds after which it is called.</param>
     public sealed class EventMoveStartData(Action mEvent, float delay = 0)
     {
         public Action mEvent { get; } = mEvent;
@@ -55,7 +55,7 @@ public partial class EntityHero
             Call(moveEndList, moveEndList[i], static data => data.mEvent(), moveEndList[i].delay);
     }
 
-    /// <summary>What was still to come does not follow the hero into the next room.</summary>
+    /// <summary>Drops delayed calls, so that none follows the hero into the next room.</summary>
     public void Action_OngotoNextRoom() => sequenceList.Clear();
 
     private static void Add<T>(List<T> list, T data)
@@ -82,7 +82,7 @@ public partial class EntityHero
             Later(list, listener, call, delay);
     }
 
-    /// <summary>Calls all listeners after a while, but none that has left the list by then.</summary>
+    /// <summary>Calls a listener after a while, unless it has left the list by then.</summary>
     private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
     {
         if (list.Contains(listener))

@@ -1,25 +1,27 @@
 namespace Game.Battle;
 
-/// <summary>The skills among which the player chooses in a room, drawn one by one from those of a god.</summary>
+/// <summary>Draws the skills among which the player can choose in a room.</summary>
 public partial class EntityHero
 {
     private readonly List<int> offerableSkills = [];
 
-    /// <summary>Set by whoever begins a new offer, together with clearing <see cref="skillGrouplist"/>.</summary>
+    /// <summary>Whether the next draw begins a new offer. Whoever sets it also clears <see cref="skillGrouplist"/>.</summary>
     public bool NeedLoadSkillList { get; set; } = true;
 
-    /// <summary>Groups that are in this offer already: one skill of each.</summary>
+    /// <summary>The groups of the skills in this offer. Each group comes only once.</summary>
     public List<int> skillGrouplist { get; } = [];
 
-    /// <summary>How many were drawn since the battle began.</summary>
+    /// <summary>How many skills were drawn since the battle began.</summary>
     public int GetRandom9SkillCount { get; private set; }
 
     private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
 
-    /// <summary>The next skill of an offer; 0 when none is left. A quality of 0 or more takes only such skills.</summary>
+    /// <summary>
+    /// Draws the next skill of an offer; 0 when none is left. With a quality of 0 or more only skills of that quality count.
+    /// </summary>
     public int GetRandom9Skill(int type, int quality)
     {
-        var learned = Installed();
+        var learned = LearnedSkills();
         if (NeedLoadSkillList)
             LoadOffer(type);
         RemoveSkillByGroup();
@@ -36,10 +38,10 @@ public partial class EntityHero
         return skill;
     }
 
-    /// <summary>Takes out what the hero has, what excludes it, and other forms of it.</summary>
+    /// <summary>Takes out the skills that the hero cannot learn any more.</summary>
     public void RemoveLearnedSkill()
     {
-        var blocked = Blocked();
+        var blocked = BlockedSkills();
         offerableSkills.RemoveAll(blocked.Contains);
     }
 
@@ -49,13 +51,13 @@ public partial class EntityHero
     public List<int> GetSkillByQuality(List<int> skillList, int quality) =>
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
 
-    /// <summary>Whether a god has anything left for the hero.</summary>
+    /// <summary>Whether a god has a skill left that the hero can learn.</summary>
     public bool CanLearnGodSkill(int type)
     {
         if (type == SkillGiver.Mulch && !IsMulchAwake)
             return false;
-        var learned = Installed();
-        var blocked = Blocked();
+        var learned = LearnedSkills();
+        var blocked = BlockedSkills();
         return Skills.GetSkillListByType(type).Exists(id =>
         {
             if (blocked.Contains(id) || Skills.GetBeanById(id) is not { } row)
@@ -82,8 +84,8 @@ public partial class EntityHero
         RemoveLearnedSkill();
     }
 
-    /// <summary>The skills that the hero has.</summary>
-    private Dictionary<int, bool> Installed()
+    /// <summary>The learned skills in the form that the table asks for.</summary>
+    private Dictionary<int, bool> LearnedSkills()
     {
         var learned = new Dictionary<int, bool>();
         foreach (var id in GetSkillList())
@@ -91,8 +93,8 @@ public partial class EntityHero
         return learned;
     }
 
-    /// <summary>The skills that he has, what they exclude, and other forms of them.</summary>
-    private HashSet<int> Blocked()
+    /// <summary>The learned skills, those that they exclude, and other forms of them.</summary>
+    private HashSet<int> BlockedSkills()
     {
         var blocked = new HashSet<int>();
         foreach (var id in GetSkillList())

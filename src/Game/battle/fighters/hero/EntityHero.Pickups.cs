@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What flies to the hero and into its pockets.</summary>
+/// <summary>Food, coins and equipment that fly to the hero.</summary>
 public partial class EntityHero
 {
     private const int GoldEffect = 1200001;
@@ -13,17 +13,17 @@ public partial class EntityHero
     private const int CoinEffect = 1200004;
     private const int EquipEffect = 10007044;
 
-    /// <summary>Skills and equipment count as one kind of food in <see cref="absorbTimes"/>.</summary>
+    /// <summary>The key in <see cref="absorbTimes"/> that skills and equipment share.</summary>
     private const int BigPickups = 9999;
 
-    private const float ShowInterval = 0.3f;
+    private const float SecondsBetweenEffects = 0.3f;
 
-    /// <summary>A rain of coins shows and sounds only now and then.</summary>
+    /// <summary>When each kind of food last showed its effect. In a rain of coins not every coin shows and sounds.</summary>
     private readonly Dictionary<int, float> absorbTimes = [];
 
     private bool absorbs = true;
 
-    /// <summary>The effect of each kind of food; most shine golden.</summary>
+    /// <summary>The effect that a kind of food has when it reaches the hero.</summary>
     public static int AbsorbEffect(int foodid) => foodid switch
     {
         1001 => HealEffect,
@@ -48,17 +48,17 @@ public partial class EntityHero
             GameLogic.Release.MapCreatorCtrl?.ShowDropSkill(skill);
         var isBig = good is FoodSkillBase or FoodEquipBase;
         var key = isBig ? BigPickups : good.FoodID;
-        var shows = Updater.AliveTime - GetAbsorbTime(key) > ShowInterval;
+        var isShown = Updater.AliveTime - GetAbsorbTime(key) > SecondsBetweenEffects;
         if (!isBig)
         {
             good.GetGoods(this);
-            if (shows)
+            if (isShown)
                 PlayGetSound(good.m_Data);
         }
 
-        if (!shows)
+        if (!isShown)
             return;
-        PlayEffect(isBig ? BigEffect : AbsorbEffect(good.FoodID), true, null, true, null);
+        PlayEffect(isBig ? BigEffect : AbsorbEffect(good.FoodID));
         UpdateAbsorbTime(key);
     }
 

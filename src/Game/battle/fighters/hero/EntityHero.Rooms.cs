@@ -3,17 +3,17 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>What changes from room to room: season skills, hunts, and the dust that the hero raises on its way.</summary>
+/// <summary>Skills of the season, hunts, and the dust that the hero raises.</summary>
 public partial class EntityHero
 {
-    /// <summary>The type of skills that come and go with the gauge of wonder.</summary>
+    /// <summary>The type of the skills that the wonder gauge gives and takes away.</summary>
     public const int WonderfulSkill = 21;
 
-    private const int IceDust = 3500197;
-    private const int Dust = 10007040;
+    private const int IceDustEffect = 3500197;
+    private const int DustEffect = 10007040;
 
     /// <summary>How far the hero runs from one puff of dust to the next.</summary>
-    private const float DustEvery = 2;
+    private const float DustDistance = 2;
 
     private readonly List<SkillBase> seasonSkillList = [];
     private SuperSkillBase? superSkill;
@@ -44,7 +44,7 @@ public partial class EntityHero
 
     public List<SkillBase> GetSeasonSkills() => seasonSkillList;
 
-    /// <summary>A super skill goes off when the player taps twice.</summary>
+    /// <summary>Gives the hero its super skill, which two taps set off.</summary>
     public void InitSuperSkill(int skillid)
     {
         ScrollCircle.OnDoubleClick = OnDoubleClick;
@@ -71,7 +71,7 @@ public partial class EntityHero
             superSkill.UseSkill();
     }
 
-    /// <summary>The skills of wonder that the player sees.</summary>
+    /// <summary>The learned skills of the wonder gauge that have an icon.</summary>
     public List<int> GetWonderfulSkills() =>
         GetSkillList().FindAll(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill });
 
@@ -108,9 +108,9 @@ public partial class EntityHero
     public void DoRunBubble(float dis)
     {
         bubbleDistance += dis;
-        if (bubbleDistance < DustEvery)
+        if (bubbleDistance < DustDistance)
             return;
-        bubbleDistance -= DustEvery;
+        bubbleDistance -= DustDistance;
         showRunBubble();
     }
 
@@ -120,23 +120,23 @@ public partial class EntityHero
             GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc, active: true);
     }
 
-    private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDust : Dust);
+    private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDustEffect : DustEffect);
 
     /// <summary>Lays the dust under the hero's feet. It stays there while he runs on.</summary>
-    private void ShowRunBubbleFunc(SceneObject? o)
+    private void ShowRunBubbleFunc(SceneObject? dust)
     {
-        if (o is null)
+        if (dust is null)
             return;
         if (!this.Exists())
         {
-            GameLogic.EffectCache(o);
+            GameLogic.EffectCache(dust);
             return;
         }
 
-        o.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        o.Transform.Position = m_Body?.FootMask?.Position ?? position;
-        o.Transform.LocalEulerAngles = new(0, GameRandom.Range(0f, 360f), 0);
+        dust.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        dust.Transform.Position = m_Body?.FootMask?.Position ?? position;
+        dust.Transform.LocalEulerAngles = new(0, GameRandom.Range(0f, 360f), 0);
         if (DustRow is { SoundID: > 0 } row)
-            GameLogic.PlayEffectSound(row.SoundID, o.Transform.Position, o);
+            GameLogic.PlayEffectSound(row.SoundID, dust.Transform.Position, dust);
     }
 }

@@ -5,11 +5,11 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>What the player's equipment, artifacts, gems, cards and the gods' punishments bring into the battle.</summary>
+/// <summary>Skills that the player's equipment, artifacts, pets and the gods' punishments give the hero.</summary>
 public partial class EntityHero
 {
-    /// <summary>A skill that has to act before all others.</summary>
-    private const int FirstOfAll = 1009581;
+    /// <summary>The skill that has to be installed before all others.</summary>
+    private const int FirstSkill = 1009581;
 
     private Dictionary<int, int> colorGemSkills = [];
     private List<int> equipskills = [];
@@ -18,10 +18,10 @@ public partial class EntityHero
     {
         equipskills = Save.Wearing().Skills(out colorGemSkills);
         var artifacts = ArtifactSkills();
-        if (equipskills.Contains(FirstOfAll))
-            AddSkillOverLying(FirstOfAll, 1);
+        if (equipskills.Contains(FirstSkill))
+            AddSkillOverLying(FirstSkill, 1);
         foreach (var skill in equipskills)
-            if (skill != FirstOfAll)
+            if (skill != FirstSkill)
                 AddSkillOverLying(skill, colorGemSkills.GetValueOrDefault(skill, 1));
         foreach (var (slot, skills) in artifacts)
             AddArtizanSkillOverLying(skills, 1, slot);
@@ -36,13 +36,12 @@ public partial class EntityHero
         return new();
     }
 
-    /// <summary>Cards act through the player's attributes.</summary>
+    /// <summary>Does nothing: cards act through the player's attributes.</summary>
     public void InitCards()
     {
-        foreach (var card in Save.Talents.Learnt())
-            InitCard(card);
     }
 
+    /// <inheritdoc cref="InitCards"/>
     public void InitCard(LocalSave.CardOne card)
     {
     }
@@ -55,7 +54,7 @@ public partial class EntityHero
         return false;
     }
 
-    /// <summary>In the secret realm the player has taken punishments of the gods upon the hero.</summary>
+    /// <summary>The gods' punishments that the player has accepted for the secret realm.</summary>
     public void InitPunishSkill()
     {
         if (Run.Station != STATION_TYPE.SECRET)
@@ -79,7 +78,7 @@ public partial class EntityHero
 
     public void InitBabySkills()
     {
-        // What works once in a run leaves a note: how much of it is left, and less than 0 when it is used up.
+        // Skills that are given once in a run note how much of them is left; below 0 they are used up.
         if (Save.Resumption.IsDue())
             Save.BattleIn?.mFilterSkill.RemoveAll(static skill => Save.Notes[$"SkillAlone{skill}"] >= 0);
         else
@@ -87,25 +86,31 @@ public partial class EntityHero
         GameLogic.SelfAttribute.InitBabies(isCombat: true);
     }
 
+    /// <summary>The skills of the artifacts in use, by their place.</summary>
     private Dictionary<int, List<int>> ArtifactSkills()
     {
-        var tables = LocalModelManager.Instance;
-        var found = new Dictionary<int, List<int>>();
+        var skillsOfSlots = new Dictionary<int, List<int>>();
         foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
         {
-            if (slot.SlotUseID == ushort.MaxValue || tables.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 })
+            var isEmpty = slot.SlotUseID == ushort.MaxValue;
+            if (isEmpty || LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 })
                 continue;
-            var artifact = GetArtizanData(slot.SlotUseID);
-            if (artifact.ItemID == uint.MaxValue
-                || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 }
-                || Save.Workshop.Rests(slot.SlotUseID))
-                continue;
-            List<int> skills = [.. tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID })
-                .Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
+            var skills = SkillsOfArtifact(slot.SlotUseID);
             if (skills.Count > 0)
-                found[slot.Slot] = skills;
+                skillsOfSlots[slot.Slot] = skills;
         }
 
-        return found;
+        return skillsOfSlots;
+    }
+
+    private List<int> SkillsOfArtifact(int artizanID)
+    {
+        var tables = LocalModelManager.Instance;
+        var artifact = GetArtizanData(artizanID);
+        var isMade = artifact.ItemID != uint.MaxValue && tables.Artizan.GetBeanById(artizanID)?.EquipSet is { Length: > 0 };
+        if (!isMade || Save.Workshop.Rests(artizanID))
+            return [];
+        var skills = tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID });
+        return [.. skills.Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
     }
 }

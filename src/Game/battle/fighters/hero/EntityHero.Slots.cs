@@ -5,35 +5,38 @@ namespace Game.Battle;
 /// <summary>The nine skills on the turntable, drawn by weight.</summary>
 public partial class EntityHero
 {
-    private const int Offered = 9;
+    private const int OfferedCount = 9;
 
-    /// <summary>What can come, in the order in which it was last drawn.</summary>
+    /// <summary>The skills that can be offered. Those that were drawn last stand at the end.</summary>
     private readonly List<Skill_slotin> skillList = [];
 
     public int WeightAll { get; private set; }
 
-    /// <summary>Leaves out what the hero has already: by its weapon, its cards and its equipment.</summary>
+    /// <summary>Fills the list, without the skills that the hero already has from its weapon, cards and equipment.</summary>
     public void InitSkillList()
     {
         skillList.Clear();
         WeightAll = 0;
-        var ofWeapon = LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type switch
-        {
-            101 => 1000036,
-            102 => 1000033,
-            103 => 1000032,
-            104 => 1000031,
-            _ => -1,
-        };
+        var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
-            if (row.SkillID == ofWeapon || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage
+            if (row.SkillID == weaponSkill || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage
                 || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
                 continue;
             skillList.Add(row);
             WeightAll += row.Weight;
         }
     }
+
+    /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>
+    private static int SkillOfWeapon(int? type) => type switch
+    {
+        101 => 1000036,
+        102 => 1000033,
+        103 => 1000032,
+        104 => 1000031,
+        _ => -1,
+    };
 
     public List<int> GetSkill9() => Draw9([.. skillList], putLast: true);
 
@@ -45,7 +48,7 @@ public partial class EntityHero
             if (LocalModelManager.Instance.Skill_slotin.GetBeanById(first.SkillID) is { } row)
                 rows.Add(row);
         var drawn = Draw9(rows, putLast: false);
-        if (drawn.Count != Offered)
+        if (drawn.Count != OfferedCount)
             SdkManager.CrashReport("EntityHero_Skill", $"GetFirstSkill9 count = {drawn.Count}");
         return drawn;
     }
@@ -53,12 +56,12 @@ public partial class EntityHero
     public int GetRandomSkill() => skillList.Count == 0 ? 0 : skillList[GameRandom.Range(0, skillList.Count)].SkillID;
 
     /// <summary>Draws nine skills without repetition, by the battle's chance.</summary>
-    /// <param name="putLast">What is drawn goes to the end of the list.</param>
+    /// <param name="putLast">Whether drawn skills go to the end of the list.</param>
     private List<int> Draw9(List<Skill_slotin> rows, bool putLast)
     {
         var drawn = new List<int>();
         var weight = rows.Sum(row => row.Weight);
-        for (var i = 0; i < Offered && weight > 0; i++)
+        for (var i = 0; i < OfferedCount && weight > 0; i++)
         {
             var draw = GameLogic.Random(0, weight);
             var index = 0;

@@ -8,8 +8,11 @@ namespace Game.Battle;
 /// </summary>
 public partial class EntityHero : EntityBase
 {
-    /// <summary>Under this class skills leave how much harder wonderful skills make the hero hit.</summary>
+    /// <summary>The class under which skills share how much harder the hero hits with skills of the wonder gauge.</summary>
     public const string WonderfulSkillHitratio = "WonderfulHitratio";
+
+    /// <summary>By which part of itself the hero's attack speed is raised at the start.</summary>
+    private const float ExtraAttackSpeed = 0.75f;
 
     private int equipTotalSlotLevel = -1;
     private bool loadsFootDirection;
@@ -17,20 +20,21 @@ public partial class EntityHero : EntityBase
     /// <summary>Draws coins and food to the hero.</summary>
     public SceneObject? Coin_Absorb { get; private set; }
 
-    /// <summary>Shows at the hero's feet which way it goes.</summary>
+    /// <summary>The arrow at the hero's feet that shows in which direction it walks.</summary>
     public SceneObject? FootDirection { get; private set; }
 
     /// <summary>
-    /// The kind of the skill that is to be chosen next, and the god of the first room: the rooms write, the windows read.
+    /// The type of skill that the player chooses next. Rooms set it for the windows.
     /// </summary>
     public int NowSkillType { get; set; } = -1;
 
-    /// <inheritdoc cref="NowSkillType"/>
+    /// <summary>The god whose skills the first room offers.</summary>
     public int mFirstSkillType { get; set; }
 
     /// <summary>What the spring of the gods offers in this stage, by the entry of its price.</summary>
     public Dictionary<int, int> mGodSpringPrice { get; } = [];
 
+    /// <summary>Which of these offers the player has bought.</summary>
     public Dictionary<int, bool> mGodSpringBuy { get; } = [];
 
     private static LocalSave Save => LocalSave.Instance;
@@ -40,7 +44,7 @@ public partial class EntityHero : EntityBase
     public override void StartInit()
     {
         m_EntityData.InitExp();
-        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * 0.75f * 10000));
+        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * ExtraAttackSpeed * 10000));
         InitEquipSkills();
         InitWornWeapon();
         InitCards();
@@ -82,7 +86,7 @@ public partial class EntityHero : EntityBase
         base.OnDeInitLogic();
     }
 
-    /// <summary>Keeps its buffs and its feet, because it may come back.</summary>
+    /// <summary>Does nothing: the hero keeps its buffs and controls, because it may come back to life.</summary>
     public override void OnDeadBefore()
     {
     }
@@ -117,7 +121,7 @@ public partial class EntityHero : EntityBase
         GameLogic.Release.Mode?.RoomGenerate?.PlayerHitted(hp);
     }
 
-    /// <summary>A run that is taken up again goes on with it, also after a price that was paid in life.</summary>
+    /// <summary>Notes the hero's health in the record of the run, which an interrupted battle goes on from.</summary>
     public override void CurrentHPUpdate()
     {
         if (this == GameLogic.Self)
@@ -135,22 +139,22 @@ public partial class EntityHero : EntityBase
     public void CreateFootDirection()
     {
         loadsFootDirection = true;
-        Singletons.Get<Templates>().Load("Game/Player/FootDirection", mark =>
+        Singletons.Get<Templates>().Load("Game/Player/FootDirection", arrow =>
         {
             if (!this.Exists() || !loadsFootDirection)
             {
-                mark.Destroy();
+                arrow.Destroy();
                 return;
             }
 
-            mark.Transform.SetParent(Transform, keepWorldPlace: false);
-            FootDirection = mark;
+            arrow.Transform.SetParent(Transform, keepWorldPlace: false);
+            FootDirection = arrow;
         });
     }
 
     public void StopFootDirection() => loadsFootDirection = false;
 
-    /// <summary>Ends the run, one way or the other.</summary>
+    /// <summary>Removes the hero from the battle at the end of the run.</summary>
     private void RebornDeadEndInternal()
     {
         base.OnDeadBefore();

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A fighter that steers itself like a player: it walks in short strokes with an unsteady thumb, and stops to shoot.</summary>
+/// <summary>A fighter that imitates a player: it moves a stick with an unsteady thumb, and stops to shoot.</summary>
 public sealed class EntityHeroAI : EntityBase
 {
     private const int FallSound = 5000004;
@@ -16,7 +16,7 @@ public sealed class EntityHeroAI : EntityBase
     private float joyMoveAngle, joyTime, joyMoveMaxTime;
     private bool isAttack;
 
-    /// <summary>The hero of the battle who plays by himself; the last one when there are several.</summary>
+    /// <summary>The newest fighter of this kind in the battle.</summary>
     [ForScripts]
     public static EntityHeroAI? mHeroAI => StickState.Current.HeroAI;
 
@@ -76,7 +76,9 @@ public sealed class EntityHeroAI : EntityBase
     [ForScripts]
     public void FellGround() => SoundManager.Instance?.PlayAtPos(FallSound, position);
 
-    /// <summary>Chooses a new way, always away from the edge at which it stands. The draws are part of the battle's seed.</summary>
+    /// <summary>
+    /// Chooses a new direction, away from the edges at which the fighter stands. The draws are part of the battle's seed.
+    /// </summary>
     public void RandomMove()
     {
         if (Updater.AliveTime - moveTime >= nextMoveMaxTime)
@@ -86,18 +88,7 @@ public sealed class EntityHeroAI : EntityBase
         }
 
         var (x, y) = Cell;
-        var (from, to) = (x == 0, x == lastColumn, y == 0, y == lastRow) switch
-        {
-            (true, _, true, _) => (90, 180),
-            (true, _, _, true) => (0, 90),
-            (true, _, _, _) => (0, 180),
-            (_, true, true, _) => (180, 270),
-            (_, true, _, true) => (270, 360),
-            (_, true, _, _) => (180, 360),
-            (_, _, _, true) => (-90, 90),
-            (_, _, true, _) => (90, 270),
-            _ => (0, 360),
-        };
+        var (from, to) = AnglesAwayFromEdges(isLeft: x == 0, isRight: x == lastColumn, isFront: y == 0, isBack: y == lastRow);
         moveStartAngle = GameLogic.Random((float)from, to);
     }
 
@@ -118,7 +109,7 @@ public sealed class EntityHeroAI : EntityBase
         m_MoveCtrl?.OnMoving(joyData, false);
     }
 
-    /// <summary>Turns round when it has just come to an edge.</summary>
+    /// <summary>Chooses a new direction when the fighter has just reached an edge.</summary>
     public void CheckJoyMove()
     {
         var now = Cell;
@@ -141,15 +132,16 @@ public sealed class EntityHeroAI : EntityBase
             joyMoveAngle = 0;
             joyMoveMaxTime = GameLogic.Random(0f, 0.5f);
         }
+
         joyTime = Updater.AliveTime;
     }
 
     public static void RandomAngleAndTime(out float angle, out float time)
     {
-        var strong = GameLogic.Random(0, 100) > 59;
-        angle = strong ? GameLogic.Random(2f, 4f) : GameLogic.Random(0.5f, 1.5f);
+        var isStrong = GameLogic.Random(0, 100) > 59;
+        angle = isStrong ? GameLogic.Random(2f, 4f) : GameLogic.Random(0.5f, 1.5f);
         angle *= MathQel.RandomSymbol();
-        time = GameLogic.Random(0f, strong ? 0.15f : 0.2f);
+        time = GameLogic.Random(0f, isStrong ? 0.15f : 0.2f);
     }
 
     public void OnAttackStartEnd()
@@ -157,6 +149,21 @@ public sealed class EntityHeroAI : EntityBase
         m_MoveCtrl?.OnMoveStart(joyData, false);
         RandomMove();
         isAttack = false;
+    }
+
+    private static (int From, int To) AnglesAwayFromEdges(bool isLeft, bool isRight, bool isFront, bool isBack)
+    {
+        if (isLeft && isFront)
+            return (90, 180);
+        if (isLeft)
+            return (0, isBack ? 90 : 180);
+        if (isRight && isFront)
+            return (180, 270);
+        if (isRight)
+            return (isBack ? 270 : 180, 360);
+        if (isBack)
+            return (-90, 90);
+        return isFront ? (90, 270) : (0, 360);
     }
 
     private (int X, int Y) Cell

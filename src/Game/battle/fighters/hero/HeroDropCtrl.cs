@@ -4,17 +4,21 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The hero falls from the sky into the room. Then the stick comes, and the room begins.</summary>
+/// <summary>Lets the hero fall from the sky into the room, then shows the stick and starts the room.</summary>
 public sealed class HeroDropCtrl
 {
-    private const int Sound = 5000005;
+    private const int LandingSound = 5000005;
+    private const string SmokeEffect = "Effect/Smoke/Smoke";
+    private const string WaveEffect = "Game/Player/wave";
 
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100007;
-    private const float DropTime = 0.32f, Hang = 0.15f, StartHeight = 32.5f, UntilStart = 0.6f;
+    private const float StartHeight = 32.5f;
+    private const float SecondsInSky = 0.15f;
+    private const float FallSeconds = 0.32f;
+    private const float SecondsToStart = 0.6f;
 
-    /// <summary>The frames that the new room needs before anybody watches it.</summary>
+    /// <summary>The first frames of a new room may take long; the fall begins after them.</summary>
     private const int FirstFrames = 3;
-    private const string Smoke = "Effect/Smoke/Smoke", Wave = "Game/Player/wave";
 
     private readonly ActionBasic action = new();
     private readonly Action<float> onUpdate;
@@ -35,7 +39,7 @@ public sealed class HeroDropCtrl
     public void StartDrop() => action.AddActionDelegate(() =>
     {
         isFalling = true;
-        time = -Hang;
+        time = -SecondsInSky;
         startFrame = GameTime.FrameCount;
         Place(StartHeight);
     });
@@ -51,14 +55,14 @@ public sealed class HeroDropCtrl
         if (!isFalling || GameLogic.Self is not { } hero || GameTime.FrameCount < startFrame + FirstFrames)
             return;
         time += delta;
-        var part = Math.Clamp(time / DropTime, 0, 1);
-        if (part < 1)
+        var progress = Math.Clamp(time / FallSeconds, 0, 1);
+        if (progress < 1)
         {
-            Place(StartHeight * (curve?.Evaluate(part) ?? 1 - part));
+            Place(StartHeight * (curve?.Evaluate(progress) ?? 1 - progress));
             return;
         }
 
-        // He ends on the ground, wherever the curve ends.
+        // The curve may end above the ground.
         Place(0);
         Land(hero.Transform.Position);
     }
@@ -66,11 +70,11 @@ public sealed class HeroDropCtrl
     private void Land(Vector3 ground)
     {
         isFalling = false;
-        GameLogic.EffectGet(Smoke, o => o.Transform.Position = ground);
-        GameLogic.EffectGet(Wave, o => o.Transform.Position = ground);
-        SoundManager.Instance?.PlayAtPos(Sound, Vector3.Zero);
+        GameLogic.EffectGet(SmokeEffect, effect => effect.Transform.Position = ground);
+        GameLogic.EffectGet(WaveEffect, effect => effect.Transform.Position = ground);
+        SoundManager.Instance?.PlayAtPos(LandingSound, Vector3.Zero);
         GameNode.CameraShake(CameraShakeType.FirstDrop);
-        action.AddActionWaitDelegate(UntilStart, () =>
+        action.AddActionWaitDelegate(SecondsToStart, () =>
         {
             GameLogic.Release.Game.ShowJoy(true);
             GameLogic.Release.Game.SetRunning();

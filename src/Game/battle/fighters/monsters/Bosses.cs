@@ -1,13 +1,13 @@
 namespace Game.Battle;
 
-// The name ends on the character's id. Whether a fighter counts as a boss is said by its row.
+// Bosses that differ from others by more than their row and their AI. The name of a class ends with the character's id.
 
-/// <summary>Shows itself when the hero meets it, and begins to fight only then.</summary>
+/// <summary>A boss. It plays its entrance before it begins to fight.</summary>
 public class EntityBossBase : EntityMonsterBase
 {
-    private const string Entrance = "Spawn";
+    private const string EntranceClip = "Spawn";
 
-    public override float EntranceSeconds => bCall || bDivide || m_Body?.ani is not { } clips ? 0 : clips.Length(Entrance);
+    public override float EntranceSeconds => bCall || bDivide || m_Body?.ani is not { } clips ? 0 : clips.Length(EntranceClip);
 
     public override void StartInit()
     {
@@ -15,7 +15,7 @@ public class EntityBossBase : EntityMonsterBase
         var entrance = EntranceSeconds;
         if (entrance <= 0)
             return;
-        mAniCtrlBase?.Animation_Play(Entrance);
+        mAniCtrlBase?.Animation_Play(EntranceClip);
         After(entrance, () =>
         {
             if (mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Idle) == true)
@@ -29,7 +29,7 @@ public class EntityBoss5004() : SplittingBoss((3008, 2))
     public override void OnInit()
     {
         base.OnInit();
-        LookAside();
+        LookAtCorner();
         InitDivideID();
     }
 }
@@ -39,7 +39,7 @@ public class EntityBoss5014() : SplittingBoss((3058, 2), (3059, 4), (3060, 8))
     public override void OnInit()
     {
         base.OnInit();
-        LookAside();
+        LookAtCorner();
     }
 }
 
@@ -47,18 +47,18 @@ public class EntityBoss5018() : SplittingBoss((3061, 2), (3062, 6));
 
 public class EntityBoss5027() : SplittingBoss((3073, 6), (3074, 12))
 {
-    private const int Effect = 3100021;
+    private const int BodyEffect = 3100021;
 
     public override void OnInit()
     {
         base.OnInit();
         InitDivideID();
-        PlayEffect(Effect, true, null, true, null);
+        PlayEffect(BodyEffect);
     }
 }
 
-/// <summary>A boss that falls into pieces, again and again. Its bar at the top shows the health of all of them.</summary>
-/// <param name="pieces">Characters that it turns into, and how many of each.</param>
+/// <summary>A boss that splits into smaller monsters when it dies. The big health bar shows the health of all of them.</summary>
+/// <param name="pieces">The characters that it splits into, and how many of each come in the end.</param>
 public abstract class SplittingBoss([IdOf("Character_Char")] params (int Character, int Count)[] pieces) : EntityBossBase
 {
     public override long GetBossHP()
@@ -69,8 +69,8 @@ public abstract class SplittingBoss([IdOf("Character_Char")] params (int Charact
         return total;
     }
 
-    /// <summary>Turns to one of the four corners of the room.</summary>
-    protected void LookAside() => m_AttackCtrl!.SetRotate(45 + 90 * GameLogic.Random(0, 4));
+    /// <summary>Turns the boss to one of the four corners of the room.</summary>
+    protected void LookAtCorner() => m_AttackCtrl!.SetRotate(45 + 90 * GameLogic.Random(0, 4));
 }
 
 public class EntityBoss5008 : EntityBossBase
@@ -84,7 +84,7 @@ public class EntityBoss5008 : EntityBossBase
     }
 }
 
-/// <summary>Hits do not stop it.</summary>
+/// <summary>A boss whose clips go on when it is hit.</summary>
 public class EntityBoss5021 : EntityBossBase
 {
     public override void StartInit()
@@ -96,7 +96,7 @@ public class EntityBoss5021 : EntityBossBase
     public override bool GetCanPositionBy() => mAniCtrlBase?.GetPlayHittedCallback() != true;
 }
 
-/// <summary>So large that its body stands behind its place.</summary>
+/// <summary>A boss with so large a body that it is drawn a little behind the boss's position.</summary>
 public class EntityBoss5023 : EntityBossBase
 {
     public override void OnInit()

@@ -3,11 +3,16 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Turns amounts into pieces that lie on the ground, large ones first.</summary>
+/// <summary>Turns amounts of currencies and rewards into the pieces that fall to the ground.</summary>
 internal static class Drops
 {
-    /// <summary>The first piece of each currency; the next two are larger.</summary>
-    private static readonly FrozenDictionary<int, FoodOneType> pieces = new Dictionary<int, FoodOneType>
+    // Types of the treasure monster's rewards
+    private const int EquipReward = 0;
+    private const int CurrencyReward = 1;
+    private const int ExpReward = 3;
+
+    /// <summary>The smallest piece of each currency. The next two numbers are its larger pieces.</summary>
+    private static readonly FrozenDictionary<int, FoodOneType> smallestPieces = new Dictionary<int, FoodOneType>
     {
         [Currency.StoneKeys] = FoodOneType.eMuCai01,
         [Currency.WoodKeys] = FoodOneType.eShiCai01,
@@ -29,19 +34,19 @@ internal static class Drops
         [Currency.Renown] = FoodOneType.eBuLuoMingWang_01,
     }.ToFrozenDictionary();
 
-    /// <summary>What the monsters hold of a room's drops; all else lies on the ground at once.</summary>
-    private static readonly int[] held = [
+    /// <summary>The currencies of a room that its monsters drop; all others lie on the ground from the start.</summary>
+    private static readonly int[] monsterCurrencies = [
         Currency.Spoils, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString,
         Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
-    /// <summary>With waves, most comes with the last of them.</summary>
+    /// <summary>The part of each share that falls now. In rooms with waves most of it falls in the last one.</summary>
     public static float WaveFactor => Singletons.Get<ShownWaves>().Factor;
 
-    public static bool IsHeld(int currency) => held.Contains(currency);
+    public static bool IsHeld(int currency) => monsterCurrencies.Contains(currency);
 
-    /// <summary>What one of so many monsters gets of an amount.</summary>
+    /// <summary>One monster's share of what is left of an amount.</summary>
     public static int Share(int left, int monsters) => Math.Min(left, (int)(WaveFactor * (left / monsters)));
 
     /// <summary>Takes one monster's share out of what is left of each currency.</summary>
@@ -62,11 +67,11 @@ internal static class Drops
         return shares;
     }
 
-    /// <param name="offerings">The number under which offerings fall: monsters have another one than their room.</param>
+    /// <param name="offerings">The currency that falls as offerings: for monsters it is another one than for their room.</param>
     public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount, int offerings = Currency.Spoils)
     {
         currency = LocalSave.Instance.GetFestivalCurrencyType(currency);
-        var piece = currency == offerings ? FoodOneType.eExp01 : pieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
+        var piece = currency == offerings ? FoodOneType.eExp01 : smallestPieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
         switch (currency)
         {
             case Currency.Merit or Currency.Supplies or Currency.Renown:
@@ -78,7 +83,7 @@ internal static class Drops
             default:
                 Add(list, piece + 2, amount / 100);
                 Add(list, piece + 1, amount % 100 / 10);
-                // What monsters have taken does not fall in its smallest pieces.
+                // The offerings of monsters do not fall in the smallest pieces.
                 if (currency == Currency.Spoils && offerings == Currency.Spoils)
                     return Add(list, piece + 1, amount % 10 > 0 ? 1 : 0);
                 return Add(list, piece, amount % 10);
@@ -96,14 +101,14 @@ internal static class Drops
     public static void AddEquip(List<BattleDropData> list, int id, int count) =>
         list.Add(new(FoodType.eEquip, LocalSave.Instance.GetNewEquipByID(id, count)));
 
-    /// <summary>A reward of the treasure monster: equipment, a currency or experience.</summary>
+    /// <summary>Adds a reward of the treasure monster.</summary>
     public static void AddTreasure(List<BattleDropData> list, int type, int id, int count)
     {
-        if (type == 0)
+        if (type == EquipReward)
             AddEquip(list, id, count);
-        else if (type == 1)
+        else if (type == CurrencyReward)
             AddCurrency(list, id, count);
-        else if (type == 3)
+        else if (type == ExpReward)
             AddExp(list, count);
     }
 

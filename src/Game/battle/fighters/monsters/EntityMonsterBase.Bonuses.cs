@@ -6,9 +6,9 @@ namespace Game.Battle;
 /// <summary>What makes monsters stronger: the hero's bargains with the gods, the stage, the season.</summary>
 public partial class EntityMonsterBase
 {
-    private const int PlainStage = 3;
+    private const int PlainStageType = 3;
 
-    /// <summary>Where skills of the hero leave what they change on monsters.</summary>
+    /// <summary>The skills of the hero that change monsters, with the key of each attribute text.</summary>
     private static readonly (string Skill, string Key)[] heroTexts =
     [
         ("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"),
@@ -26,10 +26,10 @@ public partial class EntityMonsterBase
     public void AddBuff([IdOf("Buff_alone")] int buffid)
     {
         if (buffid != 0)
-            GameLogic.SendBuff(this, this, buffid, 1, 0, []);
+            GameLogic.SendBuff(this, this, buffid, skillLv: 1, skillType: 0);
     }
 
-    /// <summary>Skills of the hero leave texts that each new monster takes on.</summary>
+    /// <summary>Applies the attribute texts that skills of the hero have for each new monster.</summary>
     public void AddAttributes()
     {
         foreach (var (skill, key) in heroTexts)
@@ -44,7 +44,7 @@ public partial class EntityMonsterBase
             AddBuff(buff);
     }
 
-    /// <summary>The texts of the stage; an elite has far more health.</summary>
+    /// <summary>Applies the attribute texts of the stage. An elite gets far more health than others.</summary>
     public void ExcuteSoldierUp()
     {
         if (Run.mModeData is not { } mode || IsPlainStage)
@@ -56,19 +56,19 @@ public partial class EntityMonsterBase
         }
     }
 
-    /// <summary>The texts of the season's day, or all of the week's where the tribe is defended.</summary>
+    /// <summary>Applies the season's texts of the day, or those of the whole week when the tribe is defended.</summary>
     public void ExcuteSeasonAttributes()
     {
         var mode = Save.IsHeroMode();
-        var defends = Run.IsDefence;
-        if (!defends && (!Save.IsSeaSonModel(mode) || IsPlainStage))
+        var isDefence = Run.IsDefence;
+        if (!isDefence && (!Save.IsSeaSonModel(mode) || IsPlainStage))
             return;
         var week = Save.RunData.GetCurWeeks(mode);
-        var day = defends ? -1 : Save.RunData.GetSeaonOpenDailyNum(week, TimeAPI.GetTime());
-        if (!defends && day < 0)
+        var day = isDefence ? -1 : Save.RunData.GetSeaonOpenDailyNum(week, TimeAPI.GetTime());
+        if (!isDefence && day < 0)
             return;
         foreach (var entry in LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week)?.SeasonAtt ?? [])
-            if (defends || entry.KeyInt == day)
+            if (isDefence || entry.KeyInt == day)
                 Apply(entry);
     }
 
@@ -81,7 +81,8 @@ public partial class EntityMonsterBase
             Apply(entry);
     }
 
-    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStage;
+    /// <summary>Whether the monsters of this stage do not grow with it.</summary>
+    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStageType;
 
     private void ApplyBonuses()
     {
@@ -99,6 +100,6 @@ public partial class EntityMonsterBase
     private void Apply(DBCKeyValue entry)
     {
         foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
-            GameLogic.ModifyAttributes(this, text, false, false);
+            GameLogic.ModifyAttributes(this, text, del: false, force: false);
     }
 }

@@ -29,7 +29,7 @@ public partial class EntityMonsterBase
             return;
         }
 
-        // Its pieces are already there, if it leaves any.
+        // The monsters that it splits into are already there.
         m_AniCtrl?.DeadDown();
         DeInit();
         ShowLastMonsterDead(0);

@@ -4,12 +4,11 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// A monster's share of what the server has granted for the stage. It is the larger the fewer are left, so the last one hands out
-/// all the rest.
+/// What a monster drops: its share of what the server has granted for the stage. The last monster drops all that is left.
 /// </summary>
 public partial class EntityMonsterBase
 {
-    private const int FineFood = 46;
+    private const int FineFoodCurrency = 46;
 
     public void CreateGoods()
     {
@@ -48,7 +47,7 @@ public partial class EntityMonsterBase
         return list;
     }
 
-    /// <summary>Decides by chance whether a reward falls. The fewer monsters are left for them, the surer it does.</summary>
+    /// <summary>Draws whether a reward falls. The fewer monsters are left, the likelier that is.</summary>
     public bool isGetReward()
     {
         if (Save.Prepared.Items.Count == 0)
@@ -108,7 +107,7 @@ public partial class EntityMonsterBase
 
     private static void AddReward(List<BattleDropData> list, LocalSave.RewardData reward)
     {
-        if (reward is { type: 1, id: FineFood })
+        if (reward is { type: 1, id: FineFoodCurrency })
         {
             FoodOneType? food = reward.count switch
             {

@@ -2,20 +2,21 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>The treasure monster pays while it loses health, and once more when it dies.</summary>
+/// <summary>The treasure monster drops rewards while it loses health, and more when it dies.</summary>
 public partial class EntityMonsterBase
 {
-    private const int TreasureEffect = 10008397, TreasureRunner = 500;
+    private const int TreasureEffect = 10008397;
+    private const int TreasureMonsterRow = 500; // the row of Config_config with the monster that leaves a keyhole
 
-    /// <summary>Pays what is due at a part of its health, each entry once.</summary>
+    /// <summary>Drops the rewards that are due at a percentage of the monster's health, each only once.</summary>
     public void CreateTreasureGoods1(float hpPercent)
     {
         var list = new List<BattleDropData>();
-        foreach (var (part, rewards) in Save.Prepared.OfTreasure.Where(entry => entry.Key >= hpPercent).ToList())
+        foreach (var (percent, rewards) in Save.Prepared.OfTreasure.Where(entry => entry.Key >= hpPercent).ToList())
         {
             foreach (var reward in rewards)
                 Drops.AddTreasure(list, reward.type, reward.id, reward.count);
-            Save.Prepared.OfTreasure.Remove(part);
+            Save.Prepared.OfTreasure.Remove(percent);
             if (Save.BattleIn is not { } record)
                 continue;
             record.monster_hp_times++;
@@ -25,7 +26,7 @@ public partial class EntityMonsterBase
         DropTreasure(list);
     }
 
-    /// <summary>The rewards of one treasure monster; below 0 of all that there were.</summary>
+    /// <summary>Drops the rewards for one treasure monster, or for all of them when the index is below 0.</summary>
     public void CreateTreasureGoods0(int treasureIdx)
     {
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (treasureIdx < 0 && !room.IsEnterTreasure))
@@ -47,11 +48,13 @@ public partial class EntityMonsterBase
         DropTreasure(list);
     }
 
-    /// <summary>In the treasure room it leaves a thing that can be opened.</summary>
+    /// <summary>Leaves a keyhole in the treasure room, which the player can open.</summary>
     public void CreateTreasureGoods()
     {
-        if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom()
-            || !m_EntityData.GetArgs<bool>("Treasure", "canDrop") || ClassID != GameConfig.GetValue<int>(TreasureRunner))
+        if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom())
+            return;
+        var canDrop = m_EntityData.GetArgs<bool>("Treasure", "canDrop");
+        if (!canDrop || ClassID != GameConfig.GetValue<int>(TreasureMonsterRow))
             return;
         var keyhole = LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID();
         if (keyhole > 0)

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A monster: its AI moves it, it hurts whom it touches, and at death it leaves its share of what the stage gives.</summary>
+/// <summary>A monster. It hurts whom it touches, and drops its share of the stage's rewards when it dies.</summary>
 public partial class EntityMonsterBase : EntityTouchBase
 {
     private const float SecondsWithoutBar = 0.3f;
@@ -18,14 +18,14 @@ public partial class EntityMonsterBase : EntityTouchBase
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
-    /// <summary>A summoned one shows its bar a moment later.</summary>
+    /// <summary>Hides the health bar of a summoned monster for a moment.</summary>
     public void StartCall()
     {
         ShowHP(false);
         After(SecondsWithoutBar, () => ShowHP(true));
     }
 
-    /// <summary>Gives it the number by which its pieces count as one monster.</summary>
+    /// <summary>Gives the monster the number by which those that it splits into count as one monster.</summary>
     public void InitDivideID() => DivideID = ObjID.ToString();
 
     public override void OnInitBefore()
@@ -49,8 +49,9 @@ public partial class EntityMonsterBase : EntityTouchBase
         m_AttackCtrl!.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
         ApplyBonuses();
         AfterSoldierUpSolder?.Invoke();
-        var stands = IsBoos || GetCurCharID() is >= 4006 and <= 4062;
-        m_EntityData.SetArgs("knockback", "knockback", stands ? 1 : 0, over: true);
+        // Bosses and the characters of this range cannot be pushed back.
+        var isImmune = IsBoos || GetCurCharID() is >= 4006 and <= 4062;
+        m_EntityData.SetArgs("knockback", "knockback", isImmune ? 1 : 0, over: true);
         m_EntityData.Modify_Invincible(false);
     }
 
@@ -74,7 +75,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         base.UpdateFixed(delta);
     }
 
-    /// <summary>On its charge it hits with the weapon of the charge.</summary>
+    /// <summary>Hits a fighter by touch. A charging monster hits with the weapon of its charge.</summary>
     public override void HitEntity(EntityBase e)
     {
         if (GetIsDead() || e.GetIsDead() || !GetColliderEnable())

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A strengthened monster: darker, and with an aura.</summary>
 public class EntityMonsterStrenghBase : EntityMonsterBase
 {
-    private const int Aura = 10007035;
+    private const int AuraEffect = 10007035;
 
     private readonly OwnEffect aura = new();
 
@@ -16,7 +16,7 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
         ShowAura();
     }
 
-    /// <summary>Keeps its aura in the body of another character.</summary>
+    /// <summary>Shows the aura again when the monster has changed into another character.</summary>
     public override void ChangeAIAction(int classID)
     {
         base.ChangeAIAction(classID);
@@ -31,9 +31,9 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
 
     private void ShowAura()
     {
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Aura) is not { Path: { } path } row)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(AuraEffect) is not { Path: { } path } row)
         {
-            SdkManager.CrashReport("EntityMonsterStrenghBase", $"PlayEffect[{Aura}] is null.");
+            SdkManager.CrashReport("EntityMonsterStrenghBase", $"PlayEffect[{AuraEffect}] is null.");
             return;
         }
 

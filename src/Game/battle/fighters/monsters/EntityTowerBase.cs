@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Something that stands and shoots. It drops nothing and hurts nobody by touch.</summary>
+/// <summary>A tower: it stands and shoots. It drops nothing and hurts nobody by touch.</summary>
 public class EntityTowerBase : EntityCallBase
 {
     public override void OnCreateModel()
@@ -26,7 +26,7 @@ public class EntityTowerBase : EntityCallBase
 
     public override long GetBossHP() => m_EntityData.MaxHP;
 
-    /// <summary>Makes it stronger with each chapter, as the traps of a room are.</summary>
+    /// <summary>Makes the tower stronger with each chapter, like the traps of a room.</summary>
     private void GrowWithTraps()
     {
         foreach (var change in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMapAttributes()))

@@ -1,10 +1,10 @@
 namespace Game.Battle;
 
-// Monsters that differ from the others by more than their row, their AI and their weapon. The name ends on the character's id.
+// Monsters that differ from others by more than their row, their AI and their weapon. The name of a class ends with the character's id.
 
 public class EntitySoldier3002() : ChangedMonster(effect: 3100020);
 
-public class EntitySoldier3005() : ChangedMonster(weapon: ChangedMonster.OfRow);
+public class EntitySoldier3005() : ChangedMonster(weapon: ChangedMonster.OwnWeapon);
 
 public class EntitySoldier3082 : EntitySoldier3005;
 
@@ -14,7 +14,7 @@ public class EntitySoldier3019() : ChangedMonster(effect: 3100021, divides: true
 
 public class EntitySoldier3020() : ChangedMonster(divides: true);
 
-public class EntitySoldier3032() : ChangedMonster(weapon: ChangedMonster.OfRow);
+public class EntitySoldier3032() : ChangedMonster(weapon: ChangedMonster.OwnWeapon);
 
 public class EntitySoldier3037 : EntityMonsterBase;
 
@@ -26,22 +26,22 @@ public class EntitySoldier3089 : EntityMonsterBase;
 
 public class EntitySoldier3266() : ChangedMonster(effect: 3100021, divides: true);
 
-/// <summary>Wears something from its first moment on: a weapon, an effect, the number that its pieces share.</summary>
+/// <summary>A monster that begins with an extra weapon or effect, or that splits when it dies.</summary>
 public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool divides = false)
     : EntityMonsterBase
 {
     /// <summary>The weapon that the character's row names.</summary>
-    public const int OfRow = -1;
+    public const int OwnWeapon = -1;
 
     public override void StartInit()
     {
         base.StartInit();
         if (weapon != 0)
-            InitWeapon(weapon == OfRow ? m_Data!.WeaponID : weapon);
+            InitWeapon(weapon == OwnWeapon ? m_Data!.WeaponID : weapon);
         if (divides)
             InitDivideID();
         if (effect != 0)
-            PlayEffect(effect, true, null, true, null);
+            PlayEffect(effect);
     }
 }
 
@@ -54,7 +54,7 @@ public class EntitySoldier3041 : EntityMonsterBase
     }
 }
 
-/// <summary>Strengthened, and armed.</summary>
+/// <summary>A strengthened monster with an extra weapon.</summary>
 public class EntitySoldier3113 : EntityMonsterStrenghBase
 {
     public override void StartInit()
@@ -64,7 +64,7 @@ public class EntitySoldier3113 : EntityMonsterStrenghBase
     }
 }
 
-/// <summary>Carries a shield before it while it walks.</summary>
+/// <summary>Holds a shield in front while it walks.</summary>
 public class EntitySoldier3039 : EntityMonsterBase
 {
     private const int ShieldEffect = 1300001;
@@ -82,10 +82,10 @@ public class EntitySoldier3039 : EntityMonsterBase
     }
 }
 
-/// <summary>Sets on fire whom it touches.</summary>
+/// <summary>Sets fighters on fire that it touches.</summary>
 public class EntitySoldier3079() : ChangedMonster(effect: 3100022)
 {
-    private const int Burn = 2004;
+    private const int BurnBuff = 2004;
 
     public override void StartInit()
     {
@@ -93,7 +93,7 @@ public class EntitySoldier3079() : ChangedMonster(effect: 3100022)
         m_Body?.AddElement(EElementType.eFire);
     }
 
-    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, Burn, 1, 0, []);
+    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, BurnBuff, skillLv: 1, skillType: 0);
 }
 
 /// <summary>Answers each hit with two shots, one to either side.</summary>

@@ -32,7 +32,7 @@ public partial class EntityBabyBase
         foreach (var id in Save.RunData.BabyCombatList.AsSpan())
             if (Pets.GetBeanById(id) is { } row && Save.GetBabyInfo(row.BabyID, IsOther, true) is { BabyID: not -1 } pet)
                 foreach (var text in row.GetAttributesByLevel(pet.Level) ?? [])
-                    Take(text);
+                    Apply(text);
     }
 
     public void UpdateBabyWakeLevelAttribute()

@@ -3,18 +3,19 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>A pet beside its master. It cannot be hurt, and what it is worth comes from its level and from all the player's pets.</summary>
+/// <summary>A pet beside its master. It cannot be hurt; its attributes come from its own level and from all the player's pets.</summary>
 public partial class EntityBabyBase : EntityCallBase
 {
-    private const string OwnTexts = "pet:";
-    private const string SharedTexts = "allpet:";
+    // How attribute texts begin that count for one pet, or for all of them
+    private const string OwnPrefix = "pet:";
+    private const string SharedPrefix = "allpet:";
 
     private DPlayerBabyInfo babyinfo = new();
 
-    /// <summary>Its row in the pet table; null when it has none.</summary>
+    /// <summary>The pet's row in Character_Baby; null when it has none.</summary>
     public Character_Baby? m_BabyData => Pets.GetBeanById(ClassID);
 
-    /// <summary>The player's own record of it; empty when the player has no such pet.</summary>
+    /// <summary>The player's record of this pet; empty when the player has no such pet.</summary>
     public DPlayerBabyInfo m_babyinfo
     {
         get
@@ -31,7 +32,7 @@ public partial class EntityBabyBase : EntityCallBase
 
     private static Character_BabyModel Pets => LocalModelManager.Instance.Character_Baby;
 
-    /// <summary>The changes that it has taken over from its master.</summary>
+    /// <summary>The attribute texts that the pet has taken over from its master.</summary>
     private List<string> Applied => m_EntityData.mSelfAttributes;
 
     private EntityData? Master => GetParent() == this ? null : GetParent().m_EntityData;
@@ -65,14 +66,14 @@ public partial class EntityBabyBase : EntityCallBase
 
     public override int GetBabyID() => m_BabyData is null ? -1 : m_babyinfo.BabyID;
 
-    /// <summary>Takes over anew what its master gives to all pets; its level counts in any case.</summary>
+    /// <summary>Applies the attributes of the pet's level, and those that its master gives to all pets.</summary>
     public void UpdateAttributes()
     {
         foreach (var text in Applied)
             m_EntityData.ExcuteAttributes(Reverse(text));
         Applied.Clear();
         foreach (var text in Master?.mBabyAttributes ?? [])
-            Take(text);
+            Apply(text);
         UpdateBabyLevelAttributes();
     }
 
@@ -84,15 +85,15 @@ public partial class EntityBabyBase : EntityCallBase
     {
         if (m_BabyData is not { } row)
             return;
-        Take($"Attack + {Save.PetCare.AttackOf(m_babyinfo.Level, m_babyinfo.Star, row)}");
-        Take($"AttackSpeed% + {row.AttackSpeed}");
+        Apply($"Attack + {Save.PetCare.AttackOf(m_babyinfo.Level, m_babyinfo.Star, row)}");
+        Apply($"AttackSpeed% + {row.AttackSpeed}");
     }
 
-    /// <summary>Its attack has its own awakening in it already.</summary>
+    /// <summary>Applies what the pet's awakening gives it. Attack is left out, because the attack of its level includes that.</summary>
     public void UpdateBabyWakeLevelAttributes()
     {
         var level = m_babyinfo is { BabyID: not -1, WakeLevel: >= 1 } pet ? pet.Wake2Level : 0;
-        foreach (var text in Pets.GetBabyWakeLevelAttributes(ClassID, level, OwnTexts))
+        foreach (var text in Pets.GetBabyWakeLevelAttributes(ClassID, level, OwnPrefix))
             if (!text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);
     }
@@ -101,7 +102,7 @@ public partial class EntityBabyBase : EntityCallBase
     {
         foreach (var pet in Save.GetBabyList(false))
             if (pet is { BabyID: not -1, WakeLevel: > 0 })
-                foreach (var text in Pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedTexts))
+                foreach (var text in Pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedPrefix))
                     if (Goods_goods.GetGoodData(text) is { goodType: not ("Attack" or "Attack%") } data)
                         m_EntityData.ExcuteAttributes(data);
     }
@@ -112,17 +113,17 @@ public partial class EntityBabyBase : EntityCallBase
         {
             if (soul.Level == 0 || LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes is not { Length: > 0 } texts)
                 continue;
-            if (Save.PetCare.SoulText(SharedTexts, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
+            if (Save.PetCare.SoulText(SharedPrefix, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);
         }
     }
 
-    private void Take(string text)
+    private void Apply(string text)
     {
         Applied.Add(text);
         m_EntityData.ExcuteAttributes(text);
     }
 
-    /// <summary>The change that takes another one back.</summary>
+    /// <summary>The attribute text that undoes another one.</summary>
     private static string Reverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
 }

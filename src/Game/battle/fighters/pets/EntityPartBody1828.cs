@@ -5,18 +5,25 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>The guide of a hunt: it counts what it kills, and when the hunt is over it waits for the hero with the reward.</summary>
+/// <summary>The guide of a hunt. It counts its kills, and after the hunt it waits for the hero with the reward.</summary>
 public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 {
     private const int FarewellEffect = 10008521;
-    private const float Near = 2;
+    private const float ReachDistance = 2;
     private const float SecondsToReward = 2;
+
+    // What the guide leaves: after a won hunt through one room, through many, and after a lost one
+    private const int OneRoomPrize = 9006;
+    private const int FriendlyPrize = 9025;
+    private const int KnockoutPrize = 9026;
+    private const int OneRoomConsolation = 9011;
+    private const int ManyRoomsConsolation = 9012;
 
     private int killCount;
     private bool canDrop;
     private bool isSuccess;
 
-    /// <summary>Points the player to it.</summary>
+    /// <summary>The sign over the guide that calls the player.</summary>
     public SceneObject? guideArrow { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
@@ -59,7 +66,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     public override void PlayRemoveEffect() => GameLogic.PlayEffect(FarewellEffect, position);
 
-    /// <summary>Ends the hunt.</summary>
+    /// <summary>Ends the hunt: the guide calls the hero.</summary>
     public void SetDrop(bool success)
     {
         canDrop = true;
@@ -70,12 +77,12 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     public void Update()
     {
-        if (!canDrop || GameLogic.Self is not { } hero || !hero.Exists() || Vector3.Distance(hero.position, position) >= Near)
+        if (!canDrop || GameLogic.Self is not { } hero || !hero.Exists() || Vector3.Distance(hero.position, position) >= ReachDistance)
             return;
         canDrop = false;
         guideArrow.SetActiveSelf(false);
         Map.SetHuntingOpen(true);
-        Map.ShowSeasonModel(false, isSuccess, 2);
+        Map.ShowSeasonModel(start: false, isSuccess, MapCreator.FarewellSign);
         After(SecondsToReward, Leave).RealTime();
     }
 
@@ -97,17 +104,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     private void DropGoods()
     {
-        var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
-        var wentFar = Map.SeasonRoomType == MapCreator.ManyRooms;
-        var goods = (isFriendly, isSuccess, wentFar) switch
-        {
-            (true, true, true) => 9025,
-            (false, true, true) => 9026,
-            (_, true, false) => 9006,
-            (true, false, true) => 9012,
-            (true, false, false) => 9011,
-            _ => 0,
-        };
+        var goods = FindReward();
         var room = GameLogic.Release.Mode!.RoomGenerate!;
         if (goods == 0)
         {
@@ -126,5 +123,19 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
         var cell = Map.GetPrizeCell(position);
         Map.CreateOneGoods(goods, cell.x, cell.y, true, -1);
+    }
+
+    /// <summary>The good that the guide leaves; 0 when a lost hunt brings nothing.</summary>
+    private int FindReward()
+    {
+        var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
+        var hasManyRooms = Map.SeasonRoomType == MapCreator.ManyRooms;
+        if (!isSuccess && !isFriendly)
+            return 0;
+        if (!isSuccess)
+            return hasManyRooms ? ManyRoomsConsolation : OneRoomConsolation;
+        if (!hasManyRooms)
+            return OneRoomPrize;
+        return isFriendly ? FriendlyPrize : KnockoutPrize;
     }
 }

@@ -5,9 +5,11 @@ public class EntityPartBodyBase : EntityCallBase
 {
     private const int DefaultEffect = 3500023;
 
-    private ConditionTime? condition;
+    private ConditionTime? lifetime;
 
-    /// <summary>Told once, with its character, when it goes; the second one belongs to the skill that called it.</summary>
+    /// <summary>
+    /// Called once with the body's character when the body is gone. OnRemoveEvent2 is for the skill that has summoned it.
+    /// </summary>
     public Action<int>? OnRemoveEvent { get; set; }
 
     /// <inheritdoc cref="OnRemoveEvent"/>
@@ -17,7 +19,7 @@ public class EntityPartBodyBase : EntityCallBase
 
     public bool CanPlayRemoveEffect { get; set; } = true;
 
-    /// <summary>Shows when it comes and goes; -1 for the usual one.</summary>
+    /// <summary>The effect that plays when the body comes and when it goes; -1 for the usual one.</summary>
     [IdOf("Fx_fx")] public int FxID { get; set; } = -1;
 
     public override string ModelPath => "Game/PartBody/PartBody";
@@ -46,8 +48,8 @@ public class EntityPartBodyBase : EntityCallBase
     {
         if (GameLogic.Release.Mode is { } mode)
             mode.OnGotoNextRoom -= OnGotoNextRoom;
-        condition = null;
-        TellOfEnd();
+        lifetime = null;
+        ReportRemoval();
         if (!bGotoRoomRemove && CanPlayRemoveEffect)
             PlayRemoveEffect();
         base.OnDeInitLogic();
@@ -56,27 +58,28 @@ public class EntityPartBodyBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (!UpdateAttack() || condition?.IsEnd() != true)
+        if (!UpdateAttack() || lifetime?.IsEnd() != true)
             return;
-        condition = null;
-        TellOfEnd();
+        lifetime = null;
+        ReportRemoval();
         GameLogic.Release.Entity.RemovePartBody(this, false);
     }
 
-    /// <summary>Seconds of battle from now on.</summary>
-    public void SetAliveTime(float time) => condition = new() { time = time };
+    /// <summary>Ends the body after so many seconds of battle.</summary>
+    public void SetAliveTime(float time) => lifetime = new() { time = time };
 
     public virtual void PlayRemoveEffect() => GameLogic.PlayEffect(Effect, position);
 
     public virtual void OnGotoNextRooms(RoomGenerateBase.Room room) => GameLogic.Release.Entity.RemovePartBody(this, true);
 
-    /// <summary>Called when it is all there.</summary>
+    /// <summary>Called when the body is complete.</summary>
     public virtual void EntityCreateComplete() => m_AIBase?.EntityCreateComplete();
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRooms(room);
 
-    private void TellOfEnd()
+    private void ReportRemoval()
     {
+        // Both are cleared first, so that nobody is called a second time.
         var first = OnRemoveEvent;
         var second = OnRemoveEvent2;
         OnRemoveEvent = null;

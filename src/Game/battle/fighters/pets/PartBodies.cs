@@ -1,18 +1,18 @@
 namespace Game.Battle;
 
-// Members of the summoned bodies, by the name that their rows give.
+// Classes of summoned bodies. The rows of PartBody name them.
 
 public class EntityPartBody1801 : EntityPartBodyBase;
 
-/// <summary>Goes with its master from room to room.</summary>
+/// <summary>A summoned body that follows its master from room to room.</summary>
 public abstract class FollowingPartBody : EntityPartBodyBase
 {
-    private const float Near = 2;
+    private const float FollowDistance = 2;
 
     public override void OnGotoNextRooms(RoomGenerateBase.Room room)
     {
         var master = GetParent().position;
-        SetPosition(new(master.X + GameLogic.Random(-Near, Near), 0, master.Z + GameLogic.Random(0f, Near)));
+        SetPosition(new(master.X + GameLogic.Random(-FollowDistance, FollowDistance), 0, master.Z + GameLogic.Random(0f, FollowDistance)));
     }
 
     public override void OnDeInitLogic()
@@ -58,14 +58,14 @@ public class EntityPartBody1804 : EntityPartBodyBase
 
 internal static class PartBodyTouch
 {
-    private const int Sound = 4100001;
+    private const int HitSound = 4100001;
 
     public static void Enter(EntityPartBodyBase body, Collider other)
     {
         if (Touch.EnemyOf(body, other.SceneObject) is not { } enemy)
             return;
         var kind = body.m_EntityData.GetDamageType(DamageKind.Body);
-        GameLogic.SendHit_Damage(kind, enemy, body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, Sound, 0, null);
+        GameLogic.SendHit_Damage(kind, enemy, body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, HitSound, 0, null);
         GameLogic.Release.Entity.RemovePartBody(body, false);
     }
 }

@@ -1,46 +1,46 @@
 namespace Game.Battle;
 
 /// <summary>
-/// One thing that a fighter can be at, such as walking or preparing to strike: its clip, its speed and who may interrupt it.
+/// A state of a fighter, such as walking or preparing an attack: its clip, its speed and the events that may interrupt it.
 /// </summary>
-/// <param name="name">Also the event that asks for it.</param>
-/// <param name="interrupts">The events that end it without force.</param>
+/// <param name="name">The name of the state, and of the event that asks for it.</param>
+/// <param name="interrupts">The events that may end the state without force.</param>
 public sealed partial class AniClass(string name, string clip, params string[] interrupts)
 {
     private readonly List<string> actionList = [.. interrupts];
     private readonly string ownClip = clip;
 
-    // Its speed is a product: of the character's row, of its weapon, of what scripts set ...
+    // Speed is the product of these factors and of the sum below.
     private float rowSpeed = 1;
     private float weaponSpeed = 1;
     private float speedOut = 1;
 
-    // ... and of all changes together, beside that of an attribute.
-    private float changes = 1;
+    // The parts of that sum
+    private float speedChanges = 1;
     private float attributeChange;
 
-    private float left;
-    private Action? atEnd;
+    private float secondsLeft;
+    private Action? onEnd;
 
     public string name { get; } = name;
 
-    /// <summary>The clip that it plays; empty when it cannot be entered.</summary>
+    /// <summary>The clip of the state; empty when the state cannot be entered.</summary>
     public string value { get; set; } = clip;
 
-    /// <summary>Gives it another clip, or with an empty name its own again.</summary>
-    public void SetClip(string? other) => value = string.IsNullOrEmpty(other) ? ownClip : other;
-
-    /// <summary>Plays its clip backwards.</summary>
+    /// <summary>Whether the clip plays backwards.</summary>
     public bool revert { get; set; }
 
-    public float Speed => weaponSpeed * rowSpeed * speedOut * (changes + attributeChange);
+    public float Speed => weaponSpeed * rowSpeed * speedOut * (speedChanges + attributeChange);
 
-    /// <summary>Set while its end is still to come.</summary>
-    public bool IsWaiting => atEnd is not null;
+    /// <summary>Whether the end of the state is still to come.</summary>
+    public bool IsWaiting => onEnd is not null;
+
+    /// <summary>Gives the state another clip; an empty name gives it back its own.</summary>
+    public void SetClip(string? other) => value = string.IsNullOrEmpty(other) ? ownClip : other;
 
     public void InitSpeedInit(float speed) => rowSpeed = speed;
 
-    public void UpdateSpeedIn(float speed) => changes += speed;
+    public void UpdateSpeedIn(float speed) => speedChanges += speed;
 
     public void UpdateSpeedInAttr(float speed) => attributeChange = speed;
 
@@ -48,23 +48,25 @@ public sealed partial class AniClass(string name, string clip, params string[] i
 
     public bool HaveEvent(string name) => actionList.Contains(name);
 
-    /// <summary>Calls after that many seconds of battle, unless it is stopped or waits for something else by then.</summary>
+    /// <summary>
+    /// Calls <paramref name="end"/> after so many seconds of battle, unless the state is stopped or waits anew before that.
+    /// </summary>
     public void Wait(float seconds, Action end)
     {
-        left = seconds;
-        atEnd = end;
+        secondsLeft = seconds;
+        onEnd = end;
     }
 
-    public void Stop() => atEnd = null;
+    public void Stop() => onEnd = null;
 
     public void Tick(float delta)
     {
-        if (atEnd is not { } end)
+        if (onEnd is not { } end)
             return;
-        left -= delta;
-        if (left > 0)
+        secondsLeft -= delta;
+        if (secondsLeft > 0)
             return;
-        atEnd = null;
+        onEnd = null;
         end();
     }
 }

@@ -14,7 +14,7 @@ public abstract partial class AnimationCtrlBase
             this[name]?.SetClip(value);
     }
 
-    /// <summary>Takes the clip away: the state cannot be entered any more.</summary>
+    /// <summary>Takes the clip of a state away, so that it cannot be entered any more.</summary>
     public void SetAnimationClear(string name)
     {
         if (this[name] is { } state)
@@ -66,7 +66,7 @@ public abstract partial class AnimationCtrlBase
         this[AttackEnd]!.UpdateSpeedWeapon(speed);
     }
 
-    /// <summary>Changes the speed of attacks by a part of it; the opposite change takes it back.</summary>
+    /// <summary>Changes the speed of attacks by a fraction. The opposite fraction undoes that.</summary>
     public void UpdateWeaponSpeed(float speed) => InitWeaponSpeed(speed < 0 ? 1 + speed : 1 / (1 - speed));
 
     public void SetAllSpeed(float speed)
@@ -76,7 +76,7 @@ public abstract partial class AnimationCtrlBase
         UpdateWeaponSpeed(speed);
     }
 
-    /// <summary>Hands the speed of a state to its clip; it counts from the next entry on.</summary>
+    /// <summary>Sets the speed of a state's clip.</summary>
     public void UpdateAnimationSpeed(string name)
     {
         if (this[name] is not { } state || ani?[state.value] is not { } clip)

@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>What entering a state does, before its own hook runs.</summary>
 public abstract partial class AnimationCtrlBase
 {
-    /// <summary>The effect of an attack that is being prepared comes after the warning.</summary>
-    private readonly AniClass prevEffect = new("", "");
+    /// <summary>Waits until the warning is over. Then the effect of the prepared attack plays.</summary>
+    private readonly AniClass prevEffectDelay = new("", "");
     private Action? playPrevEffect;
 
     protected virtual void Event_WarningI(AniClass state)
@@ -84,7 +84,7 @@ public abstract partial class AnimationCtrlBase
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
 
-    /// <summary>Ends its own sound; others of its kind are still heard.</summary>
+    /// <summary>Ends the sound of this fighter's clip; other fighters' sounds go on.</summary>
     public void StopEventSound(string aniName)
     {
         var sound = SoundOf(aniName);
@@ -129,12 +129,12 @@ public abstract partial class AnimationCtrlBase
                 break;
             default:
                 state.Stop();
-                EnterRest(state);
+                EnterSpecial(state);
                 break;
         }
     }
 
-    private void EnterRest(AniClass state)
+    private void EnterSpecial(AniClass state)
     {
         switch (state.name)
         {
@@ -154,18 +154,18 @@ public abstract partial class AnimationCtrlBase
         if (row.WarningTime > 0)
             m_Entity.m_Body?.SetWarning(row.WarningTime);
         if (row.AttackPrevEffectID >= 1)
-            prevEffect.Wait(row.WarningTime, playPrevEffect ??= PlayPrevEffect);
+            prevEffectDelay.Wait(row.WarningTime, playPrevEffect ??= PlayPrevEffect);
     }
 
     private void PlayPrevEffect()
     {
         if (m_Entity.Exists() && !m_Entity.GetIsDead() && m_Entity.m_Weapon?.m_Data is { } row)
-            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, null, 1, 0);
+            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, null, skillLv: 1, skillType: 0);
     }
 
     private void EventAttackEndEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
-            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, null, 1, 0);
+            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, null, skillLv: 1, skillType: 0);
     }
 }

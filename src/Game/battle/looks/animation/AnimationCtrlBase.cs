@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Decides what a fighter is at. The game sends events by name; each may interrupt only some others. What happens at the end of
-/// a clip, such as the shot of an attack, hangs on battle time and not on the picture. A clip that a model lacks ends at once.
+/// Switches a fighter between its states. The game asks for a state by an event, and each state lets only some events interrupt it.
+/// What happens at the end of a clip, such as the shot of an attack, depends on battle time and not on the picture.
 /// </summary>
 public abstract partial class AnimationCtrlBase
 {
@@ -26,12 +26,12 @@ public abstract partial class AnimationCtrlBase
     public const string Reload2 = nameof(Reload2);
     public const string TouchMoveJoy = nameof(TouchMoveJoy);
 
-    /// <summary>The warning before an attack: several states would let it interrupt them, but nobody has it.</summary>
+    /// <summary>The warning before an attack. Some states can be interrupted by it, but no fighter has such a state.</summary>
     public const string yujing = nameof(yujing);
 
-    private const string Label = "ActionBasic";
+    private const string UpdateKey = "ActionBasic";
 
-    /// <summary>The states whose base speeds a character's row lists, in its order.</summary>
+    /// <summary>The states for which the row of a character lists speeds, in the same order.</summary>
     private static readonly string[] rowSpeeds = [Idle, Run, Hitted, AttackPrev, AttackEnd, Dead, Call, Skill, Continuous, Dizzy];
 
     private readonly AniClass[] states =
@@ -70,7 +70,7 @@ public abstract partial class AnimationCtrlBase
     {
         CurrentState = this[Idle]!;
         CurRealPlayAnimationName = "";
-        Updater.AddUpdate(Label, Tick);
+        Updater.AddUpdate(UpdateKey, Tick);
     }
 
     public void SetAnimatorBase(AnimatorBase animator)
@@ -78,7 +78,7 @@ public abstract partial class AnimationCtrlBase
         m_Entity = animator.m_Entity;
         var speeds = m_Entity.m_Data?.ActionSpeed ?? [];
         for (var i = 0; i < rowSpeeds.Length; i++)
-            // A row that lists too few leaves the rest as they are.
+            // A row may list fewer speeds.
             this[rowSpeeds[i]]!.InitSpeedInit(i < speeds.Length ? speeds[i] : 1);
     }
 
@@ -88,9 +88,9 @@ public abstract partial class AnimationCtrlBase
 
     public void DeInit(bool isIgnSound)
     {
-        Updater.RemoveUpdate(Label, Tick);
+        Updater.RemoveUpdate(UpdateKey, Tick);
         CurRealPlayAnimationName = "";
-        prevEffect.Stop();
+        prevEffectDelay.Stop();
         foreach (var state in states)
         {
             state.Stop();
@@ -99,13 +99,16 @@ public abstract partial class AnimationCtrlBase
         }
     }
 
-    /// <summary>Asks for a state. Force cuts off anything but death, and the preparation of an attack only for an attack.</summary>
+    /// <summary>
+    /// Asks for a state. With force it interrupts any other, except death; only walking and standing cannot interrupt the
+    /// preparation of an attack.
+    /// </summary>
     public void SendEvent(string eventName, bool force, bool playSound)
     {
         var isHit = eventName == Hitted;
         if (isHit && !showsHits)
             return;
-        // Whoever has a shield stands fast, but not against death.
+        // A fighter with a shield does not react to hits, but it can die.
         var isShielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
         if (isShielded && eventName != Dead)
             return;
@@ -132,7 +135,7 @@ public abstract partial class AnimationCtrlBase
 
     public void Reborn() => ChangeState(this[Idle]!, playSound: true);
 
-    /// <summary>Goes on walking if the stick is held, else stands.</summary>
+    /// <summary>Lets the fighter walk on if the stick is held, and stand otherwise.</summary>
     public void UpdateTouch() => SendEvent(isStickHeld ? Run : Idle, force: true, playSound: true);
 
     public void DizzyEnd() => UpdateTouch();
@@ -189,13 +192,13 @@ public abstract partial class AnimationCtrlBase
     {
         if (eventName == Dead)
             return true;
-        var breaksOffAttack = IsCurrentState(AttackPrev) && eventName is (Idle or Run);
-        return (force && !IsCurrentState(Dead) && !breaksOffAttack) || CurrentState.HaveEvent(eventName);
+        var cutsAttackShort = IsCurrentState(AttackPrev) && eventName is (Idle or Run);
+        return (force && !IsCurrentState(Dead) && !cutsAttackShort) || CurrentState.HaveEvent(eventName);
     }
 
     private void Tick(float delta)
     {
-        prevEffect.Tick(delta);
+        prevEffectDelay.Tick(delta);
         foreach (var state in states)
             state.Tick(delta);
         OnTick();

@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>Plays the clip of each state and does what comes at its end: the shot, the way back to walking or standing.</summary>
+/// <summary>
+/// Plays the clip of each state, and does what follows at its end: an attack fires, other states go back to walking or standing.
+/// </summary>
 public class AnimationCtrlHero : AnimationCtrlBase
 {
     private const float FadeToIdle = 0.2f;
@@ -8,7 +10,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     private readonly Action attack, attackOver, backToTouch, skillOver, learned, hitOver, loaded, warned;
 
-    /// <summary>The ends of clips are kept as they are, because fighters strike all the time.</summary>
+    /// <summary>The handlers for the ends of clips are made only once, because fighters attack all the time.</summary>
     public AnimationCtrlHero()
     {
         attack = Attack;
@@ -59,7 +61,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     protected override void Event_RunI(AniClass state)
     {
-        // Whoever walks on right after a strike has broken it off, even if it was over.
+        // Walking on right after an attack counts as an interruption, even if the attack was over.
         if (PrevState is { name: AttackPrev or AttackEnd })
         {
             m_Entity.m_Weapon?.OnAttackInterruptAction?.Invoke();
@@ -86,7 +88,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
         state.Wait(ReloadSeconds, loaded);
     }
 
-    /// <summary>The hero may walk while he reloads.</summary>
+    /// <summary>Keeps the clip of reloading up to date, because the hero may walk meanwhile.</summary>
     protected override void OnTick()
     {
         if (CurrentState.name is not (Reload or Reload2) || !this[Reload]!.IsWaiting)
@@ -119,7 +121,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
         UpdateTouch();
     }
 
-    /// <summary>Only a skill that has a clip of its own for its end plays that too.</summary>
+    /// <summary>Ends a skill. If the skill has a clip of its own for that, the clip plays.</summary>
     private void SkillOver()
     {
         var hasEnd = GetAnimationValue(SkillEnd) != SkillEnd;

@@ -3,8 +3,8 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// Leads from a fighter to its <see cref="AnimationCtrlBase"/>, which changes with its body. Without one, everything answers something
-/// harmless.
+/// Passes calls on to the <see cref="AnimationCtrlBase"/> of a fighter, which changes with the body. While there is none, calls do
+/// nothing.
 /// </summary>
 public class AnimatorBase
 {
@@ -14,7 +14,7 @@ public class AnimatorBase
 
     private AnimationCtrlBase? Control => m_Entity.Exists() ? m_Entity.mAniCtrlBase : null;
 
-    /// <summary>Takes over the body that the fighter has now, and goes on with what it was at.</summary>
+    /// <summary>Takes over the body that the fighter has now, and goes on with the fighter's last state.</summary>
     public virtual void Init(EntityBase entity)
     {
         m_Entity = entity;

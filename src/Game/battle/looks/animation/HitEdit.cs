@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// How a fighter answers a hit: a white flash, and a squash or a jolt as its body is made. Every unit's template carries one.
+/// How a fighter's body reacts to a hit: it flashes white, and may be squashed or jolted. The template of each unit sets the kind.
 /// </summary>
 public sealed class HitEdit : Component
 {
@@ -26,7 +26,7 @@ public sealed class HitEdit : Component
 
     private readonly Jolt jelly = new();
     private readonly Jolt position = new();
-    private string label = "";
+    private string updateKey = "";
 
     public EntityBase? m_Entity { get; private set; }
 
@@ -47,19 +47,19 @@ public sealed class HitEdit : Component
         m_Entity = entity;
         InitHittedWhiteCurve();
         InitHittedAnimation();
-        label = $"{entity.m_EntityData.CharID}.HitEdit";
-        Updater.RemoveUpdate(label, OnUpdate);
-        Updater.AddUpdate(label, OnUpdate);
+        updateKey = $"{entity.m_EntityData.CharID}.HitEdit";
+        Updater.RemoveUpdate(updateKey, OnUpdate);
+        Updater.AddUpdate(updateKey, OnUpdate);
     }
 
     public void DeInit()
     {
         jelly.Bind(null, default);
         position.Bind(null, default);
-        Updater.RemoveUpdate(label, OnUpdate);
+        Updater.RemoveUpdate(updateKey, OnUpdate);
     }
 
-    /// <summary>How white the body is so long after a hit.</summary>
+    /// <summary>How white the body is at a time after a hit.</summary>
     public float GetHittedWhiteByTime(float time)
     {
         if (time < 0)
@@ -97,7 +97,7 @@ public sealed class HitEdit : Component
             HittedWhiteCurve = new([.. HittedWhiteCurve.Keys.Select(key => key with { Time = key.Time * scale })]);
     }
 
-    /// <summary>The hero's own side keeps still, so that the player can aim.</summary>
+    /// <summary>Prepares the squash and the jolt. The hero and its pets have none, so that the player can aim.</summary>
     private void InitHittedAnimation()
     {
         if (m_Entity!.IsSelf || m_Entity.m_Body?.Body is not { } body)
@@ -112,7 +112,7 @@ public sealed class HitEdit : Component
             EHittedScaleAnimation.jelly_likestonesmall2 => new(Squash: 0.18f, Seconds: 0.25f, Swings: 2),
             _ => default,
         });
-        var jolts = HittedPositionAnimation == EHittedPositionAnimation.pos_likestone;
-        position.Bind(body, jolts ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
+        var isJolted = HittedPositionAnimation == EHittedPositionAnimation.pos_likestone;
+        position.Bind(body, isJolted ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
     }
 }

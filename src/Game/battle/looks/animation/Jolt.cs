@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A short swing of a node about its rest, which dies away: flatter and wider, or to the side.</summary>
+/// <summary>Lets a node swing for a short time after a hit: it gets flatter and wider, or moves to the side.</summary>
 internal sealed class Jolt
 {
     internal readonly record struct Form(float Squash = 0, float Shift = 0, float Seconds = 0, int Swings = 0);
@@ -14,7 +14,7 @@ internal sealed class Jolt
     private float time;
     private bool isSwinging;
 
-    /// <summary>Takes over a node at rest; the one before goes back to its own.</summary>
+    /// <summary>Takes over a node, which must be at rest. The last node goes back to its own rest.</summary>
     public void Bind(Transform? node, Form form)
     {
         if (isSwinging)
@@ -29,7 +29,7 @@ internal sealed class Jolt
         }
     }
 
-    /// <summary>Begins, or begins again.</summary>
+    /// <summary>Begins the swing, or begins it anew.</summary>
     public void Start()
     {
         if (form.Seconds > 0)

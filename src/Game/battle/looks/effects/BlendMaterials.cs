@@ -4,10 +4,10 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// Gives an effect materials of its own, with the values that are written down here; as long as nothing is, with those of its recipe.
+/// Gives an effect materials of its own with the values that are stored here. At first these are the values of its recipe.
 /// </summary>
-/// <typeparam name="TRenderer">What is written down for all materials of a thing that is drawn.</typeparam>
-/// <typeparam name="TValues">What is written down for one material.</typeparam>
+/// <typeparam name="TRenderer">Holds the values of all materials of one drawn thing.</typeparam>
+/// <typeparam name="TValues">Holds the values of one material.</typeparam>
 public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
     where TRenderer : BlendRendererAttribute<TValues>, new()
     where TValues : class
@@ -25,7 +25,7 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
             renderer.SetAllMaterialsAttribute();
     }
 
-    /// <summary>Writes down how everything looks now, once unless asked to again.</summary>
+    /// <summary>Stores the values that all materials have now. With <paramref name="update"/> it does so again.</summary>
     public void GetAllMaterials(bool update)
     {
         if (!update && renderers.Count > 0)
@@ -65,7 +65,9 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
     }
 }
 
-/// <summary>The values of all materials of one thing that is drawn, in their order; null for those with another kind of shader.</summary>
+/// <summary>
+/// Holds the values of all materials of one drawn thing, in their order; null for a material with another kind of shader.
+/// </summary>
 public abstract class BlendRendererAttribute<TValues> where TValues : class
 {
     public IPainted? renderer { get; set; }
@@ -78,7 +80,7 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
             attributesList.Add(GetParticleAddAttribute(material));
     }
 
-    /// <summary>The thing shares no material any more, and those that are written down have their values.</summary>
+    /// <summary>Gives the drawn thing its own copies of its materials, with the stored values.</summary>
     public void SetAllMaterialsAttribute()
     {
         if (renderer is null)

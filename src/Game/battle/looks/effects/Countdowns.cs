@@ -4,13 +4,13 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Does something once, some seconds after its object was shown. It starts anew each time when the object is shown again.
+/// Does something once, some seconds after its object is shown. The countdown starts anew whenever the object is shown again.
 /// </summary>
 public abstract class Countdown(float seconds) : Component, IUpdate
 {
     protected bool bStart { get; set; }
 
-    protected float Left { get; set; }
+    protected float SecondsLeft { get; set; }
 
     protected float Seconds { get; set; } = seconds;
 
@@ -21,8 +21,8 @@ public abstract class Countdown(float seconds) : Component, IUpdate
     {
         if (!bStart)
             return;
-        Left -= Delta;
-        if (Left > 0)
+        SecondsLeft -= Delta;
+        if (SecondsLeft > 0)
             return;
         bStart = false;
         OnOver();
@@ -32,7 +32,7 @@ public abstract class Countdown(float seconds) : Component, IUpdate
 
     protected virtual void Restart()
     {
-        Left = Seconds;
+        SecondsLeft = Seconds;
         bStart = true;
     }
 
@@ -55,11 +55,11 @@ public sealed class AutoDespawn() : Countdown(2)
     [ForScripts]
     public float DespawnTime { get => Seconds; set => Seconds = value; }
 
-    /// <summary>Sets what is left, too. One that is over does not begin again.</summary>
-    public void SetDespawnTime(float value) => Seconds = Left = value;
+    /// <summary>Sets the countdown, and what is left of the running one.</summary>
+    public void SetDespawnTime(float value) => Seconds = SecondsLeft = value;
 
-    /// <summary>It stays so long this time; the next one who shows it finds it as it was.</summary>
-    public void LastFor(float seconds) => Left = seconds;
+    /// <summary>Changes only the running countdown. The next one lasts as long as before.</summary>
+    public void LastFor(float seconds) => SecondsLeft = seconds;
 
     /// <param name="action">Called each time when the time is over.</param>
     public void SetDespawnTime(float value, Action action)
@@ -68,18 +68,18 @@ public sealed class AutoDespawn() : Countdown(2)
         onDespawn = action;
     }
 
-    /// <summary>Called instead of giving it back, until it is shown again.</summary>
+    /// <summary>Sets what is called in place of giving the effect back. That ends when the effect is shown again.</summary>
     public void SetDespawnFunc(Action action) => insteadOfDespawn = action;
 
     [ForScripts]
-    public float GetTime() => Left;
+    public float GetTime() => SecondsLeft;
 
-    /// <summary>Set from when it was given back until it is shown again: nobody gives it back twice.</summary>
+    /// <summary>Whether the effect has been given back and not been shown since. It must not be given back twice.</summary>
     public bool IsDisable() => isDisable;
 
     public void OnDisabled()
     {
-        Left = 0;
+        SecondsLeft = 0;
         isDisable = true;
         bStart = false;
     }
@@ -106,7 +106,9 @@ public sealed class AutoDestroy() : Countdown(1)
 {
     private Action? onDestroy;
 
-    /// <summary>Whether nobody keeps the object in mind, so this time it goes back to its pool instead.</summary>
+    /// <summary>
+    /// Whether the object goes back to its pool in place of being destroyed. Only for objects that nothing else refers to.
+    /// </summary>
     public bool GoesBack { get; set; }
 
     [ForScripts]
@@ -116,7 +118,7 @@ public sealed class AutoDestroy() : Countdown(1)
 
     public void SetDestroyAction(Action? action) => onDestroy = action;
 
-    public float GetLeftTime() => Left;
+    public float GetLeftTime() => SecondsLeft;
 
     protected override void OnOver()
     {
@@ -130,13 +132,13 @@ public sealed class AutoDestroy() : Countdown(1)
     }
 }
 
-/// <summary>Gives an object that sounds back when its sound is over, however slowly the battle goes.</summary>
+/// <summary>Gives the object of a sound back when the sound is over. The countdown runs in real time.</summary>
 public sealed class AutoDespawnSound() : Countdown(1)
 {
-    /// <summary>What it belongs to.</summary>
+    /// <summary>The sound that the object plays.</summary>
     public SoundData? sounddata { get; set; }
 
-    /// <summary>Takes it back, by the name of its object; without it the object is destroyed.</summary>
+    /// <summary>Called with the object's name when the sound is over. Without it the object is destroyed.</summary>
     public Action<string, SoundData?>? callback { get; set; }
 
     [ForScripts]
@@ -169,15 +171,15 @@ public sealed class AutoDespawnSound() : Countdown(1)
     }
 }
 
-/// <summary>Binds a sound that repeats to its object: silent while that is hidden, over when it is gone.</summary>
+/// <summary>Binds a repeating sound to an object: it pauses while the object is hidden, and ends with the object.</summary>
 public sealed class AutoDestroySound : Component
 {
     private SoundData? soundData;
 
-    /// <summary>The sound may have ended, and its object sound for somebody else by now.</summary>
-    private bool IsOurs => soundData?.Owner == this && soundData.obj.Exists();
+    /// <summary>Whether the sound still belongs to this object. When it has ended, the object of the sound may play another one.</summary>
+    private bool OwnsSound => soundData?.Owner == this && soundData.obj.Exists();
 
-    /// <summary>An object that was kept and shown again begins its sound anew, so the old one ends.</summary>
+    /// <summary>Binds a new sound, and ends the one before.</summary>
     public void SetSoundData(SoundData data)
     {
         End();
@@ -189,7 +191,7 @@ public sealed class AutoDestroySound : Component
 
     public void SetSoundActive(bool active)
     {
-        if (!IsOurs)
+        if (!OwnsSound)
             return;
         soundData!.obj.SetActive(active);
         if (active)
@@ -204,15 +206,15 @@ public sealed class AutoDestroySound : Component
 
     private void End()
     {
-        if (!IsOurs)
+        if (!OwnsSound)
             return;
-        // Also while the battle stands still, when nothing else may end.
+        // A paused battle holds its sounds back. This one must end all the same.
         soundData!.Hold(false);
         soundData.Timer.OnEndSound();
     }
 }
 
-/// <summary>An area hurts only for a while; its picture stays.</summary>
+/// <summary>Switches off the collider of an area after a while. Its picture stays.</summary>
 public sealed class AutoDisable() : Countdown(1)
 {
     private SphereCollider? sphere;
@@ -245,7 +247,7 @@ public sealed class AutoHide() : Countdown(1)
     [ForScripts]
     public float DelayTime { get => Seconds; set => Seconds = value; }
 
-    /// <summary>Shows the part again with the object.</summary>
+    /// <summary>Whether the part is shown again together with the object.</summary>
     public bool activeReset { get; set; }
 
     public SceneObject? hideGo { get; set; }

@@ -2,7 +2,7 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
+/// <summary>Lets scripts reach the clips of an effect and its two layers.</summary>
 [ForScripts]
 public sealed class EffectAnimatorHelper : Component
 {

@@ -3,13 +3,13 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>Hides its object as soon as it is made: something that only authors see.</summary>
+/// <summary>Hides its object as soon as it is made, because only authors need to see it.</summary>
 public sealed class AutoActive : Component
 {
     protected override void Awake() => SceneObject.SetActive(false);
 }
 
-/// <summary>Stays where a fighter is, as long as that lives.</summary>
+/// <summary>Follows a fighter while that is alive.</summary>
 public sealed class AutoFollow : Component, IUpdate
 {
     private EntityBase? entity;
@@ -26,7 +26,7 @@ public sealed class AutoFollow : Component, IUpdate
 /// <summary>Turns its object all the time.</summary>
 public sealed class AutoRotate : Component, IUpdate
 {
-    /// <summary>Turns about the axes of the world instead of its own.</summary>
+    /// <summary>Whether the object turns about the axes of the world, and not about its own.</summary>
     public bool m_RotateSpace { get; set; }
 
     /// <summary>Degrees a second.</summary>
@@ -34,12 +34,12 @@ public sealed class AutoRotate : Component, IUpdate
 
     public Vector3 m_Dir { get; set; } = Vector3.UnitY;
 
-    private Quaternion born;
+    private Quaternion startRotation;
 
-    protected override void Awake() => born = Transform.LocalRotation;
+    protected override void Awake() => startRotation = Transform.LocalRotation;
 
-    /// <summary>The next time it begins where it began first.</summary>
-    protected override void OnDisable() => Transform.LocalRotation = born;
+    /// <summary>When the object is shown again, it begins at its first angle.</summary>
+    protected override void OnDisable() => Transform.LocalRotation = startRotation;
 
     public void Update()
     {
@@ -63,12 +63,12 @@ public sealed class StrenghEffectCtrl : Component
     }
 }
 
-/// <summary>Its particles fly on while the game is paused.</summary>
+/// <summary>Lets particles fly on while the game is paused.</summary>
 public sealed class RealTimeParticle : Component, IUpdate
 {
     private readonly List<Figure> particles = [];
 
-    /// <summary>Whether the objects below count, too.</summary>
+    /// <summary>Whether the particles of the objects below fly on too.</summary>
     public bool withChildren { get; set; } = true;
 
     public void Update()

@@ -23,7 +23,7 @@ public sealed class EffectLayerHelper : Component
             figure.Order = layer * LayerStep + order;
     }
 
-    /// <summary>Finds the parts, once unless asked to again.</summary>
+    /// <summary>Finds the parts of the effect. With <paramref name="update"/> it looks for them again.</summary>
     public IReadOnlyList<Figure> GetAllRenderers(bool update)
     {
         if (update)
@@ -44,7 +44,7 @@ public sealed class EffectLayerHelper : Component
     protected override void OnEnable() => SetEffectOrder(sortingLayer, sortingOrder);
 }
 
-/// <summary>Puts the pictures of a model on a layer by its name, and is gone.</summary>
+/// <summary>Puts the pictures of a model on a layer by its name, then removes itself.</summary>
 public sealed class MeshLayerHelper : Component
 {
     private static readonly string[] layers = ["Default", "Player", "BulletEffect", "Hit"];
@@ -53,7 +53,10 @@ public sealed class MeshLayerHelper : Component
 
     public int order { get; set; }
 
-    /// <summary>All below it, too, in the given order; else only its own picture, which keeps its order.</summary>
+    /// <summary>
+    /// Whether all pictures below the object move too, and take <see cref="order"/>. Otherwise only its own picture moves, in its
+    /// old order.
+    /// </summary>
     public bool changechild { get; set; }
 
     protected override void Start()

@@ -3,13 +3,13 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>Lets the picture of an effect flow.</summary>
+/// <summary>Lets the picture of an effect slide over its shape.</summary>
 public sealed class AnimationScrollTexture : Component, IUpdate
 {
     private Material? renderMat;
     private Vector2 offset;
 
-    /// <summary>How fast it flows, in whole pictures a second.</summary>
+    /// <summary>How fast the picture slides, in whole pictures a second.</summary>
     public float SpeedX { get; set; } = 0.25f;
 
     public float SpeedY { get; set; } = 0.25f;
@@ -48,7 +48,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 
     public WrapMode wrapMod { get; set; } = WrapMode.Loop;
 
-    /// <summary>Seconds for as many pictures as the sheet has columns and rows together.</summary>
+    /// <summary>Seconds in which as many pictures are shown as the sheet has columns and rows together.</summary>
     public float cycleTime { get; set; } = 1;
 
     public string textureName { get; set; } = Material.MainTex;
@@ -66,7 +66,8 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     public void Next()
     {
         material?.SetOffset(textureName, new(size.X * (currentIndex % xNum), 1 - size.Y * (currentIndex / xNum + 1)));
-        if (++currentIndex == xNum * yNum)
+        currentIndex++;
+        if (currentIndex == xNum * yNum)
             currentIndex = wrapMod == WrapMode.Once ? currentIndex - 1 : 0;
     }
 

@@ -4,31 +4,35 @@ public enum ElementPlayStyle
 {
     Once = 0,
 
-    /// <summary>Begins anew each time when it is over.</summary>
+    /// <summary>Starts again whenever it has ended.</summary>
     Loop = 1,
 
-    /// <summary>Stays at its end.</summary>
+    /// <summary>Stays as it is at its end.</summary>
     Unreset = 2,
 }
 
 /// <summary>
-/// A part of a larger effect, with a place of its own on the time line of the whole. Whoever plays the effect tells each part how
-/// late it is; the part shows itself in time, and subclasses say what it does.
+/// A part of a larger effect, with its own place in the time of the whole. Whoever plays the effect tells each part the time;
+/// subclasses say what the part does.
 /// </summary>
 public abstract partial class SpecialEffectElement : Component
 {
-    /// <summary>Seconds from the start of the whole.</summary>
+    /// <summary>When the part starts, in seconds from the start of the whole effect.</summary>
     public float startTime { get; set; }
 
-    /// <summary>Seconds that it takes; without any it never shows.</summary>
+    /// <summary>How many seconds the part lasts; with 0 it never shows.</summary>
     public float playTime { get; set; }
 
     public ElementPlayStyle playStyle { get; set; }
 
-    /// <summary>Parts of one kind with the same place on the time line are equal.</summary>
-    public override bool Equals(object? obj) => obj == this
-        || obj is SpecialEffectElement other && other.GetType() == GetType()
-            && (other.startTime, other.playTime, other.playStyle) == (startTime, playTime, playStyle);
+    /// <summary>Parts of one kind with the same time and play style are equal.</summary>
+    public override bool Equals(object? obj)
+    {
+        if (obj == this)
+            return true;
+        return obj is SpecialEffectElement other && other.GetType() == GetType()
+            && other.startTime == startTime && other.playTime == playTime && other.playStyle == playStyle;
+    }
 
     public override int GetHashCode() => startTime.GetHashCode();
 
@@ -62,7 +66,7 @@ public abstract partial class SpecialEffectElement : Component
     {
     }
 
-    /// <param name="t">Seconds since its own start.</param>
+    /// <param name="t">Seconds since the part has started.</param>
     protected virtual void _SetCurrPlayTime(float t)
     {
     }

@@ -5,24 +5,26 @@ namespace Game.Battle;
 
 public sealed partial class CameraControlM
 {
-    /// <summary>Whoever shows something else longer than this forgot to come back.</summary>
-    private const float TimeOut = 3.5f;
+    /// <summary>The longest time for which the view shows something other than the hero.</summary>
+    private const float TimeOutSeconds = 3.5f;
 
-    /// <summary>Units a second: faster than any hero, so that the view only falls behind when it is to.</summary>
-    private const float Speed = 30;
+    /// <summary>Units a second. That is faster than any hero, so the view usually stays on him.</summary>
+    private const float FollowSpeed = 30;
 
     private readonly List<Action> arrivalCalls = [];
-    private float speed = Speed;
+    private float speed = FollowSpeed;
     private SceneObject? followTarget;
     private bool isFollowSelf = true;
     private float leftHeroTime;
-    private Sequence? wayBack;
+    private Sequence? returnTimer;
 
     private static SceneObject? Hero => GameLogic.Self?.SceneObject;
 
     /// <summary>Shows something else for a while, then the hero again.</summary>
-    /// <param name="followTime">The seconds of the way there, and of the way back.</param>
-    /// <param name="force">Also while something else is shown. Without it, only the callback waits for that to end.</param>
+    /// <param name="followTime">How many seconds the view moves there, and again back.</param>
+    /// <param name="force">
+    /// Whether the view moves even if it already shows something else. Otherwise only the callback waits for the end of that.
+    /// </param>
     /// <param name="callBack">Called when the hero is in the picture again.</param>
     public void SetFollowTarget(SceneObject target, float followTime, float delay, bool force, Action? callBack = null)
     {
@@ -34,9 +36,9 @@ public sealed partial class CameraControlM
         isFollowSelf = false;
         followTarget = target;
         MoveTo(GetTargetPosition, followTime);
-        wayBack?.Kill();
-        // It also comes back while the game is paused.
-        wayBack = Tweens.New().RealTime().Wait(followTime + delay).Call(() => GoBack(followTime));
+        returnTimer?.Kill();
+        // The view comes back even while the game is paused.
+        returnTimer = Tweens.New().RealTime().Wait(followTime + delay).Call(() => ReturnToHero(followTime));
     }
 
     public Vector3 GetTargetPosition()
@@ -49,11 +51,11 @@ public sealed partial class CameraControlM
     /// <summary>Lets the view follow slowly, while something is shown.</summary>
     public void SetCameraSpeed(float speed) => this.speed = speed;
 
-    public void ResetCameraSpeed() => speed = Speed;
+    public void ResetCameraSpeed() => speed = FollowSpeed;
 
     public void TimeOutCheck()
     {
-        if (BattleTime.Now - leftHeroTime <= TimeOut)
+        if (BattleTime.Now - leftHeroTime <= TimeOutSeconds)
             return;
         isFollowSelf = true;
         CameraFollow |= Map.mTransfer?.isHunting == false;
@@ -80,7 +82,7 @@ public sealed partial class CameraControlM
         SetCameraPosition(CameraFreePerspective ? CameraLimitPos(position, target) : target);
     }
 
-    private void GoBack(float seconds)
+    private void ReturnToHero(float seconds)
     {
         followTarget = Hero;
         if (followTarget is null)

@@ -4,7 +4,7 @@ using Engine.Drawing;
 namespace Game.Battle;
 
 /// <summary>
-/// Carries the view of the battle. It stays on the hero, or for a moment on something that wants to be seen; with the free perspective
+/// Moves the view of the battle. It stays on the hero, or shows something else for a moment. With the free perspective
 /// it stops at the room's edges.
 /// </summary>
 public sealed partial class CameraControlM : PauseObject, IFixedUpdate
@@ -14,26 +14,26 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     private const string FreePerspective = "CameraFreePerspective";
     private const float ZoomTime = 0.35f;
 
-    /// <summary>The view looks down so steeply that a unit of depth shows as this part of one.</summary>
+    /// <summary>How much of its length a unit of depth has on the screen, because the view looks down at an angle.</summary>
     private const float Slant = 0.819152f;
 
-    /// <summary>How much further up than down the view may go.</summary>
+    /// <summary>How much further the view may go up than down.</summary>
     private const float MoreAtTop = 2;
 
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private Sequence? moveTweener, sizeTweener;
     private CameraStartCtrl? startCtrl;
-    private float cameraStartSize;
+    private float startSize;
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
 
-    /// <summary>False while a window shows the battle: the view stands still.</summary>
+    /// <summary>Whether the view follows the hero. It stands still while a window shows the battle.</summary>
     public bool CameraFollow { get; set; } = true;
 
     /// <summary>Room at the edges that the view does not show.</summary>
     public Vector2 lensPosScopOffset { get; set; }
 
-    /// <summary>How much of the ground shows: width and depth.</summary>
+    /// <summary>The width and the depth of the ground that the view shows.</summary>
     private Vector2 cameraViewSize;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -46,11 +46,11 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         set => view.HalfHeight = value;
     }
 
-    /// <summary>The size on this screen that shows as much from side to side as a size on the usual one.</summary>
+    /// <summary>Converts a size of the view for the usual screen, so that this screen shows the same width of the room.</summary>
     public static float OnThisScreen(float size) =>
         (float)GameLogic.DesignWidth / GameLogic.DesignHeight * size * GameLogic.Height / GameLogic.Width;
 
-    /// <summary>Works out anew what the view shows.</summary>
+    /// <summary>Updates what the view shows after a change of its size.</summary>
     public void RsetCamera()
     {
         cameraViewSize = new(2 * Size * GameLogic.Width / GameLogic.Height, 2 * Size / Slant);
@@ -62,7 +62,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public void ResetCameraSize()
     {
-        Size = cameraStartSize;
+        Size = startSize;
         RsetCamera();
     }
 
@@ -77,6 +77,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         RsetCamera();
     }
 
+    /// <summary>The size that fits the width of the room.</summary>
     public float GetCameraEndSize() => Map.width switch
     {
         13 or 23 => 12.5f,
@@ -85,7 +86,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         _ => CameraEndSize,
     };
 
-    /// <summary>The view comes out of the middle of the room.</summary>
+    /// <summary>Lets the view draw back at the start of a battle.</summary>
     public void PlayStartAnimate(Action? callback)
     {
         ResetCameraSize();
@@ -108,7 +109,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         sizeTweener?.Kill();
     }
 
-    /// <summary>A place that shows nothing beyond the room; with a fixed perspective any place is.</summary>
+    /// <summary>The nearest position from which the view shows nothing beyond the room. A fixed perspective has no such limit.</summary>
     public Vector3 CameraLimitPos(Vector3 curPos)
     {
         if (!CameraFreePerspective)
@@ -117,7 +118,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         return new(Math.Clamp(curPos.X, -limit.X, limit.X), curPos.Y, Math.Clamp(curPos.Z, -limit.Y, limit.Y));
     }
 
-    /// <summary>The way to a new place, as far as the room allows in each direction.</summary>
+    /// <summary>The new position, or in each direction the old one where the room does not allow the new one.</summary>
     public Vector3 CameraLimitPos(Vector3 curPos, Vector3 newPos)
     {
         var limit = Limit();
@@ -145,19 +146,19 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         SetSoundPostion();
     }
 
-    /// <summary>Sounds are heard from where the hero is, though the view stops at the edge of the room.</summary>
+    /// <summary>Lets sounds be heard from where the hero is, even when the view has stopped at the edge of the room.</summary>
     public void SetSoundPostion() => GameNode.SoundUINode.Position = GetTargetPosition();
 
     protected override void Awake()
     {
         GameNode.SoundUINode.SceneObject.GetOrAddComponent<AudioListener>();
-        Size = cameraStartSize = OnThisScreen(CameraStartSize);
+        Size = startSize = OnThisScreen(CameraStartSize);
         RsetCamera();
     }
 
     protected override void OnDestroy() => DeInit();
 
-    /// <summary>How far the view can go from the middle of the room.</summary>
+    /// <summary>How far the view may move from the middle of the room.</summary>
     private Vector2 Limit()
     {
         var room = new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ);

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Game.Battle;
 
-/// <summary>Moves the picture a little besides where the camera is. Several can do so at once.</summary>
+/// <summary>Moves the picture of the battle a little, without moving the camera. The shifts of several shakes add up.</summary>
 public abstract class PictureShake : Component, IUpdate
 {
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
@@ -22,14 +22,14 @@ public abstract class PictureShake : Component, IUpdate
     protected override void OnDisable() => Shift(Vector3.Zero);
 }
 
-/// <summary>The jolts that certain moments of a battle give: a critical hit, a bridge that comes down, the first drop, equipment.</summary>
+/// <summary>Short jolts of the picture at certain moments of a battle, such as a critical hit.</summary>
 public sealed class CameraShakes : PictureShake
 {
     private Jolt jolt;
     private float startTime;
 
-    /// <param name="Reach">Units to the right and up the screen at its strongest.</param>
-    /// <param name="Nearer">How much nearer the picture comes in the middle of it.</param>
+    /// <param name="Reach">How far the picture moves to the right and up, in units, at the start.</param>
+    /// <param name="Nearer">By how much the picture is larger in the middle of the jolt.</param>
     private readonly record struct Jolt(Vector2 Reach, float Seconds, float Swings, float Nearer = 0);
 
     public void Play(string clip) => Play(clip switch
@@ -41,7 +41,7 @@ public sealed class CameraShakes : PictureShake
         _ => default,
     });
 
-    /// <summary>A small push into a direction and back, as of a blow. A jolt that goes on is stronger.</summary>
+    /// <summary>Moves the picture a little into a direction and back, as after a blow. It does nothing during a stronger jolt.</summary>
     public void Push(Vector2 direction)
     {
         if (jolt.Seconds == 0)
@@ -63,7 +63,11 @@ public sealed class CameraShakes : PictureShake
         View.Zoom = 1 + jolt.Nearer * MathF.Sin(Math.Min(1, part) * MathF.PI);
     }
 
-    private void Play(Jolt next) => (jolt, startTime) = (next, BattleTime.Now);
+    private void Play(Jolt next)
+    {
+        jolt = next;
+        startTime = BattleTime.Now;
+    }
 }
 
 /// <summary>Lets the picture tremble for a while.</summary>
@@ -107,8 +111,8 @@ public sealed class CameraShake : PictureShake
             return;
         frameTime = 0;
         var height = 2 * View.HalfHeight;
-        Shift(new(Tremble() * height * View.Aspect, 0, Tremble() * height));
+        Shift(new(RandomShift() * height * View.Aspect, 0, RandomShift() * height));
     }
 
-    private float Tremble() => ShakeDelta * (shakeLevel * GameRandom.Value - 1);
+    private float RandomShift() => ShakeDelta * (shakeLevel * GameRandom.Value - 1);
 }

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The view draws back at the start of a battle, until the room is in it.</summary>
+/// <summary>Lets the view draw back at the start of a battle, until it shows the room.</summary>
 public sealed class CameraStartCtrl
 {
     private const float Duration = 0.35f;
@@ -44,9 +44,9 @@ public sealed class CameraStartCtrl
 
     private void OnUpdate(float delta)
     {
-        var part = Math.Min(1, (BattleTime.Now - startTime) / Duration);
-        camera!.HalfHeight = float.Lerp(startSize, endSize, part);
-        if (part < 1)
+        var progress = Math.Min(1, (BattleTime.Now - startTime) / Duration);
+        camera!.HalfHeight = float.Lerp(startSize, endSize, progress);
+        if (progress < 1)
             return;
         DeInit();
         OnEnd?.Invoke();

@@ -5,8 +5,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// How an achievement of the chapters wants a challenge to be played: with few hits, fast, with many kills. Classes are made by the
-/// number of the kind.
+/// What an achievement asks of a run: few hits, a fast victory or many kills. The number of the condition names
+/// its class.
 /// </summary>
 [Family]
 public abstract partial class AchieveConditionBase
@@ -21,7 +21,7 @@ public abstract partial class AchieveConditionBase
 
     protected static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
-    /// <summary>How many arguments its row must have, with the target.</summary>
+    /// <summary>How many arguments the row of the achievement must have, counting the target; 0 for any number.</summary>
     protected virtual int Length => 0;
 
     public void Init(LocalSave.AchieveDataOne data)
@@ -38,11 +38,11 @@ public abstract partial class AchieveConditionBase
     [ForScripts]
     public int GetCurrent() => mData.currentcount;
 
-    /// <summary>The limit that the battle shows; "" when it shows none.</summary>
+    /// <summary>The limit that the screen shows during the battle; empty for none.</summary>
     public virtual string GetBattleMaxString() => "";
 
-    /// <summary>Counts what a run was worth, once it is over.</summary>
-    public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
+    /// <summary>Adds the progress of a run that is over.</summary>
+    public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, RunProgress());
 
     [ForScripts]
     public void SetFinish() => isFinished = true;
@@ -50,17 +50,17 @@ public abstract partial class AchieveConditionBase
     /// <summary>Whether the run has met the condition so far.</summary>
     public bool IsFinish() => isFinished || OnIsFinish();
 
-    public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", Words());
+    public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", TextArguments());
 
     protected virtual void OnInit()
     {
     }
 
-    protected abstract int Worth();
+    protected abstract int RunProgress();
 
     protected virtual bool OnIsFinish() => false;
 
-    protected abstract object[] Words();
+    protected abstract object[] TextArguments();
 
     protected int Number(int index)
     {
@@ -88,12 +88,12 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
         maxHits = Number(2);
     }
 
-    protected override int Worth() =>
+    protected override int RunProgress() =>
         GameLogic.Release.Mode.GetCurrentRoomID() >= lastRoom && Battle.GetHittedCount(lastRoom) <= maxHits ? 1 : 0;
 
     protected override bool OnIsFinish() => Battle.GetHittedCount() <= maxHits;
 
-    protected override object[] Words() => [lastRoom, maxHits];
+    protected override object[] TextArguments() => [lastRoom, maxHits];
 }
 
 /// <summary>Asks for a fast victory.</summary>
@@ -107,11 +107,11 @@ public sealed class AchieveCondition1002 : AchieveConditionBase
 
     protected override void OnInit() => secondsToWin = Number(1);
 
-    protected override int Worth() => Battle.Win && OnIsFinish() ? 1 : 0;
+    protected override int RunProgress() => Battle.Win && OnIsFinish() ? 1 : 0;
 
     protected override bool OnIsFinish() => Battle.GetGameTime() <= secondsToWin;
 
-    protected override object[] Words()
+    protected override object[] TextArguments()
     {
         var minutes = secondsToWin / 60;
         var seconds = secondsToWin % 60;
@@ -124,17 +124,17 @@ public sealed class AchieveCondition1002 : AchieveConditionBase
 /// <summary>Asks for kills of monsters.</summary>
 public sealed class AchieveCondition1003 : AchieveConditionBase
 {
-    protected override int Worth() => Battle.GetKillMonsters();
+    protected override int RunProgress() => Battle.GetKillMonsters();
 
-    protected override object[] Words() => [GetMax()];
+    protected override object[] TextArguments() => [GetMax()];
 }
 
 /// <summary>Asks for kills of bosses.</summary>
 public sealed class AchieveCondition1004 : AchieveConditionBase
 {
-    protected override int Worth() => Battle.GetKillBoss();
+    protected override int RunProgress() => Battle.GetKillBoss();
 
-    protected override object[] Words() => [GetMax()];
+    protected override object[] TextArguments() => [GetMax()];
 }
 
 /// <summary>Asks for the defeat of a certain boss.</summary>
@@ -146,9 +146,9 @@ public sealed class AchieveCondition1005 : AchieveConditionBase
 
     protected override void OnInit() => entityID = Number(1);
 
-    protected override int Worth() => Battle.GetKillBoss(entityID);
+    protected override int RunProgress() => Battle.GetKillBoss(entityID);
 
-    protected override object[] Words() => [Name(entityID)];
+    protected override object[] TextArguments() => [Name(entityID)];
 }
 
 /// <summary>Asks for many kills of one kind.</summary>
@@ -160,7 +160,7 @@ public sealed class AchieveCondition1006 : AchieveConditionBase
 
     protected override void OnInit() => entityID = Number(1);
 
-    protected override int Worth() => Battle.GetKillMonsters(entityID);
+    protected override int RunProgress() => Battle.GetKillMonsters(entityID);
 
-    protected override object[] Words() => [Name(entityID), GetMax()];
+    protected override object[] TextArguments() => [Name(entityID), GetMax()];
 }

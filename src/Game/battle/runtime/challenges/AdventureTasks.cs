@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A task that a run may carry. Whoever drives it raises its events.</summary>
+/// <summary>A task for a run. The battle raises its events.</summary>
 [Family]
 public abstract partial class AdventureTaskBase
 {

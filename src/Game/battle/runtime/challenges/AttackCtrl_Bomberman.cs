@@ -5,10 +5,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>In some challenges the hero lays a bomb by standing still: a bar fills under its cell.</summary>
+/// <summary>Lets the hero lay bombs by standing still, as some challenges want. A bar fills below its cell.</summary>
 public sealed class AttackCtrl_Bomberman
 {
-    private const int Bomb = 3033;
+    private const int BombBullet = 3033;
     private const long BombAttack = 20;
 
     private static readonly Vector3 belowCell = new(0, -50, 0);
@@ -62,11 +62,11 @@ public sealed class AttackCtrl_Bomberman
             return;
         }
 
-        var part = MathQel.Clamp01((Updater.AliveTime - standingSince) / fillTime);
-        SetProgressValue(part);
+        var filled = MathQel.Clamp01((Updater.AliveTime - standingSince) / fillTime);
+        SetProgressValue(filled);
         if (progress.Exists())
             progress.Transform.LocalPosition = Utils.WorldToUIPoint(cellPosition) + belowCell;
-        if (part < 1)
+        if (filled < 1)
             return;
         standingSince += fillTime;
         CreateBomb();
@@ -80,7 +80,7 @@ public sealed class AttackCtrl_Bomberman
             progressCtrl.Value = value;
     }
 
-    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, Bomb, cellPosition, 0, bomb =>
+    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, BombBullet, cellPosition, 0, bomb =>
     {
         if (bomb is null)
             return;

@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>One more rule of a challenge. Some only switch something off; others watch the battle and end it.</summary>
+/// <summary>A further rule of a challenge. Some only switch something off; others watch the battle and end it.</summary>
 [Family]
 public abstract partial class ChallengeConditionBase
 {

@@ -5,29 +5,32 @@ namespace Game.Battle;
 /// <summary>Survive while bombs fall from the sky: more in each wave, but never so many that no place is safe.</summary>
 public sealed class ChallengeMode105 : ChallengeMode102
 {
-    private const int Bomb = 3034, Warning = 3500014;
-    private const int WaveTime = 4; // seconds
-    private const float Height = 21;
-    private const float Damage = 0.35f; // of the hero's health
+    private const int BombBullet = 3034;
+    private const int WarningEffect = 3500014;
+    private const int WaveSeconds = 4;
+    private const float FallHeight = 21;
+    private const float DamageShare = 0.35f; // of the hero's health
 
-    /// <summary>A room so full that no place is found after so many draws gets no further bomb.</summary>
-    private const int Tries = 200;
+    /// <summary>After so many draws without a free place the room counts as full.</summary>
+    private const int MostDraws = 200;
 
-    private const int Free = 0, Bombed = 1; // higher numbers stop a blast
+    // What a cell of the room holds. Higher numbers are obstacles that stop a blast.
+    private const int Free = 0;
+    private const int Bombed = 1;
 
     private int secondsOfWave;
 
     protected override void OnUpdate()
     {
         secondsOfWave++;
-        if (secondsOfWave < WaveTime)
+        if (secondsOfWave < WaveSeconds)
             return;
         secondsOfWave = 0;
-        var strength = (alltime - currenttime) / (float)alltime * 3 + 1;
+        var bombFactor = (alltime - currenttime) / (float)alltime * 3 + 1;
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)
             return;
-        var bombs = (int)GameLogic.Random(5 * strength, 8 * strength);
+        var bombs = (int)GameLogic.Random(5 * bombFactor, 8 * bombFactor);
         for (var i = 0; i < bombs; i++)
         {
             if (!FindFreeCell(rects, out var x, out var y))
@@ -41,7 +44,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
     {
         x = 0;
         y = 0;
-        for (var i = 0; i < Tries; i++)
+        for (var i = 0; i < MostDraws; i++)
         {
             x = GameLogic.Random(0, rects.GetLength(0));
             y = GameLogic.Random(0, rects.GetLength(1));
@@ -52,21 +55,22 @@ public sealed class ChallengeMode105 : ChallengeMode102
         return false;
     }
 
+    /// <summary>Whether some cell stays safe when a further bomb falls here.</summary>
     private static bool LeavesSafeCell(int[,] rects, int bombX, int bombY)
     {
-        var check = (int[,])rects.Clone();
-        Blast(check, bombX, bombY);
+        var blasted = (int[,])rects.Clone();
+        Blast(blasted, bombX, bombY);
         for (var x = 0; x < rects.GetLength(0); x++)
             for (var y = 0; y < rects.GetLength(1); y++)
                 if (rects[x, y] == Bombed)
-                    Blast(check, x, y);
-        foreach (var cell in check)
+                    Blast(blasted, x, y);
+        foreach (var cell in blasted)
             if (cell == Free)
                 return true;
         return false;
     }
 
-    /// <summary>A bomb bursts along the row and the column, up to what stands in the way.</summary>
+    /// <summary>Marks the cells that a bomb reaches: its row and its column, up to the next obstacle.</summary>
     private static void Blast(int[,] cells, int x, int y)
     {
         Mark(cells, x, y, -1, 0);
@@ -90,8 +94,8 @@ public sealed class ChallengeMode105 : ChallengeMode102
 
     private static void Drop(Vector3 target)
     {
-        var sky = target + new Vector3(0, Height, 0);
-        GameLogic.Release.Bullet.CreateBullet(null, Bomb, sky, 0, made => Aim(made as BulletBombDodge, target));
+        var sky = target + new Vector3(0, FallHeight, 0);
+        GameLogic.Release.Bullet.CreateBullet(null, BombBullet, sky, 0, made => Aim(made as BulletBombDodge, target));
     }
 
     private static void Aim(BulletBombDodge? bomb, Vector3 target)
@@ -100,7 +104,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         map.Bomberman_Use(target, Math.Max(map.width, map.height));
-        var hit = (long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
+        var hit = (long)MathF.Ceiling(DamageShare * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
         bomb.SetEndPos(target, () =>
         {
             if (GameLogic.IsBulletRecycle)
@@ -109,11 +113,11 @@ public sealed class ChallengeMode105 : ChallengeMode102
             Burst(target, hit);
         });
         bomb.SetTarget(null);
-        bomb.AddWarnEffect(1, false, Warning, 0);
+        bomb.AddWarnEffect(scale: 1, playSound: false, WarningEffect, duration: 0);
         bomb.mBulletTransmit?.SetAttack(hit);
     }
 
-    /// <summary>Hurts a hero who stands in its row or column, with nothing in between.</summary>
+    /// <summary>Hurts the hero if the blast reaches him.</summary>
     private static void Burst(Vector3 position, long hit)
     {
         var map = GameLogic.Release.MapCreatorCtrl;

@@ -5,7 +5,7 @@ using static Game.App.NotifyConst.MatchDefenceTime;
 
 namespace Game.Battle;
 
-/// <summary>Where a match shows its time, and both players.</summary>
+/// <summary>The screen that shows the time and both players of a match.</summary>
 public interface IMatchScreen
 {
     /// <summary>Whether this player has the higher score; with the same score both lose.</summary>
@@ -23,7 +23,7 @@ public interface IMatchScreen
 
     void ShowInfo(string eventName, object? body);
 
-    /// <summary>The time is over: nobody has to get up again.</summary>
+    /// <summary>Called when the time is over: the hero need not be revived any more.</summary>
     void End();
 }
 
@@ -32,11 +32,11 @@ public interface IMatchScreen
 /// </summary>
 public sealed class ChallengeMode106 : TimedChallenge
 {
-    /// <summary>Seconds to wait for the server's word at the end.</summary>
-    private const float Patience = 2;
+    /// <summary>Seconds to wait for the final score of the server.</summary>
+    private const float LongestWait = 2;
 
     private IMatchScreen? screen;
-    private Sequence? patience;
+    private Sequence? waitForScore;
     private bool isOver;
     private XRandom? random;
     private int roomIDsRow;
@@ -78,7 +78,7 @@ public sealed class ChallengeMode106 : TimedChallenge
                 screen?.SetOtherName(name);
                 break;
             case (MatchDefenceTime_me_updatescore, int score):
-                // Whatever is still picked up counts no more.
+                // Points after the end do not count.
                 if (!isOver)
                     screen?.SetMeScore(score);
                 break;
@@ -116,17 +116,19 @@ public sealed class ChallengeMode106 : TimedChallenge
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        patience?.Kill();
+        waitForScore?.Kill();
     }
 
-    /// <summary>The clocks of both players differ a little. So that not both win, the server says which points still count.</summary>
+    /// <summary>
+    /// Waits for the final score of the server. The clocks of the players differ a little, and without it both might win.
+    /// </summary>
     protected override void OnTimeOver()
     {
         isOver = true;
         var match = MatchDefenceTimeSocketCtrl.Instance;
         match.Send(MatchMessageType.eGameEnd, 0);
         if (match.IsConnected)
-            patience = Tweens.New().RealTime().Wait(Patience).Call(Finish);
+            waitForScore = Tweens.New().RealTime().Wait(LongestWait).Call(Finish);
         else
             Finish();
     }
@@ -134,7 +136,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     private void Finish()
     {
         StopClock();
-        patience?.Kill();
+        waitForScore?.Kill();
         MatchDefenceTimeSocketCtrl.Instance.Close();
         var lastScreen = screen;
         var isWon = screen?.isWin() == true;

@@ -5,8 +5,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// Rules on top of a run, and an end of its own. An activity names its challenge as "103:60,20" and further conditions behind it; the
-/// classes are made by these numbers.
+/// A challenge: it adds rules to a run and decides when the run ends. An activity names it as "103:60,20", followed by further
+/// conditions. These numbers name the classes.
 /// </summary>
 [Family]
 public abstract partial class ChallengeModeBase
@@ -33,7 +33,7 @@ public abstract partial class ChallengeModeBase
 
     protected Stage_Level_activity mActivity { get; private set; } = null!;
 
-    /// <summary>What stands behind the number of the mode; null for nothing.</summary>
+    /// <summary>The text behind the number of the mode, such as "60,20"; null when there is none.</summary>
     protected string? mData { get; private set; }
 
     /// <summary>Where the screen shows the state of the challenge.</summary>
@@ -56,7 +56,7 @@ public abstract partial class ChallengeModeBase
         OnInit();
     }
 
-    /// <summary>The screen of the battle is open.</summary>
+    /// <summary>Called when the window of the battle is open.</summary>
     public void Start()
     {
         OnStart();
@@ -80,7 +80,7 @@ public abstract partial class ChallengeModeBase
 
     public void MonsterDead() => OnMonsterDead();
 
-    /// <summary>A condition has changed: one that failed loses the run, all that are met win it.</summary>
+    /// <summary>Called when a condition has changed. The run is won when all conditions are met, else lost.</summary>
     public void CheckCondition()
     {
         if (conditions.Count == 0)
@@ -95,20 +95,24 @@ public abstract partial class ChallengeModeBase
 
     public void OnFailure() => Activities.End(false);
 
-    /// <summary>Gold that was won flies to the purse.</summary>
+    /// <summary>Lets the gold that was won fly to the purse.</summary>
     public void GetRewards()
     {
         if (mActivity.Reward is [(int)PropType.eCurrency, (int)CurrencyType.Gold, var gold, ..])
             LocalSave.Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
     }
 
-    /// <summary>The goal in words.</summary>
+    /// <summary>The text that tells the player the goal.</summary>
     public string GetSuccessString() => OnGetSuccessString();
 
     public List<string> GetConditions() => [.. conditions.Select(static condition => condition.GetConditionString())];
 
-    /// <summary>Enemies and their bullets show only within a range of the hero.</summary>
-    public void SetMonsterHide(float range) => (monsterHide, hideRange) = (true, range);
+    /// <summary>Hides enemies and their bullets that are further from the hero than this.</summary>
+    public void SetMonsterHide(float range)
+    {
+        monsterHide = true;
+        hideRange = range;
+    }
 
     public bool GetMonsterHide() => monsterHide;
 
@@ -141,7 +145,7 @@ public abstract partial class ChallengeModeBase
     {
     }
 
-    /// <param name="rule">The condition's number, and behind a colon its argument.</param>
+    /// <param name="rule">The number of the condition, and after a colon its argument.</param>
     private void AddCondition(string rule)
     {
         var parts = rule.Split(':');
@@ -151,7 +155,7 @@ public abstract partial class ChallengeModeBase
         conditions.Add(condition);
     }
 
-    /// <summary>A number of the mode's data; 0 and a report when it is none.</summary>
+    /// <summary>Reads a number; a text that is none is reported and counts as 0.</summary>
     protected int Number(string? text)
     {
         if (int.TryParse(text, out var number))
@@ -160,7 +164,7 @@ public abstract partial class ChallengeModeBase
         return 0;
     }
 
-    /// <summary>A text of the screen.</summary>
+    /// <summary>Finds a label below the challenge's part of the screen.</summary>
     protected Label? Find(string path)
     {
         var label = mParent?.Find(path)?.GetComponent<Label>();

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The hero has to be through before the time is over.</summary>
+/// <summary>The hero has to finish the stage before the time is over.</summary>
 public sealed class ChallengeMode101 : TimedChallenge
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal101", currenttime / 60);
@@ -78,7 +78,7 @@ public sealed class ChallengeMode103 : TimedChallenge
     }
 }
 
-/// <summary>The hero has to get through the stage, whose end is its own.</summary>
+/// <summary>The hero has to finish the stage. There is no further goal.</summary>
 public sealed class ChallengeMode104 : ChallengeModeBase
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal104");

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Battle;
 
-/// <summary>A challenge that counts seconds down, which the screen shows.</summary>
+/// <summary>A challenge with a countdown on the screen.</summary>
 public abstract class TimedChallenge : ChallengeModeBase
 {
     private Sequence? clock;
@@ -13,7 +13,7 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected Label? Text_Value { get; private set; }
 
-    /// <summary>Whether the clock also runs while the battle stands still.</summary>
+    /// <summary>Whether the countdown also runs while the battle is paused.</summary>
     protected virtual bool InRealTime => false;
 
     protected virtual string TextPath => nameof(Text_Value);
@@ -36,7 +36,7 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected virtual string TimeText() => $"{currenttime}";
 
-    /// <summary>A second has passed, and it was not the last.</summary>
+    /// <summary>Called after each second but the last.</summary>
     protected virtual void OnUpdate()
     {
     }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A number with 12 binary places: the same on every machine.</summary>
+/// <summary>A number with 12 binary places, so that it is the same on every machine.</summary>
 public readonly record struct Fix64(long m_rawValue)
 {
     public const int FRACTIONAL_PLACES = 12;

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// The battle clock. It gives all battle objects about 15 logic frames a second, and a turn in each game frame that tells how far
-/// the next logic frame is.
+/// The battle clock. It calls all battle objects about 15 times a second, in logic frames. It also calls them in each game frame,
+/// and tells them how much of the current logic frame has passed.
 /// </summary>
 public sealed class LockStepLogic
 {
@@ -17,6 +17,7 @@ public sealed class LockStepLogic
         private set => Singletons.Get<BattleState>().LogicFrame = value;
     }
 
+    /// <summary>The length of a logic frame in seconds: 273 / 4096, about a fifteenth.</summary>
     public static Fix64 g_fixFrameLen => Fix64.FromRaw(273);
 
     public void init()
@@ -32,7 +33,7 @@ public sealed class LockStepLogic
         g_uGameLogicFrame = 0;
     }
 
-    /// <summary>Once a game frame. Time that was paused is not made up for.</summary>
+    /// <summary>Called in each game frame. Logic frames that a pause has cost are not made up for.</summary>
     public void updateLogic()
     {
         if (!BattleTime.Runs)

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Game.Battle;
 
 /// <summary>
-/// Base of what takes part in a battle without fighting: bullets, things on the floor, bodies, the camera. While it stands in the
-/// table of <see cref="BulletManager"/>, the battle clock gives it its turns.
+/// Base of battle objects that are no fighters: bullets, things on the floor, bodies, the camera. While such an object is in the
+/// table of <see cref="BulletManager"/>, the battle clock calls it.
 /// </summary>
 public abstract class PauseObject : Component
 {
-    /// <summary>Its number in the table; a new one each time that it enters.</summary>
+    /// <summary>The object's number in that table. It gets a new one whenever it enters.</summary>
     public uint ObjID { get; internal set; }
 
     public string[]? Args { get; private set; }
@@ -19,14 +19,14 @@ public abstract class PauseObject : Component
 
     public Dictionary<string, string> DicArgsStr { get; } = [];
 
-    /// <summary>The pool in which it waits for its next use.</summary>
+    /// <summary>The pool to which the object goes back.</summary>
     internal (BulletManager Pool, int Key)? Home { get; set; }
 
     /// <summary>Called at each use, the first and all later ones.</summary>
     public void InitAwake() => OnAwake();
 
     /// <summary>
-    /// Takes over arguments like "Speed:1.5". What it had from an earlier use is forgotten; of two with one name the first counts.
+    /// Takes over arguments such as "Speed:1.5" in place of those from an earlier use. Of two with the same name the first counts.
     /// </summary>
     public void SetArgs(string[]? args)
     {
@@ -50,7 +50,7 @@ public abstract class PauseObject : Component
         return DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
     }
 
-    /// <summary>A text argument. What reads as a number is none.</summary>
+    /// <summary>An argument that is not a number.</summary>
     [ForScripts]
     public string GetInputParamStr(string key, string defineVal) => DicArgsStr.GetValueOrDefault(key, defineVal);
 

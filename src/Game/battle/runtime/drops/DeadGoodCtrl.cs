@@ -4,12 +4,15 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Lets the things that one monster drops fly out one after the other, each to a free place near by. The exit of the stage waits until
-/// equipment has landed.
+/// Lets the things that one monster drops fly out one after the other, each to a free place near by. The exit of the stage opens only
+/// when equipment has landed.
 /// </summary>
 public sealed class DeadGoodCtrl
 {
-    private const int UsualPause = 3, EquipPause = 20; // frames between two things
+    private const int FramesBetweenGoods = 3;
+    private const int FramesBetweenEquips = 20;
+
+    /// <summary>How far from the middle of its cell a thing may land. The first pieces of equipment lie nearer to it.</summary>
     private const float Scatter = 0.6f, EquipScatter = 0.15f;
     private const int NeatEquips = 3;
 
@@ -23,7 +26,7 @@ public sealed class DeadGoodCtrl
     private List<RoomCell> freeCells = [];
     private SceneObject? mapGoodsDrop;
     private Vector3 pos;
-    private int frameTime = UsualPause;
+    private int framesBetweenDrops = FramesBetweenGoods;
 
     public DeadGoodCtrl() => onUpdate = OnUpdate;
 
@@ -35,8 +38,8 @@ public sealed class DeadGoodCtrl
     {
         isDropping = false;
         Updater.RemoveUpdate(nameof(DeadGoodCtrl), onUpdate);
-        // Also when the hero leaves before all has landed: else the way out of the stage would wait for ever.
-        if (frameTime == EquipPause && GameLogic.Self is { } hero)
+        // This must also happen when the hero leaves early, or the exit of the stage would never open.
+        if (framesBetweenDrops == FramesBetweenEquips && GameLogic.Self is { } hero)
             hero.IsDropGoodIng = false;
     }
 
@@ -46,12 +49,7 @@ public sealed class DeadGoodCtrl
         this.goods = goods;
         this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
-        for (var i = goods.Count - 1; i > 0; i--)
-        {
-            var other = GameRandom.Range(0, i + 1);
-            (goods[i], goods[other]) = (goods[other], goods[i]);
-        }
-
+        Shuffle(goods);
         if (goods.Count == 0)
         {
             if (GameLogic.Self is { IsDropGoodIng: false })
@@ -63,7 +61,7 @@ public sealed class DeadGoodCtrl
         freeCells = Map.GetNearEmptyList(pos, out _, radius, 1);
         if (goods.Exists(static drop => drop.type == FoodType.eEquip))
         {
-            frameTime = EquipPause;
+            framesBetweenDrops = FramesBetweenEquips;
             if (GameLogic.Self is { } hero)
                 hero.IsDropGoodIng = true;
         }
@@ -73,15 +71,23 @@ public sealed class DeadGoodCtrl
 
     public void OnUpdate(float delta)
     {
-        if (!isDropping || currentFrame++ % frameTime != 0)
+        if (!isDropping)
             return;
-        if (nextDrop < goods.Count)
-            Drop(goods[nextDrop++]);
-        else
+        var isDue = currentFrame % framesBetweenDrops == 0;
+        currentFrame++;
+        if (!isDue)
+            return;
+        if (nextDrop >= goods.Count)
+        {
             End();
+            return;
+        }
+
+        Drop(goods[nextDrop]);
+        nextDrop++;
     }
 
-    /// <summary>Where a thing lands: equipment in order on the nearest free cells, all else on any of them.</summary>
+    /// <summary>Where a thing lands: equipment on the nearest free cells in turn, anything else on any free cell.</summary>
     public Vector3 GetRandomEndPosition(BattleDropData drop)
     {
         if (freeCells.Count == 0)
@@ -99,11 +105,20 @@ public sealed class DeadGoodCtrl
         return position + Inwards(cell);
     }
 
-    /// <summary>Beside a wall a thing lies a little further in.</summary>
+    private static void Shuffle(List<BattleDropData> goods)
+    {
+        for (var i = goods.Count - 1; i > 0; i--)
+        {
+            var other = GameRandom.Range(0, i + 1);
+            (goods[i], goods[other]) = (goods[other], goods[i]);
+        }
+    }
+
+    /// <summary>How far a thing in a cell beside a wall is moved away from the wall.</summary>
     private static Vector3 Inwards(RoomCell cell) =>
         new(FromWall(cell.x, Map.width - 1, 0.15f), 0, FromWall(cell.y, Map.height - 1, -0.2f));
 
-    /// <param name="step">How far it is moved in the first cell; in the last it goes the other way.</param>
+    /// <param name="step">The shift in the first cell. In the last cell it goes the other way.</param>
     private static float FromWall(int cell, int last, float step)
     {
         if (cell == 0)
@@ -119,11 +134,11 @@ public sealed class DeadGoodCtrl
         _ => "",
     };
 
-    /// <summary>The pickups of a reward come in threes, small, middle and large, of one shape.</summary>
+    /// <summary>The size of a reward's pickup: 0 for small, 1 for middle, 2 for large. All three have the same shape.</summary>
     private static int SizeOf(FoodOneType kind) =>
         kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % sizes.Length : 0;
 
-    /// <summary>Opens the way out, if the last room waits for it.</summary>
+    /// <summary>Opens the exit of the stage, if the last room waits for that.</summary>
     private static void OpenExit()
     {
         if (GameLogic.Self is not { IsThronesGame: true } hero)

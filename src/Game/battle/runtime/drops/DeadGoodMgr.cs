@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Everything that is flying out of dead monsters. It ends when the hero leaves the room.</summary>
+/// <summary>Everything that is flying out of dead monsters at this moment.</summary>
 public sealed class DeadGoodMgr
 {
     private readonly List<DeadGoodCtrl> drops = [];

@@ -32,7 +32,7 @@ public abstract class DropBase
     [ForScripts]
     public List<BattleDropData> GetDropDead() => OnGetDropDead();
 
-    /// <summary>What drops now that its health has changed; the list holds until the next hit.</summary>
+    /// <summary>What drops after a hit. The next hit uses the same list again.</summary>
     public List<BattleDropData>? GetHittedList(long hit) => OnGetHittedList(hit);
 
     protected virtual void OnInit()

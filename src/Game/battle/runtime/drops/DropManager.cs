@@ -4,24 +4,24 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// Decides what monsters leave behind. Equipment becomes likelier with each monster that drops none; the device keeps that chance
+/// Decides what monsters drop. Equipment becomes likelier with each monster that drops none, and the device keeps that chance
 /// between battles.
 /// </summary>
 public sealed class DropManager
 {
-    /// <summary>The chance of a sure drop.</summary>
+    /// <summary>The value of the chance at which equipment is sure to drop.</summary>
     private const long SureDrop = 100_000_000;
 
-    private const int FirstBoss = 5001; // character
+    private const int FirstBoss = 5001; // characters from this number on are bosses
 
-    /// <summary>A chapter that never drops anything to wear is not asked for ever.</summary>
+    /// <summary>How often a piece to wear is drawn at most, because a chapter may have none.</summary>
     private const int MostRolls = 100;
 
     private long equipChance;
     private DropData dropData = new(0);
     private bool dropsEquips, dropsEquipExp, mustDropFirst;
 
-    /// <summary>What the mode says about drops.</summary>
+    /// <summary>The rules of the mode for drops.</summary>
     public sealed record DropData(int EquipProb);
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
@@ -71,9 +71,9 @@ public sealed class DropManager
             return;
         }
 
-        var ofHero = 1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0);
-        var add = (int)(row.EquipRate * dropData.EquipProb * 100 * ofHero);
-        equipChance = Math.Clamp(equipChance + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
+        var heroFactor = 1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0);
+        var increase = (int)(row.EquipRate * dropData.EquipProb * 100 * heroFactor);
+        equipChance = Math.Clamp(equipChance + increase, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
         if (equipChance > GameLogic.Random(0, (int)SureDrop))
         {
             equipChance = 0;
@@ -94,11 +94,11 @@ public sealed class DropManager
     [ForScripts]
     public void GetRandomGold(List<BattleDropData> list, Soldier_soldier row)
     {
-        var more = 1 + GameLogic.SelfAttribute.InGameGold.Value;
+        var goldFactor = 1 + GameLogic.SelfAttribute.InGameGold.Value;
         var rate = Tables.Stage_Level_stagechapter.GetGoldRate();
         var drop = GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel;
         foreach (var gold in Tables.Drop_Gold.GetDropList(drop))
-            list.Add(new(FoodType.eGold, (int)MathF.Ceiling(more * gold * rate)));
+            list.Add(new(FoodType.eGold, (int)MathF.Ceiling(goldFactor * gold * rate)));
     }
 
     /// <summary>Draws once from the equipment that the stage drops.</summary>
@@ -125,7 +125,7 @@ public sealed class DropManager
         return false;
     }
 
-    /// <summary>Drops something to wear for a player who learns what equipment is.</summary>
+    /// <summary>Drops a piece that can be worn, for a player who has none yet.</summary>
     private void DropFirstEquip(List<BattleDropData> list)
     {
         for (var i = 0; i < MostRolls; i++)

@@ -28,13 +28,13 @@ public enum TurnTableType
 /// <summary>The wheels of which the server knows.</summary>
 public enum LuckWheel
 {
-    /// <summary>The one of a run's first rooms.</summary>
+    /// <summary>The wheel in the first rooms of a run.</summary>
     First,
-    /// <summary>The one that turns for a video.</summary>
+    /// <summary>The wheel that turns for a video.</summary>
     Video,
-    /// <summary>It makes the rest of the run richer.</summary>
+    /// <summary>The wheel that makes the rest of the run richer.</summary>
     Run,
-    /// <summary>It pays for the run itself. The server only has to know of the offerings.</summary>
+    /// <summary>The wheel of a room, which pays during the run. The server only counts the offerings.</summary>
     Room,
 }
 

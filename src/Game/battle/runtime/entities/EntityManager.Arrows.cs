@@ -8,9 +8,10 @@ namespace Game.Battle;
 public sealed partial class EntityManager
 {
     private const string ArrowPath = "Game/UI/ArrowTip";
-    private const float Farthest = 40;
-    private const float LightHeight = 1.3f, LightReached = 3;
-    private const float Margin = 4;
+    private const float LongestDistance = 40;
+    private const float LightHeight = 1.3f;
+    private const float LightReach = 3;
+    private const float EdgeMargin = 4;
 
     private static readonly Color lightColor = new(0, 1, 0, 1);
 
@@ -42,18 +43,18 @@ public sealed partial class EntityManager
     {
         if (!target.Exists() || !Self.Exists())
             return;
-        var isBeyond = Clamp(Project(target.Transform.Position), out var point);
+        var isBeyond = ClampToScreen(Project(target.Transform.Position), out var point);
         Place(tip, isBeyond && target.ActiveInHierarchy, point);
     }
 
-    /// <summary>Points to a light wherever it is, until the hero stands beside it.</summary>
+    /// <summary>Points to a light, on the screen or beyond it, until the hero stands beside it.</summary>
     public void SyncLightPos(Transform tip, SceneObject? target)
     {
         if (!target.Exists() || !Self.Exists())
             return;
         var position = target.Transform.Position;
-        Clamp(Project(position with { Z = position.Z + LightHeight }), out var point);
-        Place(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= LightReached, point);
+        ClampToScreen(Project(position with { Z = position.Z + LightHeight }), out var point);
+        Place(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= LightReach, point);
     }
 
     private static void Place(Transform tip, bool shown, Vector2 point)
@@ -85,12 +86,14 @@ public sealed partial class EntityManager
         }
     }
 
-    /// <summary>Where a point shows, seen from the middle of the screen. What is very far is brought nearer.</summary>
+    /// <summary>
+    /// Where a point of the room shows, measured from the middle of the screen. A very distant point is moved nearer first.
+    /// </summary>
     private Vector2 Project(Vector3 point)
     {
         var offset = point - Self!.position;
-        if (offset.Length() > Farthest)
-            point = Self.position + Vector3.Normalize(offset) * Farthest;
+        if (offset.Length() > LongestDistance)
+            point = Self.position + Vector3.Normalize(offset) * LongestDistance;
         return screen.ToUnits(view.ToWindow(point));
     }
 
@@ -98,13 +101,13 @@ public sealed partial class EntityManager
     /// Brings a point beyond the screen to its edge, on the line to the middle;
     /// true if it was beyond. At the top and the bottom it keeps a margin.
     /// </summary>
-    private bool Clamp(Vector2 point, out Vector2 clamped)
+    private bool ClampToScreen(Vector2 point, out Vector2 clamped)
     {
         var half = screen.Size / 2;
         var away = Vector2.Abs(point);
         var side = half.X / away.X;
         var top = half.Y / away.Y;
-        var edge = (half.Y - Margin / 2) / away.Y;
+        var edge = (half.Y - EdgeMargin / 2) / away.Y;
         clamped = (away.X > half.X, away.Y > half.Y) switch
         {
             (true, true) => point * new Vector2(Math.Min(side, top), Math.Min(side, edge)),

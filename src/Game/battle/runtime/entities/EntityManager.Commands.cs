@@ -4,14 +4,14 @@ using ClientLogic.NetPacket;
 namespace Game.Battle;
 
 /// <summary>
-/// Carries out what was decided about a battle: by the stick, by clips and scripts, or by the server. Decisions travel as commands, so
-/// that a server could pass them on; numbers with a fraction are multiplied by a thousand.
+/// Carries out the commands of a battle, which come from the stick, from AI and scripts, or from the server. They are sent as packets,
+/// so that a server could pass them on; numbers with a fraction are multiplied by a thousand.
 /// </summary>
 public sealed partial class EntityManager
 {
-    private const float Fraction = 1000;
+    private const float FractionFactor = 1000;
 
-    /// <summary>What argument 1 of a command can be.</summary>
+    /// <summary>The kinds of commands, as argument 1 of the packet names them.</summary>
     private enum Command
     {
         AnimationEvent = 0,
@@ -25,7 +25,7 @@ public sealed partial class EntityManager
         Skill = 9,
     }
 
-    /// <summary>A command for a fighter that is gone does nothing.</summary>
+    /// <summary>Carries out a command. One for a fighter that is gone does nothing.</summary>
     public void DoServerAIEvent(PDWorldClientToClientSC command)
     {
         var entity = GetTargetEntityBase((uint)command.GetArg(0));
@@ -44,7 +44,7 @@ public sealed partial class EntityManager
                 entity?.m_MoveCtrl?.OnServerMoveEnd(OnParseServerData(command));
                 break;
             case Command.Rotate:
-                entity?.m_AttackCtrl?.ServerRotateHero(command.GetArg(2) / Fraction);
+                entity?.m_AttackCtrl?.ServerRotateHero(command.GetArg(2) / FractionFactor);
                 break;
             case Command.Goods:
                 GameLogic.Release.MapCreatorCtrl.ServerCreateOneGoods(command.GetArg(2), command.GetArg(3), command.GetArg(4));
@@ -67,12 +67,12 @@ public sealed partial class EntityManager
         action = command.StrArg2.GetString().Replace("\0", ""),
         direction = Vector(command, 2),
         _moveDirection = Vector(command, 5),
-        angle = command.GetArg(8) / Fraction,
-        length = command.GetArg(9) / Fraction,
-        type = command.GetArg(10) / (int)Fraction,
+        angle = command.GetArg(8) / FractionFactor,
+        length = command.GetArg(9) / FractionFactor,
+        type = command.GetArg(10) / (int)FractionFactor,
     };
 
-    /// <summary>Puts a monster into the room that belongs to another fighter.</summary>
+    /// <summary>Lets a fighter summon a monster into the room.</summary>
     public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callID, Vector3 pos, bool showEffect) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callID, pos.X, pos.Z, entity =>
         {
@@ -85,16 +85,16 @@ public sealed partial class EntityManager
         GameLogic.Release.MapCreatorCtrl.ServerCreateEntityOneWorld(new MapCreator.CreateData
         {
             entityid = command.GetArg(2),
-            v = new(command.GetArg(3) / (int)Fraction, command.GetArg(4) / (int)Fraction),
-            x = command.GetArg(5) / Fraction,
-            y = command.GetArg(6) / Fraction,
+            v = new(command.GetArg(3) / (int)FractionFactor, command.GetArg(4) / (int)FractionFactor),
+            x = command.GetArg(5) / FractionFactor,
+            y = command.GetArg(6) / FractionFactor,
             m_bElite = command.GetArg(7) == 1,
             bDivide = command.GetArg(8) == 1,
             bCall = command.GetArg(9) == 1,
             CallBackIndex = command.GetArg(10),
         });
 
-    /// <summary>Teaches the hero, who alone learns in battle.</summary>
+    /// <summary>Teaches the hero a skill. Nobody else learns during a battle.</summary>
     private static void LearnSkill([IdOf("Skill_skill")] int skill, int level, int newSkill)
     {
         GameLogic.Self?.AddServerSkill(skill, level, newSkill);
@@ -102,7 +102,7 @@ public sealed partial class EntityManager
     }
 
     private static Vector3 Vector(PDWorldClientToClientSC command, byte first) =>
-        new Vector3(command.GetArg(first), command.GetArg((byte)(first + 1)), command.GetArg((byte)(first + 2))) / Fraction;
+        new Vector3(command.GetArg(first), command.GetArg((byte)(first + 1)), command.GetArg((byte)(first + 2))) / FractionFactor;
 
     private static string UpToNul(string text)
     {

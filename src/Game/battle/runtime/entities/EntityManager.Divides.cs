@@ -1,14 +1,16 @@
 namespace Game.Battle;
 
-/// <summary>Monsters that split: how many of one group are still alive. Only the last of them leaves something behind.</summary>
+/// <summary>
+/// Counts how many monsters are alive in each group that has come from one monster. Only the last one of a group drops anything.
+/// </summary>
 public sealed partial class EntityManager
 {
     private readonly Dictionary<string, DivideData> divideGroups = [];
 
-    /// <summary>One member of a group.</summary>
+    /// <summary>A monster that joins a group.</summary>
     public record struct DivideTransfer(string divedeid, int charid, EntityType entitytype);
 
-    /// <summary>A group, which is like its first member.</summary>
+    /// <summary>A group of monsters that have come from one. Its kind is that of the first member.</summary>
     public sealed partial class DivideData(DivideTransfer first)
     {
         public int count;

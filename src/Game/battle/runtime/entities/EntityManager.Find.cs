@@ -5,8 +5,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Whom to attack, heal or fly to. All questions go through the fighters in the order in which they came: of two at the same distance
-/// the first counts. A list that is not said to be new is the same each time and holds until the next question.
+/// Finds fighters to attack, heal or fly to. Of two at the same distance the one that came first counts. Lists are new only where
+/// that is said; any other list holds only until the next call, which fills it anew.
 /// </summary>
 public sealed partial class EntityManager
 {
@@ -19,18 +19,18 @@ public sealed partial class EntityManager
     private readonly Queue<EntityBase> pursuitList = [];
     private readonly List<EntityBase> sectorList = [];
 
-    /// <summary>The enemies of a fighter, or its own side.</summary>
+    /// <summary>The enemies of a fighter, or the fighters of its own side.</summary>
     public List<EntityBase> GetTargetList(EntityBase? self, bool sameTeam) =>
         GameLogic.IsSameTeam(self, Self) != sameTeam ? m_EntityList : heroList;
 
     /// <summary>How far the hero's weapon reaches.</summary>
     public float GetHeroFindMinDis()
     {
-        const float Least = 10;
+        const float ShortestReach = 10;
         if (Self is null)
-            return Least;
-        var ofSkills = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(Least, ofSkills > 0 ? ofSkills / 10000f : ReachOf(LocalSave.Instance.Wearing().WeaponKind));
+            return ShortestReach;
+        var skillReach = Self.m_EntityData.attribute.FixAttackDistance.Value;
+        return Math.Max(ShortestReach, skillReach > 0 ? skillReach / 10000f : ReachOf(LocalSave.Instance.Wearing().WeaponKind));
     }
 
     /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
@@ -58,7 +58,7 @@ public sealed partial class EntityManager
         return Pick(attackableList);
     }
 
-    /// <summary>Where an arrow flies on from a fighter that it has hit: to one of its kind near by.</summary>
+    /// <summary>The fighter to which an arrow flies on after a hit: one of the same kind near by.</summary>
     public EntityBase? FindArrowEject(EntityBase self, float distance, List<EntityBase>? exclude = null)
     {
         if (distance <= 0)
@@ -144,7 +144,7 @@ public sealed partial class EntityManager
         return nearest;
     }
 
-    /// <summary>Any one in range: the first that fits, from a place in the list that chance chooses.</summary>
+    /// <summary>A random fighter in range.</summary>
     public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameTeam)
     {
         var list = GetTargetList(self, sameTeam);
@@ -159,8 +159,8 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <param name="angle">The middle of the sector, in degrees.</param>
-    /// <param name="half">How far it reaches to each side.</param>
+    /// <param name="angle">The direction of the middle of the sector, in degrees.</param>
+    /// <param name="half">How many degrees the sector reaches to each side.</param>
     public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameTeam)
     {
         sectorList.Clear();
@@ -186,7 +186,7 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>Joins a fighter of a kind that is joined to nobody yet to this one.</summary>
+    /// <summary>Finds a fighter of a kind that is joined to nobody yet, and joins it to this one.</summary>
     public EntityBase? GetSyncytiumByID(EntityBase self, int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
@@ -207,7 +207,7 @@ public sealed partial class EntityManager
 
     private static bool IsNear(EntityBase self, EntityBase entity, float range) => Vector3.Distance(entity.position, self.position) < range;
 
-    /// <summary>Neither pet nor grave, and neither burrowed nor hidden.</summary>
+    /// <summary>Whether a fighter is a usual target: no pet and no grave, and neither burrowed nor hidden.</summary>
     private static bool IsStanding(EntityBase entity) =>
         !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
@@ -217,11 +217,11 @@ public sealed partial class EntityManager
 
     private static EntityBase? Pick(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
-    /// <summary>The constants hold the reach of each type of weapon under its number.</summary>
+    /// <summary>How far a type of weapon reaches. Config_config has it in the row with the number of the type.</summary>
     private static float ReachOf([IdOf("Config_config")] int weaponKind) =>
         LocalModelManager.Instance.Config_config.GetValue<float>(weaponKind);
 
-    /// <summary>How far an arrow chases.</summary>
+    /// <summary>How far an arrow chases its targets.</summary>
     private static float GetDis()
     {
         if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
@@ -230,7 +230,9 @@ public sealed partial class EntityManager
         return learned != 0 ? learned : ReachOf(ChasingBow);
     }
 
-    /// <param name="fits">Also gets <paramref name="exclude"/>, so that the question makes no garbage.</param>
+    /// <param name="fits">
+    /// Whether a fighter counts. It also gets <paramref name="exclude"/>, so that callers need no closure, which would be garbage.
+    /// </param>
     private EntityBase? Nearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
     {
         EntityBase? nearest = null;
@@ -268,7 +270,7 @@ public sealed partial class EntityManager
                 least = distance;
             }
 
-            // Each one learns whether the hero can hit it.
+            // GetCanHit also tells each fighter whether the hero can hit it, so all in range are asked.
             if (GameLogic.GetCanHit(Self, entity) && distance < leastHittable)
             {
                 hittable = entity;

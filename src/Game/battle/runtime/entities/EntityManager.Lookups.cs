@@ -9,7 +9,7 @@ public sealed partial class EntityManager
 
     public List<EntityBase> GetEntities() => m_EntityList;
 
-    /// <summary>Enemies that live. Whom the hero has called does not count.</summary>
+    /// <summary>How many enemies are alive. Those that the hero has summoned do not count.</summary>
     public int GetActiveEntityCount()
     {
         var count = 0;
@@ -38,15 +38,15 @@ public sealed partial class EntityManager
 
     public EntityBase? GetTargetEntityBase(uint id) => m_EntityAllList.GetValueOrDefault(id);
 
-    public EntityBase? GetEntityBase(SceneObject o)
+    public EntityBase? GetEntityBase(SceneObject part)
     {
         foreach (var entity in m_EntityList)
-            if (entity.SceneObject == o)
+            if (entity.SceneObject == part)
                 return entity;
         return null;
     }
 
-    /// <summary>The first fighter that is a certain character.</summary>
+    /// <summary>The first fighter of a character.</summary>
     public EntityBase? GetEntityBase(int charid)
     {
         foreach (var entity in m_EntityList)
@@ -55,32 +55,32 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
-    public EntityBase? GetEntityByChild(SceneObject o)
+    /// <summary>The fighter that an object is. It is remembered, because each touch asks for it.</summary>
+    public EntityBase? GetEntityByChild(SceneObject part)
     {
-        if (entitiesByObject.TryGetValue(o, out var found) && found.Exists())
-            return found;
-        // An object that is nobody now may become a fighter later.
-        if (o.GetComponent<EntityBase>() is not { } entity)
+        if (entitiesByObject.TryGetValue(part, out var known) && known.Exists())
+            return known;
+        // That an object is no fighter is not remembered, because it may become one later.
+        if (part.GetComponent<EntityBase>() is not { } entity)
             return null;
-        entitiesByObject[o] = entity;
+        entitiesByObject[part] = entity;
         return entity;
     }
 
-    public bool IsSelfObject(SceneObject? o) => Self.Exists() && o == Self.SceneObject;
+    public bool IsSelfObject(SceneObject? part) => Self.Exists() && part == Self.SceneObject;
 
     public List<EntityBabyBase> GetBabys() => BabyList;
 
     public List<EntityPartBodyBase> GetPartBodys() => m_PartBodyList;
 
-    /// <summary>An object stands for a fighter without being it: a further place to hit it.</summary>
-    public void AddChildToEntityBase(SceneObject o, EntityBase entity) => entitiesByPart.TryAdd(o, entity);
+    /// <summary>Adds a further object at which a fighter can be hit.</summary>
+    public void AddChildToEntityBase(SceneObject part, EntityBase entity) => entitiesByPart.TryAdd(part, entity);
 
-    public void RemoveChildToEntityBase(SceneObject o) => entitiesByPart.Remove(o);
+    public void RemoveChildToEntityBase(SceneObject part) => entitiesByPart.Remove(part);
 
-    public EntityBase? GetEntityBaseByChild(SceneObject o) => entitiesByPart.GetValueOrDefault(o);
+    public EntityBase? GetEntityBaseByChild(SceneObject part) => entitiesByPart.GetValueOrDefault(part);
 
-    /// <summary>From now on it touches no other fighter, not even those that come later.</summary>
+    /// <summary>Lets a fighter pass through all others from now on, also through those that come later.</summary>
     public void AddIgnoreCollisionToOther(EntityBase? entity)
     {
         if (!entity.Exists())

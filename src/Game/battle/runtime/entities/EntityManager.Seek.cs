@@ -3,33 +3,34 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Two sides that do not find each other: stones lie between them, or half the room.
+// Sends enemies to the hero when both sides cannot reach each other, because of stones or of the distance.
 public sealed partial class EntityManager
 {
-    private const float SecondsWithoutWound = 4, Near = 7;
+    private const float SecondsWithoutWound = 4;
+    private const float NearDistance = 7;
 
-    private float stirred;
+    private float lastStir;
 
-    /// <summary>Notes that somebody has been hurt or has come.</summary>
-    public void Stir() => stirred = Updater.AliveTime;
+    /// <summary>Notes that a fighter has been hurt, or has come into the room.</summary>
+    public void Stir() => lastStir = Updater.AliveTime;
 
     /// <summary>
-    /// Whether an enemy is to go to the hero now: nobody has been hurt for a while, and the hero cannot hit it where it is.
+    /// Whether an enemy has to go to the hero now, because nobody has been hurt for a while and the hero cannot hit it from afar.
     /// </summary>
-    public bool IsSeeking(EntityBase who)
+    public bool IsSeeking(EntityBase enemy)
     {
-        if (Updater.AliveTime - stirred <= SecondsWithoutWound || !Self.Exists() || Self.GetIsDead() || !CanSeek(who))
+        if (Updater.AliveTime - lastStir <= SecondsWithoutWound || !Self.Exists() || Self.GetIsDead() || !CanSeek(enemy))
             return false;
-        return Vector3.Distance(who.position, Self.position) >= Near || !GameLogic.IsOpen(Self.position, who.position);
+        return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.IsOpen(Self.position, enemy.position);
     }
 
     /// <summary>
-    /// Not those who run away with a treasure since they were hit, or have another goal,
-    /// nor anybody in the air or under the ground, or out of his reach for good.
+    /// Whether an enemy can go to the hero. Treasure monsters that run away and monsters with another goal
+    /// do not, nor those in the air, under the ground, or out of reach for good.
     /// </summary>
-    private bool CanSeek(EntityBase who)
+    private bool CanSeek(EntityBase enemy)
     {
-        if (who is not EntityMonsterBase { m_Data.Speed: > 0, position.Y: 0 } monster || !monster.Exists())
+        if (enemy is not EntityMonsterBase { m_Data.Speed: > 0, position.Y: 0 } monster || !monster.Exists())
             return false;
         if (monster.IsTargetEntity() || (monster.IsTreasure && monster.m_EntityData.GetHPPercent() < 1))
             return false;

@@ -4,8 +4,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// All fighters of a battle: the hero, the others in the order in which they came, pets, summoned bodies and towers. Each has a
-/// number. The battle clock gives them their turns here.
+/// All fighters of a battle: the hero, monsters, pets, summoned bodies and towers. Each has a number. The battle clock calls them
+/// through this class.
 /// </summary>
 public sealed partial class EntityManager : Component, IUpdate
 {
@@ -14,7 +14,7 @@ public sealed partial class EntityManager : Component, IUpdate
     private readonly List<EntityBase> runningEntities = [];
     private readonly List<EntityTowerBase> towerList = [];
 
-    /// <summary>Everyone in the battle, by number, in the order of coming.</summary>
+    /// <summary>All fighters of the battle by their numbers, in the order in which they came.</summary>
     public OrderedDictionary<uint, EntityBase> m_EntityAllList { get; } = [];
 
     /// <summary>Called for each fighter but the hero.</summary>
@@ -22,7 +22,7 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public EntityHero? Self { get; private set; }
 
-    /// <summary>Monsters, bosses, towers and whom they or the hero have called.</summary>
+    /// <summary>Monsters, bosses, and what they or the hero have summoned.</summary>
     public List<EntityBase> m_EntityList { get; } = [];
 
     public List<EntityBabyBase> BabyList { get; } = [];
@@ -91,7 +91,7 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public void SetPartBody(EntityPartBodyBase body) => m_PartBodyList.Add(body);
 
-    /// <param name="goesToNextRoom">It goes because the hero does.</param>
+    /// <param name="goesToNextRoom">Whether the body is removed because the hero leaves the room.</param>
     public void RemovePartBody(EntityPartBodyBase? body, bool goesToNextRoom)
     {
         if (!body.Exists())
@@ -101,7 +101,7 @@ public sealed partial class EntityManager : Component, IUpdate
         m_PartBodyList.Remove(body);
     }
 
-    /// <summary>Runs one logic frame, the newest first.</summary>
+    /// <summary>Runs one logic frame; the newest fighter comes first.</summary>
     public void HeartBeat_Widget()
     {
         Snapshot();
@@ -113,7 +113,9 @@ public sealed partial class EntityManager : Component, IUpdate
         entities.Clear();
     }
 
-    /// <summary>Runs one game frame, the newest first. A fighter that comes meanwhile has its first turn in the next one.</summary>
+    /// <summary>
+    /// Runs one game frame; the newest fighter comes first. One that is added meanwhile takes part from the next frame on.
+    /// </summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
@@ -133,7 +135,7 @@ public sealed partial class EntityManager : Component, IUpdate
         runningEntities.Clear();
     }
 
-    /// <summary>Kills all enemies, as if a hit had taken all their health. Those that their deaths bring stay.</summary>
+    /// <summary>Kills all enemies, as if a hit had taken all their health. Monsters that come out of their deaths stay.</summary>
     public void KillAllMonster()
     {
         doomed.Clear();
@@ -145,14 +147,14 @@ public sealed partial class EntityManager : Component, IUpdate
         doomed.Clear();
     }
 
-    /// <summary>Takes everybody away but the hero, its pets and its summoned bodies, when it leaves the room.</summary>
+    /// <summary>Removes all fighters but the hero, its pets and its summoned bodies. Called when the hero leaves the room.</summary>
     public void MonstersClear()
     {
         EndAll(m_EntityList, static entity => entity.DeInit());
         EndAll(towerList, RemoveTower);
     }
 
-    /// <summary>Lets go of everybody when the battle is over.</summary>
+    /// <summary>Removes all fighters when the battle is over.</summary>
     public void DeInit()
     {
         MonstersClear();
@@ -178,7 +180,7 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public void DeInitPartBodies() => EndAll(m_PartBodyList, static body => body.DeInit());
 
-    /// <summary>From the last to the first; their end may take others out of the list.</summary>
+    /// <summary>Ends all fighters of a list, the last first. The end of one may take others out of the list.</summary>
     private static void EndAll<T>(List<T> list, Action<T> end)
     {
         for (var i = list.Count - 1; i >= 0; i--)

@@ -3,14 +3,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>How a stick is held: what moves a hero, and what an AI makes up to move a monster.</summary>
+/// <summary>How a stick is held. It moves the hero; for monsters an AI makes up such data.</summary>
 public struct JoyData
 {
     public string? name; // "MoveJoy" or "AttackJoy"
     public Vector3 direction;
-    public Vector3 _moveDirection; // where it differs from the direction
+    public Vector3 _moveDirection; // the direction of the walk, if it differs
     public float angle;
-    public float length; // from the middle of the stick
+    public float length; // how far the knob is from the middle of the stick
     public int type;
     public string? action;
 

@@ -1,11 +1,14 @@
 namespace Game.Battle;
 
-/// <summary>Makes single things that monsters and pickups carry with them.</summary>
+/// <summary>Makes objects that belong to single monsters and pickups.</summary>
 public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
 {
     public void get_gameobject(string path, Action<SceneObject?> onLoaded) => Singletons.Get<Templates>().Load(path, onLoaded);
 
-    /// <summary>The ground under a monster that is rooted to it. Its body keeps it for the next who wears it.</summary>
+    /// <summary>
+    /// The piece of ground under a monster that cannot move. It stays on the monster's body, also for the next monster with that
+    /// body.
+    /// </summary>
     public void Get3097Base(SceneObject parent, Action<SceneObject> onLoaded)
     {
         if (parent.Find("3097_base") is { } ground)
@@ -17,7 +20,7 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
     public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) =>
         Get("Game/Food/effect_equip", parent, onLoaded);
 
-    /// <summary>The component that moves the ground, which is put down to height 0.</summary>
+    /// <summary>The component of that piece of ground. The ground is also moved to height 0.</summary>
     public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject go)
     {
         var ctrl = go.GetComponent<Entity3097BaseCtrl>();

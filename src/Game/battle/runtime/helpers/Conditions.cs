@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Tells when something that an AI or a bullet waits for has come.</summary>
+/// <summary>Something that an AI or a bullet waits for.</summary>
 public abstract class ConditionBase
 {
     protected ConditionBase()
@@ -16,7 +16,7 @@ public abstract class ConditionBase
     public virtual bool IsEnd() => true;
 }
 
-/// <summary>Some seconds of battle.</summary>
+/// <summary>Ends after some seconds of battle.</summary>
 public sealed class ConditionTime : ConditionBase
 {
     public float time;
@@ -26,37 +26,4 @@ public sealed class ConditionTime : ConditionBase
     }
 
     public override bool IsEnd() => BattleTime.Now - starttime >= time;
-}
-
-/// <summary>The chance that at least one of several chances comes true.</summary>
-public sealed class AdditionAttribute
-{
-    private readonly List<float> chances = [];
-
-    public AdditionAttribute()
-    {
-    }
-
-    public AdditionAttribute(float value) => UpdateAttribute(value);
-
-    [ForScripts]
-    public float Value { get; private set; }
-
-    /// <summary>Adds a chance; a number below 0 takes one away again.</summary>
-    public void UpdateAttribute(float value)
-    {
-        if (value > 0)
-            chances.Add(value);
-        else
-            chances.Remove(-value);
-        UpdateAttribute();
-    }
-
-    public void UpdateAttribute()
-    {
-        var allFail = 1f;
-        foreach (var chance in chances)
-            allFail *= 1 - chance;
-        Value = 1 - allFail;
-    }
 }

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Values that skills, bullets and monsters leave for each other on a fighter, and arguments of buffs.</summary>
+/// <summary>Values that skills, bullets and monsters keep at a fighter for each other, and arguments of buffs.</summary>
 public static partial class GameLogic
 {
-    /// <param name="over">Replaces what is there; else numbers add up.</param>
+    /// <param name="over">Whether the value replaces an earlier one; otherwise numbers are added.</param>
     public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) =>
         SetEntityDataArgs(Self, className, key, value, over);
 
@@ -43,11 +43,11 @@ public static partial class GameLogic
         if (!canStack && target.HaveBuff(EntityBase.DragonMark))
             return false;
         AzureDragonMarkCount++;
-        SendBuff(target, Self, EntityBase.DragonMark, 1, 0);
+        SendBuff(target, Self, EntityBase.DragonMark, skillLv: 1, skillType: 0);
         return true;
     }
 
-    /// <summary>Calls back after some seconds of battle; at once, without an answer, for 0.</summary>
+    /// <summary>Calls back after some seconds of battle. For 0 it does so at once and returns null.</summary>
     public static Sequence? SequenceDelayCall(float time, Action? callback)
     {
         if (time > 0 && callback is not null)

@@ -4,55 +4,55 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Effects, and the other things that battles use again and again. Objects come at once; their user sends them back.</summary>
+/// <summary>Plays effects, and gives them back to their pools.</summary>
 public static partial class GameLogic
 {
     public static int EffectGet(string key, Action<SceneObject>? onLoaded, bool active = true) => Release.Effect.Get(key, onLoaded, active);
 
     public static void EffectStopGet(string key, int callBackKey) => Release.Effect.StopGet(key, callBackKey);
 
-    /// <summary>Sends back an effect, wherever it came from. One that was sent back already stays there.</summary>
-    public static void EffectCache(SceneObject? o)
+    /// <summary>Gives an effect back to the pool from which it came. One that was given back already is left alone.</summary>
+    public static void EffectCache(SceneObject? effect)
     {
-        if (!o.Exists())
+        if (!effect.Exists())
             return;
-        if (o.GetComponent<AutoDespawn>() is { } auto)
+        if (effect.GetComponent<AutoDespawn>() is { } auto)
         {
             if (auto.Enabled && auto.IsDisable())
                 return;
             auto.OnDisabled();
         }
 
-        if (Release.MapEffect.check_is_map_effect(o))
-            Release.MapEffect.Cache(o);
+        if (Release.MapEffect.check_is_map_effect(effect))
+            Release.MapEffect.Cache(effect);
         else
-            Release.Effect.Cache(o);
+            Release.Effect.Cache(effect);
     }
 
-    /// <summary>Sends back an effect after some seconds. One that has no end of its own has none the next time either.</summary>
-    public static void EffectCache(SceneObject? o, float seconds)
+    /// <summary>Gives an effect back after some seconds. That counts only for this time: the next time it lasts as long as usual.</summary>
+    public static void EffectCache(SceneObject? effect, float seconds)
     {
-        if (!o.Exists() || !o.ActiveInHierarchy)
+        if (!effect.Exists() || !effect.ActiveInHierarchy)
         {
-            EffectCache(o);
+            EffectCache(effect);
             return;
         }
 
-        var end = o.GetComponent<AutoDespawn>();
+        var end = effect.GetComponent<AutoDespawn>();
         if (end is null)
         {
-            end = o.AddComponent<AutoDespawn>();
+            end = effect.AddComponent<AutoDespawn>();
             end.SetDespawnTime(float.PositiveInfinity);
         }
 
         end.LastFor(seconds);
     }
 
-    /// <summary>Whether something on a fighter is no part of it. What comes from a pool is named by its path.</summary>
+    /// <summary>Whether an object comes from a pool. Such an object has a path as its name.</summary>
     public static bool IsFromPool(SceneObject part) => part.Name.Contains('/');
 
     /// <summary>
-    /// Sends back all effects that hang somewhere on a fighter. Shots that went with it fly on alone; its model has a pool of its own.
+    /// Gives back all effects that hang on a fighter. Bullets that hung on it fly on alone, and its model has a pool of its own.
     /// </summary>
     public static void EffectCacheBelow(Transform node)
     {
@@ -68,25 +68,25 @@ public static partial class GameLogic
         }
     }
 
-    /// <summary>Ends an effect after some seconds, but no other use of it: what has no end of its own goes back to its pool.</summary>
-    public static void EffectAutoDestroy(SceneObject? o, float delay)
+    /// <summary>Ends an effect after some seconds, unless it has been given back and used again before that.</summary>
+    public static void EffectAutoDestroy(SceneObject? effect, float delay)
     {
-        if (!o.Exists())
+        if (!effect.Exists())
             return;
-        if (o.GetComponent<AutoDestroy>() is { } end)
+        if (effect.GetComponent<AutoDestroy>() is { } end)
         {
             end.SetDestroyTime(delay);
             return;
         }
 
-        var effect = new OwnEffect();
-        effect.ShowInRoom(o);
-        Tweens.After(delay, effect.End);
+        var ownEffect = new OwnEffect();
+        ownEffect.ShowInRoom(effect);
+        Tweens.After(delay, ownEffect.End);
     }
 
-    public static void EffectAutoDespawn(SceneObject? o, float delay) => o.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
+    public static void EffectAutoDespawn(SceneObject? effect, float delay) => effect.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
 
-    /// <summary>What happens instead when the effect's time is over.</summary>
+    /// <summary>Sets what happens when the effect's time is over, in place of giving it back.</summary>
     public static void TrySetAutoDespawnFunc(SceneObject? go, Action? action)
     {
         if (action is not null)
@@ -96,11 +96,11 @@ public static partial class GameLogic
     public static void PreLoadEffect([IdOf("Fx_fx")] int fxId)
     {
         if (Fx(fxId)?.Path is { } path)
-            EffectGet(path, static o => EffectCache(o));
+            EffectGet(path, static effect => EffectCache(effect));
     }
 
-    /// <summary>Shows an effect in the room, with its sound. It goes by itself, at the latest with the room.</summary>
-    /// <param name="effectGo">One that the caller has already.</param>
+    /// <summary>Shows an effect in the room, with its sound. It ends by itself, at the latest with the room.</summary>
+    /// <param name="effectGo">An effect that exists already and is shown in place of a new one.</param>
     public static SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position,
         SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
@@ -128,7 +128,7 @@ public static partial class GameLogic
     }
 
     /// <summary>Shows an effect in a window.</summary>
-    /// <param name="onLoaded">Also told whether the effect is new.</param>
+    /// <param name="onLoaded">Called with the effect and whether it is new.</param>
     public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo,
         bool isShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
     {

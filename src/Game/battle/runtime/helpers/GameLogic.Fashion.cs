@@ -3,14 +3,14 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The hero changes clothes during a battle, and with them its body, attributes and skills.</summary>
+/// <summary>Changes the hero's fashion during a battle, and with it the body, the attributes and the skills.</summary>
 public static partial class GameLogic
 {
-    private const int None = -1;
+    private const int NoFashion = -1;
 
     private static LocalSave.BattleInBase? Run => LocalSave.Instance.BattleIn;
 
-    /// <param name="isInit">The battle has just begun, so the hero still wears what it wore at home.</param>
+    /// <param name="isInit">Whether the battle has just begun: then the hero still wears the fashion from home.</param>
     public static void MainPlayerChangeFashionInBattle(int fashionID, int fashionLevel, int charIndex, bool isInit, Action? changeComplete)
     {
         if (Self is { } hero)
@@ -18,7 +18,7 @@ public static partial class GameLogic
             if (Fashion(fashionID) is not { } row)
                 return;
             RememberUse(fashionID);
-            var character = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : None;
+            var character = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoFashion;
             if (LocalModelManager.Instance.Character_Char.GetBeanById(character)?.ModelID is { Length: > 0 } model)
                 hero.ChangeMainPlayerBody(model, _ =>
                 {
@@ -30,40 +30,37 @@ public static partial class GameLogic
         LocalSave.Instance.CleanSaiJiFashionInfo();
     }
 
-    /// <summary>Takes back what the old clothes gave, and gives what the new ones do; false when they are the same.</summary>
+    /// <summary>Replaces the attributes and skills of the old fashion by those of the new one; false when both are the same.</summary>
     public static bool ChangeSelfFashionAttSkillInBattle(int fashionID, int fashionLevel, int charIndex, bool isInit)
     {
-        if (Self is null || fashionID == None || Run is not { } run)
+        if (Self is null || fashionID == NoFashion || Run is not { } run)
             return false;
         var worn = run.SelfCurWearFashionID;
         var level = run.SelfCurWearFashionLv;
-        var home = None;
-        var homeLevel = 0;
-        if (worn == None || isInit)
+        if (worn == NoFashion || isInit)
         {
-            worn = home = LocalSave.Instance.RunData.FashionBox.UseFashionID;
-            if (home != None)
-                level = homeLevel = LevelOf(home);
+            worn = LocalSave.Instance.RunData.FashionBox.UseFashionID;
+            level = LevelOf(worn);
         }
 
         var changes = fashionID != worn;
-        if (changes && isInit && run.SelfCurWearFashionID != None)
-        {
-            // The health that was saved contains the clothes that were worn then.
-            ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
-            ChangeHealth(home, homeLevel, add: true);
-        }
-
         if (changes)
         {
-            if (worn != None && level > 0)
+            if (isInit && run.SelfCurWearFashionID != NoFashion)
             {
-                UpdateFashionAttributesInBattle(worn, level, false);
-                UpdateFashionSkillInBattle(worn, false);
+                // The saved health includes what the fashion of that moment gave, and not that from home.
+                ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
+                ChangeHealth(worn, level, add: true);
             }
 
-            UpdateFashionAttributesInBattle(fashionID, fashionLevel, true);
-            UpdateFashionSkillInBattle(fashionID, true);
+            if (worn != NoFashion && level > 0)
+            {
+                UpdateFashionAttributesInBattle(worn, level, isAdd: false);
+                UpdateFashionSkillInBattle(worn, isAdd: false);
+            }
+
+            UpdateFashionAttributesInBattle(fashionID, fashionLevel, isAdd: true);
+            UpdateFashionSkillInBattle(fashionID, isAdd: true);
         }
 
         run.SelfCurWearFashionID = fashionID;

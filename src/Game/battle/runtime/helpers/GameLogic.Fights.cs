@@ -3,13 +3,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Tells who is whose enemy, and what stands between two places.</summary>
+/// <summary>Tells who is an enemy of whom, and what lies between two places.</summary>
 public static partial class GameLogic
 {
     /// <summary>Rays run just over the ground, where every wall has a body.</summary>
     private const float RayHeight = 0.1f;
 
-    /// <summary>Whether a shot would reach the other one. The other one remembers the answer.</summary>
+    /// <summary>Whether a shot would reach the other fighter. That fighter is also told the answer.</summary>
     public static bool GetCanHit(EntityBase? me, EntityBase? other)
     {
         if (!me.Exists() || me.Child is null || !other.Exists() || !other.GetMeshShow() || other.IsTombstone || other.position.Y < -1)
@@ -81,7 +81,7 @@ public static partial class GameLogic
 
     public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);
 
-    /// <summary>Whether something is outside the room, which is made wider by an offset.</summary>
+    /// <summary>Whether an object is outside the room by more than an offset.</summary>
     public static bool CheckOutMap(Transform? trans, float offset)
     {
         if (!trans.Exists())
@@ -91,7 +91,7 @@ public static partial class GameLogic
         return MathF.Abs(position.X) > map.width / 2 + offset || MathF.Abs(position.Z) > map.height * RoomScaleZ / 2 + offset;
     }
 
-    /// <summary>Whether two fighters pass through each other without a touch.</summary>
+    /// <summary>Lets two fighters pass through each other, or touch each other again.</summary>
     public static void IgnoreCollision(EntityBase? entity1, EntityBase? entity2, bool ignore)
     {
         if (!entity1.Exists() || !entity2.Exists())
@@ -109,7 +109,7 @@ public static partial class GameLogic
 
     public static bool EntityIsMissOrDead(EntityBase? entity) => EntityIsMiss(entity) || entity!.GetIsDead();
 
-    /// <summary>Where a fighter's bullets would begin if it looked along a heading.</summary>
+    /// <summary>Where a fighter's bullets would start if it looked into a direction.</summary>
     private static Vector3 Muzzle(EntityBase me, float angle)
     {
         var body = me.Child!.Transform;

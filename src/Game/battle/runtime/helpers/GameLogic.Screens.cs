@@ -3,29 +3,31 @@ using LuaInterfaces;
 
 namespace Game.Battle;
 
-/// <summary>Prepares what screens make while they run.</summary>
+/// <summary>Prepares objects that windows and battles make.</summary>
 public static partial class GameLogic
 {
-    /// <summary>Prepares what was just made for the player's language. The letters of all languages come by themselves.</summary>
-    public static void OnFontChange(SceneObject? o) => AddButtonAni(o);
+    /// <summary>
+    /// Called for each new object that has texts. One font has the letters of all languages, so only buttons are prepared.
+    /// </summary>
+    public static void OnFontChange(SceneObject? made) => AddButtonAni(made);
 
     /// <summary>Lets buttons and switches move when they are pressed.</summary>
-    public static void AddButtonAni(SceneObject? o)
+    public static void AddButtonAni(SceneObject? made)
     {
         var done = false;
-        AddButtonAni(o, ref done);
+        AddButtonAni(made, ref done);
     }
 
-    /// <param name="isAddButtonAni">Kept by the caller, so that it happens once.</param>
-    public static void AddButtonAni(SceneObject? o, ref bool isAddButtonAni)
+    /// <param name="isAddButtonAni">Whether the buttons are prepared. The caller keeps it, so that this happens only once.</param>
+    public static void AddButtonAni(SceneObject? made, ref bool isAddButtonAni)
     {
-        if (isAddButtonAni || !o.Exists())
+        if (isAddButtonAni || !made.Exists())
             return;
         isAddButtonAni = true;
-        UIAni.AddTo(o);
+        UIAni.AddTo(made);
     }
 
-    /// <summary>A player's name, cut where the place for it ends.</summary>
+    /// <summary>A player's name, cut to the given length.</summary>
     public static string GetNameTextStr(string namestr, int length) =>
         UIInterface.GetUtf8LenNew(namestr) > length
             ? UIInterface.TextToKeyboard(UIInterface.GetUtf8ByAscii(namestr, length)) + ".."

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What attacks and health are worth.</summary>
+/// <summary>Calculates damage, health and experience.</summary>
 public static partial class GameLogic
 {
     private static EntityAttributeBase? HeroAttribute => Self.Exists() ? Self.m_EntityData?.attribute : null;
@@ -14,8 +14,8 @@ public static partial class GameLogic
     {
         if (HeroAttribute is null)
             return 0;
-        var ofWeapon = checkWeapon ? Self!.m_Weapon?.m_Data?.Attack ?? 0 : 0;
-        return (long)(Self!.m_EntityData.GetAttack(ofWeapon) * hitratio);
+        var weaponAttack = checkWeapon ? Self!.m_Weapon?.m_Data?.Attack ?? 0 : 0;
+        return (long)(Self!.m_EntityData.GetAttack(weaponAttack) * hitratio);
     }
 
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
@@ -23,7 +23,7 @@ public static partial class GameLogic
     public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, Weapon(weaponID)?.Attack ?? 0);
 
     /// <summary>
-    /// The <see cref="DamageKind"/> of a weapon's blasts. Weapons that only charge have none: their blasts hurt as any other area does.
+    /// The <see cref="DamageKind"/> of a weapon's blasts. Weapons for charges have none, so their blasts count as those of a skill.
     /// </summary>
     public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponID)
     {
@@ -31,7 +31,7 @@ public static partial class GameLogic
         return kind > 0 ? kind : DamageKind.Skill;
     }
 
-    /// <summary>A fighter's damage with the weapon that it was born with.</summary>
+    /// <summary>A fighter's damage with the weapon of its character.</summary>
     public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>
         entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitratio) : 0;
 
@@ -44,7 +44,7 @@ public static partial class GameLogic
         return attribute.HPValue.Value;
     }
 
-    /// <summary>Experience as things to pick up: large ones for ten each, small ones for the rest.</summary>
+    /// <summary>Turns experience into pickups: a large one for each ten, and small ones for the rest.</summary>
     public static List<BattleDropData> GetExpList(int exp)
     {
         var list = new List<BattleDropData>();
@@ -66,13 +66,13 @@ public static partial class GameLogic
         _ => EElementType.eNone,
     };
 
-    /// <summary>How much attack percentage must go, so that the attack as a whole falls by a percentage.</summary>
+    /// <summary>By how much the attack percentage must change, so that the attack as a whole falls by a percentage.</summary>
     public static float ReducedAttackFormula(EntityBase? entity, float value)
     {
         if (value >= 0 || entity?.m_EntityData is not { } data)
             return value;
-        float all = data.attribute.AttackValue.ValuePercent + 10000;
-        return -(all - (value + 10000) / 10000 * all);
+        float total = data.attribute.AttackValue.ValuePercent + 10000;
+        return -(total - (value + 10000) / 10000 * total);
     }
 
     private static Weapon_weapon? Weapon([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);

@@ -13,15 +13,17 @@ public enum CameraShakeType
 }
 
 /// <summary>
-/// Where things hang: the layers of the screen, the rig of the camera, the room, and the places where pools keep what waits. Each is
-/// found or made when it is first asked for, and again after its end.
+/// The fixed nodes of the scene: layers of the screen, the camera, the room, and the parents of pooled objects. Each is
+/// found or made when it is first asked for, and again after it was destroyed.
 /// </summary>
 public static partial class GameNode
 {
-    private const string BattleRoot = nameof(BattleRoot), RoomNode = BattleRoot + "/Room", MonsterNode = RoomNode + "/Monster";
+    private const string BattleRoot = nameof(BattleRoot);
+    private const string RoomNode = BattleRoot + "/Room";
+    private const string MonsterNode = RoomNode + "/Monster";
 
-    // A critical hit shakes, too, and makes no garbage.
-    private static readonly string[] shakes = [.. Enum.GetNames<CameraShakeType>().Select(static type => "CamShake_" + type)];
+    // The names are made only once, because each critical hit needs one.
+    private static readonly string[] shakeClips = [.. Enum.GetNames<CameraShakeType>().Select(static type => "CamShake_" + type)];
 
     // Screens, the lowest first
     public static Transform m_Root => Layer("Canvas");
@@ -44,7 +46,7 @@ public static partial class GameNode
     public static SceneObject m_Room => Object(RoomNode);
     public static SceneObject m_Monster => Object(MonsterNode);
 
-    // What waits for its next use
+    // Parents of objects that wait for their next use
     public static Transform m_PoolParent => Object("PoolParent").Transform;
     public static Transform m_PoolMapParent => Object("PoolMapParent").Transform;
     public static Transform m_PlayerBullet => Object("PlayerBullet").Transform;
@@ -56,15 +58,15 @@ public static partial class GameNode
     public static void CameraShake(CameraShakeType type)
     {
         if (GameLogic.Release.Game.RoomState == RoomState.Runing)
-            m_CameraAni.Play(shakes[(int)type]);
+            m_CameraAni.Play(shakeClips[(int)type]);
     }
 
-    /// <summary>Everything that stands under the room's monsters ends with the room.</summary>
+    /// <summary>Destroys the node of the room's monsters, with everything below it.</summary>
     public static void DestroyMonsterNode()
     {
         if (Singletons.Get<SceneNodes>().Forget(MonsterNode) is not { } node)
             return;
-        // The monsters of the next room may come in this very frame, and must not find it.
+        // The next room may look for its node in this very frame, and must not find the old one.
         node.Name = "";
         node.Destroy();
     }

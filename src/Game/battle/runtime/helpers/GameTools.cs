@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Game.Battle;
 
-/// <summary>Steps on objects that battle and screens often need. What is absent is passed over.</summary>
+/// <summary>Helpers for scene objects. They do nothing for an object that is missing.</summary>
 public static partial class GameTools
 {
     public static void SetParentNormal(SceneObject? child, SceneObject? parent) =>
@@ -34,7 +34,7 @@ public static partial class GameTools
         }
     }
 
-    /// <summary>Mixes a list by the battle's chance, with one draw for each item.</summary>
+    /// <summary>Shuffles a list with the random numbers of the battle, one for each item.</summary>
     public static void RandomSort<T>(this List<T> list)
     {
         for (var i = 0; i < list.Count; i++)
@@ -58,7 +58,7 @@ public static partial class GameTools
 /// <summary>Steps on trees of objects.</summary>
 public static partial class GameUtility
 {
-    public static void ChangeChildLayer(Transform? t, int layer) => Core.TransformTool.SetLayerChildren(t, layer);
+    public static void ChangeChildLayer(Transform? node, int layer) => Core.TransformTool.SetLayerChildren(node, layer);
 
     public static void ChangeChildLayer(SceneObject? go, int layer) => ChangeChildLayer(go?.Transform, layer);
 }

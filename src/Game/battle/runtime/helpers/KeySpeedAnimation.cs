@@ -18,5 +18,10 @@ public sealed partial class KeySpeedAnimation
 
     public readonly record struct KeyInfo(float spdFrom, float spdTo, float time);
 
-    public void Reset() => (speed, phaseIndex, timeCount) = (0, 0, 0);
+    public void Reset()
+    {
+        speed = 0;
+        phaseIndex = 0;
+        timeCount = 0;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// What a body is for others. Fighters, flying or not, are on <see cref="Player"/>; a stone stops walkers with a body on
+/// The layers of bodies. They decide who collides with whom. Fighters are on <see cref="Player"/>; a stone stops walkers with a body on
 /// <see cref="Stone"/> and bullets with another on <see cref="Bullet2Map"/>; the walls around the room are <see cref="MapOutWall"/>.
 /// </summary>
 public static class LayerManager
@@ -31,7 +31,7 @@ public static class LayerManager
         eNone = 2,
     }
 
-    /// <summary>The layers of all that stops a bullet, fighters and shields among them.</summary>
+    /// <summary>The layers that stop a bullet. Fighters and shields always do.</summary>
     public static int GetBullet(BulletLayer type) => type switch
     {
         BulletLayer.eAll => StopsAll | 1 << MapOutWall | 1 << Bullet2Map,

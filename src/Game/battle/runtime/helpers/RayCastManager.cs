@@ -3,22 +3,23 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>How far it is to the next wall: for aim lines, beams and bullets that stop there.</summary>
+/// <summary>Measures the distance to the next wall, for aim lines, beams and bullets.</summary>
 public static class RayCastManager
 {
-    private const float Length = 40;
+    private const float LongestRay = 40;
 
-    /// <summary>What stands in the way of who walks, and of who flies.</summary>
+    /// <summary>The layers that stop a ray near the ground.</summary>
     public static int groundLayer => 1 << LayerManager.Bullet2Map | 1 << LayerManager.MapOutWall;
 
+    /// <summary>The layers that stop a ray in the air.</summary>
     public static int flyLayer => 1 << LayerManager.MapOutWall;
 
-    /// <summary>Without a wall within 40 units the answer is 40 and the start itself.</summary>
+    /// <summary>Finds the nearest wall. Without one within 40 units the distance is 40 and the position is the start.</summary>
     public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly,
         out float minDistance, out Vector3 minPosition, out Collider? minCollider) =>
         Cast(startPosition, dir, fly ? flyLayer : groundLayer, out minDistance, out minPosition, out minCollider);
 
-    /// <summary>How far somebody can walk: stones, water and walls end the way.</summary>
+    /// <summary>How far a fighter can walk in a direction, until stones, water or walls stop it.</summary>
     public static float GetFreeWay(Vector3 startPosition, Vector3 dir)
     {
         Cast(startPosition, dir, LayerManager.MapAllInt, out var minDistance, out _, out _);
@@ -38,14 +39,14 @@ public static class RayCastManager
     private static void Cast(Vector3 startPosition, Vector3 dir, int layers,
         out float minDistance, out Vector3 minPosition, out Collider? minCollider)
     {
-        minDistance = Length;
+        minDistance = LongestRay;
         minPosition = startPosition;
         minCollider = null;
         if (dir == Vector3.Zero)
             return;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0
-            && hits[0].Distance < Length)
+        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(dir), LongestRay, (uint)layers, hits) > 0
+            && hits[0].Distance < LongestRay)
         {
             minDistance = hits[0].Distance;
             minPosition = hits[0].Point;

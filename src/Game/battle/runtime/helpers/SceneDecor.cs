@@ -3,7 +3,7 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>A bird that flutters after something.</summary>
+/// <summary>Lets a bird fly after an object.</summary>
 public sealed class SeagullFollowController : Component, IUpdate
 {
     public float speed = 1;
@@ -16,7 +16,7 @@ public sealed class SeagullFollowController : Component, IUpdate
     public Vector3 offset;
     private ClipPlayer? animator;
 
-    /// <summary>How far its head points down: 1 in a dive, -1 when it climbs.</summary>
+    /// <summary>How steeply the bird flies down: 1 in a dive, -1 when it climbs.</summary>
     public float Facing { get; private set; }
 
     public void Update()
@@ -31,7 +31,7 @@ public sealed class SeagullFollowController : Component, IUpdate
         var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
         Transform.Position += up * speed * orthoCamScale * BattleTime.Delta;
         Facing = -up.Y;
-        // It beats its wings when it climbs, and glides when it dives.
+        // It beats its wings faster when it climbs, and more slowly when it dives.
         if (animator?[animator.Playing] is { } flight)
             flight.Speed = 1 - Facing / 2;
     }
@@ -43,7 +43,7 @@ public sealed class SeagullFollowController : Component, IUpdate
         Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
 }
 
-/// <summary>A ring that grows on the water and is gone.</summary>
+/// <summary>A ring on the water that grows and then disappears.</summary>
 public sealed class WaveControl : Component, IUpdate
 {
     public float speed = 5;

@@ -7,7 +7,7 @@ public sealed class TextFont : Component
     private readonly List<int> languages = [];
     private readonly List<string> fonts = [];
 
-    /// <summary>The first font of a language stays.</summary>
+    /// <summary>Sets the font of a language, unless it has one already.</summary>
     public void AddFont(int language, string font)
     {
         if (languages.Contains(language))

@@ -3,31 +3,31 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>A series of strikes that go round the four quarters of the room. A warning flies ahead to each place.</summary>
+/// <summary>A series of strikes that go round the four quarters of the room. Before each strike a warning flies to its place.</summary>
 public static class ThunderContinueMgr
 {
-    private const int Warning = 10007032;
+    private const int WarningEffect = 10007032;
     private const float StrikeDelay = 1.4f;
-    private const float Apart = 2;
-    private const int Tries = 20;
+    private const float LeastDistance = 2;
+    private const int MostDraws = 20;
 
     public sealed class ThunderContinueData
     {
-        public EntityBase entity = null!; // whose strikes they are
+        public EntityBase entity = null!; // the attacker
         [IdOf("Weapon_weapon")] public int bulletid;
         public int count;
         public float delay; // seconds between two strikes, and of each warning's flight
         public float prev_scale = 1;
     }
 
-    /// <summary>Ends a series early.</summary>
+    /// <summary>A running series, which can be ended early.</summary>
     public sealed class ThunderContinueReceive
     {
         internal List<Sequence> seqs { get; } = [];
 
         internal List<OwnEffect> prev_effects { get; } = [];
 
-        /// <summary>Strikes that have begun to fall still do.</summary>
+        /// <summary>Ends the series. Strikes that are already falling still hit.</summary>
         public void Deinit()
         {
             foreach (var seq in seqs)
@@ -47,7 +47,7 @@ public static class ThunderContinueMgr
             var quarter = i % 4;
             var target = Vector3.Zero;
             series.seqs.Add(Tweens.New().Wait(data.delay * i)
-                .Call(() => Warn(data, series, target = Choose(data.entity, quarter)))
+                .Call(() => Warn(data, series, target = DrawTarget(data.entity, quarter)))
                 .Wait(StrikeDelay)
                 .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, target, 0)));
         }
@@ -56,20 +56,20 @@ public static class ThunderContinueMgr
     }
 
     /// <summary>Draws where a strike falls: not right beside the attacker, if there is room elsewhere.</summary>
-    private static Vector3 Choose(EntityBase attacker, int quarter)
+    private static Vector3 DrawTarget(EntityBase attacker, int quarter)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var position = map.RandomPosition(quarter);
-        for (var i = 0; i < Tries && Vector3.Distance(position, attacker.position) < Apart; i++)
+        for (var i = 0; i < MostDraws && Vector3.Distance(position, attacker.position) < LeastDistance; i++)
             position = map.RandomPosition(quarter);
         return position;
     }
 
     private static void Warn(ThunderContinueData data, ThunderContinueReceive series, Vector3 target)
     {
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Warning) is not { Path: { } path } row)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(WarningEffect) is not { Path: { } path } row)
         {
-            SdkManager.CrashReport(nameof(ThunderContinueMgr), $"PlayEffect[{Warning}] is null.");
+            SdkManager.CrashReport(nameof(ThunderContinueMgr), $"PlayEffect[{WarningEffect}] is null.");
             return;
         }
 

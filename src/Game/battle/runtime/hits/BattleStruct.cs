@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>What goes to a fighter besides hits.</summary>
+/// <summary>The data of what is done to a fighter, except for hits.</summary>
 public static class BattleStruct
 {
-    /// <summary>How a buff comes to a fighter, or goes.</summary>
+    /// <summary>A buff that a fighter gets or loses.</summary>
     public struct BuffStruct
     {
         public EntityBase? entity; // who gave it
@@ -13,7 +13,7 @@ public static class BattleStruct
         public HitSourceType SourceType;
     }
 
-    /// <summary>From which skill a bullet has its debuff.</summary>
+    /// <summary>The skill from which a bullet has its debuff.</summary>
     public struct DeBuffStruct
     {
         public int mSkillLevel, mSkillType;

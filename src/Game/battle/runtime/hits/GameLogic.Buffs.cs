@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Buffs, attributes and events on their way to a fighter.</summary>
+/// <summary>Sends buffs, changes of attributes and events to fighters.</summary>
 public static partial class GameLogic
 {
     public static void SendBuff(EntityBase? target, EntityBase? source,
@@ -25,14 +25,16 @@ public static partial class GameLogic
         SendRemoveBuff(target, null, buffid, args);
 
     /// <summary>Gives a fighter an attribute like "Attack% + 20", or takes it back.</summary>
-    /// <param name="force">Also when it is dead.</param>
+    /// <param name="force">Whether a dead fighter is changed too.</param>
     public static void ModifyAttributes(EntityBase? entity, string? att, bool del, bool force)
     {
         if (!string.IsNullOrEmpty(att) && Goods_goods.GetGoodData(att) is { } good)
             Apply(entity, good, del, force);
     }
 
-    /// <summary>As the other, for an attribute that is read already; the caller's copy stays as it is.</summary>
+    /// <summary>
+    /// Gives a fighter an attribute that was read from a text before, or takes it back. The caller's data does not change.
+    /// </summary>
     public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? attGood, bool del, bool force)
     {
         if (attGood is not null)

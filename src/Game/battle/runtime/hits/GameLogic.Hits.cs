@@ -3,15 +3,15 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// Everything that one fighter does to another's health goes through here. When a call returns, the target has dealt with the hit,
-/// dead or alive. Without a target nothing happens.
+/// Sends hits and healing to fighters. When a call returns, the target has already dealt with it and may be dead.
+/// Without a target nothing happens.
 /// </summary>
 public static partial class GameLogic
 {
-    /// <summary>Heard when somebody runs into a body.</summary>
+    /// <summary>The sound of running into a body.</summary>
     private const int BodySound = 4100001;
 
-    /// <summary>A hit of a <see cref="DamageKind"/>; other numbers hurt nobody.</summary>
+    /// <summary>Sends a hit of a <see cref="DamageKind"/>. Other numbers do nothing.</summary>
     public static void SendHit_Damage(
         int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hittype, HitBulletStruct? bulletdata,
         [IdOf("Sound_sound")] int soundid, int skillType, string[]? args)
@@ -56,7 +56,7 @@ public static partial class GameLogic
         [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>
         Send(target, GetTrapHitStruct(beforeHit, soundid, element, skillType));
 
-    /// <summary>Hurts whoever runs into a body. It never heals.</summary>
+    /// <summary>Hurts a fighter that has run into a body. Healing values are ignored.</summary>
     public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundid = BodySound)
     {
         if (beforeHit < 0)
@@ -74,13 +74,13 @@ public static partial class GameLogic
         [IdOf("Sound_sound")] int soundid, int skillType, string[]? args = null) =>
         Send(target, GetSkillHitStruct(source, beforeHit, soundid, skillType, args));
 
-    /// <summary>Sends a hit back to who dealt it.</summary>
+    /// <summary>Sends a hit back to the fighter that has dealt it.</summary>
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skillType) =>
         Send(target, GetReboundHitStruct(source, hs, skillType));
 
     public static void Send_Recover(EntityBase? target, long value, int skillType) => Send(target, GetRecoverStruct(value, skillType));
 
-    /// <summary>What a heal is worth to the player, who may have skills for it.</summary>
+    /// <summary>The amount of healing with what the player's skills add.</summary>
     public static long GetHPRecover(long value)
     {
         if (value <= 0)
@@ -89,7 +89,7 @@ public static partial class GameLogic
         return extra == 0 ? value : value + (long)(extra * value);
     }
 
-    /// <summary>Whoever shows itself hit makes the sound of its character.</summary>
+    /// <summary>The sound of a hit has the same number as the effect that the target's character shows when it is hit.</summary>
     private static int HitSound(EntityBase? target) => target?.m_Data?.HittedEffectID ?? 0;
 
     private static void Send(EntityBase? target, in HitStruct hit)

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Numbers and words that float up from fighters.</summary>
+/// <summary>Shows numbers and texts that float up from fighters.</summary>
 public static partial class GameLogic
 {
     private const string NumberPath = "Game/UI/HPChanger", NumberPath3D = "Game/UI/3DHPChanger";
 
-    /// <summary>The size of bars and numbers that stand in the world instead of on the screen.</summary>
+    /// <summary>The scale of health bars and numbers that belong to the room and not to the screen.</summary>
     internal static readonly Vector3 WorldScale = new(0.02f, 0.032f, 1);
 
-    /// <summary>The first of several texts comes after this time.</summary>
-    private const float FirstText = 0.5f;
+    /// <summary>Seconds until the first of several texts shows.</summary>
+    private const float FirstTextDelay = 0.5f;
 
-    [IdOf("Curve_curve", Use = "rise")] private const int Rises = 100013, RisesHigh = 100016, RisesSlowly = 100017;
-    [IdOf("Curve_curve", Use = "size")] private const int Pops = 100014;
-    [IdOf("Curve_curve", Use = "opacity")] private const int Fades = 100015;
+    [IdOf("Curve_curve", Use = "rise")] private const int RiseCurve = 100013, HighRiseCurve = 100016, SlowRiseCurve = 100017;
+    [IdOf("Curve_curve", Use = "size")] private const int PopCurve = 100014;
+    [IdOf("Curve_curve", Use = "opacity")] private const int FadeCurve = 100015;
 
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hit)
     {
@@ -41,36 +41,36 @@ public static partial class GameLogic
     public static void ShowTextChange(string text, Color color, HitType hitType) =>
         CreateHPChanger(null, Self, new() { type = hitType, Text = text, DefaultColor = color });
 
-    /// <summary>Shows a text above the hero after those that wait already, and that many seconds after the last of them.</summary>
+    /// <summary>Shows a text above the hero when those that wait have been shown, and so many seconds after the last of them.</summary>
     public static void AppendTextChange(string text, Color color, HitType hitType, float interval)
     {
         if (State.mSeq is not { IsAlive: true })
         {
             State.mSeq = Tweens.New();
-            interval = FirstText;
+            interval = FirstTextDelay;
         }
 
         State.mSeq.Wait(interval).Call(() => ShowTextChange(text, color, hitType));
     }
 
-    /// <summary>Texts that wait are not shown any more: the hero leaves the room.</summary>
+    /// <summary>Drops the texts that still wait. Called when the hero leaves the room.</summary>
     public static void KillSequences()
     {
         State.mSeq?.Kill();
         State.mSeq = null;
     }
 
-    /// <summary>How a number moves: 0 up, 1 its size, 2 how it fades. Null for what stays as it is.</summary>
+    /// <summary>How a number moves: curve 0 lifts it, 1 changes its size, 2 fades it. Null when nothing changes.</summary>
     public static Curve? GetHPChangerAnimation(HitType type, int curve)
     {
         var id = (type, curve) switch
         {
             (HitType.SkillTips, 1) => 0,
-            (_, 1) => Pops,
-            (_, 2) => Fades,
-            (HitType.Crit or HitType.SkillTips, _) => RisesHigh,
-            (HitType.HeadShot, _) => RisesSlowly,
-            _ => Rises,
+            (_, 1) => PopCurve,
+            (_, 2) => FadeCurve,
+            (HitType.Crit or HitType.SkillTips, _) => HighRiseCurve,
+            (HitType.HeadShot, _) => SlowRiseCurve,
+            _ => RiseCurve,
         };
         return LocalModelManager.Instance.Curve_curve.GetCurve(id);
     }

@@ -5,20 +5,20 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A number or word that floats up from a fighter: damage, health, gold, news. It goes back to its pool by itself.</summary>
+/// <summary>A number or text that floats up from a fighter: damage, healing, gold or news. It goes back to its pool by itself.</summary>
 public sealed partial class HPChanger : Component, ILateUpdate
 {
-    /// <summary>Frames in which it drifts aside.</summary>
-    private const int MoveCount = 14;
+    /// <summary>The number of frames in which it drifts aside.</summary>
+    private const int DriftFrames = 14;
 
-    /// <summary>How long hits of one kind add up to one number, in seconds.</summary>
-    private const float Adding = 0.3f;
+    /// <summary>Seconds in which further hits of the same kind are added to the number.</summary>
+    private const float AddSeconds = 0.3f;
 
-    /// <summary>The numbers of the hero's own wounds are so much larger.</summary>
-    private const float OwnScale = 1.4f;
+    /// <summary>By how much the numbers of the hero's own wounds are larger.</summary>
+    private const float HeroWoundScale = 1.4f;
 
-    /// <summary>How many units of the screen a unit of a body's height is.</summary>
-    private const float BodyHeight = 23;
+    /// <summary>How many units of the screen a unit of the body's height takes.</summary>
+    private const float UnitsOfHeight = 23;
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
@@ -52,9 +52,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
         sizeCurve = GameLogic.GetHPChangerAnimation(hitType, 1);
         fadeCurve = GameLogic.GetHPChangerAnimation(hitType, 2);
         startTime = popTime = BattleTime.Now;
-        driftStep = Drift(hit) / MoveCount;
+        driftStep = Drift(hit) / DriftFrames;
         drifted = default;
-        framesToDrift = MoveCount;
+        framesToDrift = DriftFrames;
         this.entity = entity;
         Follow();
         Show(hit);
@@ -64,10 +64,13 @@ public sealed partial class HPChanger : Component, ILateUpdate
             entity.Wound = this;
     }
 
-    /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
+    /// <summary>
+    /// Adds a hit to this number, so that the numbers of quick hits do not cover each other; false when the hit needs its own
+    /// number.
+    /// </summary>
     public bool TryAdd(EntityBase entity, in HitStruct hit)
     {
-        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > Adding || !IsWound(hit))
+        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > AddSeconds || !IsWound(hit))
             return false;
         if (hit.type != shown.type || hit.element != shown.element || hit.skillType != shown.skillType)
             return false;
@@ -78,7 +81,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         return true;
     }
 
-    /// <summary>The number behind a name, as in "fontscale:1.2"; 0 without one.</summary>
+    /// <summary>The value of an argument such as "fontscale:1.2"; 0 when there is none.</summary>
     public static float GetArgValue(string[]? args, string argName)
     {
         foreach (var arg in args ?? [])
@@ -153,7 +156,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
         var position = new Vector2(start.X, start.Y) + drifted;
         if (riseCurve is not null)
-            position.Y += riseCurve.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
+            position.Y += riseCurve.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * UnitsOfHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
         var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
         moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -edge, edge);
@@ -167,16 +170,16 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private void Show(in HitStruct hit)
     {
-        var gold = hit.type == HitType.GoldNumChange;
-        text.SceneObject.SetActive(!gold);
-        goldParent.SetActive(gold);
+        var isGold = hit.type == HitType.GoldNumChange;
+        text.SceneObject.SetActive(!isGold);
+        goldParent.SetActive(isGold);
         text.FontSize = fontSize;
-        if (gold)
+        if (isGold)
             ShowGold(hit);
         else if (hit.type == HitType.Miss)
-            Say("Miss", yellow);
+            Write("Miss", yellow);
         else if (hit.element != EElementType.eNone)
-            Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
+            Write(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
                 EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
         else
             ShowPlain(hit);
@@ -187,41 +190,55 @@ public sealed partial class HPChanger : Component, ILateUpdate
         switch (hit.type)
         {
             case HitType.Crit:
-                Say(HitTexts.GetOtherCritHurt(hit.real_hit, hit.other_hit), red, CritFontScale);
+                Write(HitTexts.GetOtherCritHurt(hit.real_hit, hit.other_hit), red, CritFontScale);
                 break;
             case HitType.HeadShot:
-                Say(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
+                Write(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Say(HitTexts.Plus(hit.real_hit), green);
+                Write(HitTexts.Plus(hit.real_hit), green);
                 break;
             case HitType.Block:
-                Say(HitTexts.Number(hit.real_hit), grey);
+                Write(HitTexts.Number(hit.real_hit), grey);
                 break;
             case HitType.HPMaxChange:
-                var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
-                var sign = MathQel.GetSymbolString(hit.real_hit);
-                var amount = Math.Abs(hit.real_hit);
-                Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}",
-                    hit.real_hit < 0 ? red : green);
+                ShowFullHealthChange(hit.real_hit);
                 break;
             case HitType.Empty:
                 text.Text = "";
                 break;
             case HitType.Text or HitType.SkillTips:
-                Say(hit.Text ?? "", hit.DefaultColor);
+                Write(hit.Text ?? "", hit.DefaultColor);
                 break;
             default:
-                var scale = GetArgValue(hit.args, "fontscale");
-                if (hit.real_hit < 0 && entity == GameLogic.Self)
-                    Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), red, OwnScale);
-                else
-                    Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
+                ShowDamage(hit);
                 break;
         }
     }
 
-    private void Say(ReadOnlySpan<char> words, Color color, float scale = 1)
+    private void ShowFullHealthChange(long change)
+    {
+        var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
+        var sign = MathQel.GetSymbolString(change);
+        var amount = Math.Abs(change);
+        var words = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}";
+        Write(words, change < 0 ? red : green);
+    }
+
+    private void ShowDamage(in HitStruct hit)
+    {
+        var words = HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit);
+        if (hit.real_hit < 0 && entity == GameLogic.Self)
+        {
+            Write(words, red, HeroWoundScale);
+            return;
+        }
+
+        var scale = GetArgValue(hit.args, "fontscale");
+        Write(words, GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
+    }
+
+    private void Write(ReadOnlySpan<char> words, Color color, float scale = 1)
     {
         text.SetText(words);
         text.Color = color;

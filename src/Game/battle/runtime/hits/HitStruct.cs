@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What a hit looks like, and which kinds of numbers float up from a fighter.</summary>
+/// <summary>The kinds of hits, and of other numbers and texts that float up from a fighter.</summary>
 public enum HitType
 {
     Normal = 0,
@@ -30,12 +30,12 @@ public enum HitSourceType
     eBullet2 = 7,
 }
 
-/// <summary>The sources that weapons, bullets and areas can deal damage as, by the numbers of their rows.</summary>
+/// <summary>How weapons, bullets and areas deal damage, by the numbers in their rows.</summary>
 public static class DamageKind
 {
     public const int Bullet = (int)HitSourceType.eBullet, Body = (int)HitSourceType.eBody, Skill = (int)HitSourceType.eSkill;
 
-    /// <summary>A bullet that brings no buff.</summary>
+    /// <summary>The hit of a bullet that gives no buff.</summary>
     public const int OnlyDamage = (int)HitSourceType.eBullet2;
 }
 
@@ -52,14 +52,14 @@ public enum EElementType
     eBleed = 8,
 }
 
-/// <summary>The bullet that hit, and the weapon that fired it. A bullet keeps one for all its hits.</summary>
+/// <summary>A bullet and the weapon that has fired it. All hits of a bullet share this object.</summary>
 public sealed class HitBulletStruct
 {
     public Weapon_weapon? weapon;
     public BulletBase? bullet;
 }
 
-/// <summary>A change of a fighter's health: below 0 for damage. It is also all that a floating number needs to know.</summary>
+/// <summary>A change of a fighter's health, below 0 for damage. It also describes the number or text that floats up.</summary>
 public struct HitStruct
 {
     public EntityBase? source; // none for traps, recoveries and texts
@@ -70,7 +70,7 @@ public struct HitStruct
     public HitSourceType sourcetype;
     public EElementType element;
     [IdOf("Sound_sound")] public int soundid;
-    public int buffid; // a mark, which may have no row
+    public int buffid; // the buff that hurts; it may have no row
     public int CurrencyType, AddNum; // for gold
     public string? Text; // for texts
     public Color DefaultColor;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Battle;
 
 /// <summary>
-/// The texts of damage and health. A fight needs many of them a second, so they are no strings: each stays until the next is written.
+/// The texts of damage and health. A fight needs many of them a second, so all use one buffer: a text holds only until the next one.
 /// </summary>
 internal sealed class HitTexts
 {
@@ -12,7 +12,7 @@ internal sealed class HitTexts
 
     public static ReadOnlySpan<char> Number(long value) => Write(value, 0, crit: false);
 
-    /// <summary>A hit, with the part that came on top of it in blue.</summary>
+    /// <summary>The text of a hit. The part that was added to it is blue.</summary>
     public static ReadOnlySpan<char> GetOtherHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: false);
 
     public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: true);

@@ -7,19 +7,20 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// What the tables say of the stage, and what chance has chosen for the run: skills of elite monsters, and whom monsters call.
+/// What the tables say about the stage, and what is drawn for the run: skills of elite monsters, and which monsters others summon.
 /// </summary>
 public sealed partial class BattleModuleData
 {
-    private const string Report = "BattleModuleData_Active";
+    private const string ReportName = "BattleModuleData_Active";
     private const int EliteSkill = 20; // type of skill
-    private const int CalledInARoom = 3;
+    private const int UsualEliteSkills = 4;
+    private const int CallsPerRoom = 3;
 
-    private static readonly int[] callable = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
+    private static readonly int[] callableMonsters = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
     private readonly List<int> eliteSkills = [];
     private readonly List<int> runEliteSkills = [];
-    private int maxEliteSkill = 4;
+    private int maxEliteSkill = UsualEliteSkills;
 
     /// <summary>The activity that is played; 0 for none.</summary>
     public int ActiveID { get; set; }
@@ -45,7 +46,7 @@ public sealed partial class BattleModuleData
     public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
         Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
 
-    /// <summary>Whether its monsters come at random instead of standing on the map.</summary>
+    /// <summary>Whether the monsters of a room are drawn, and not placed by its map.</summary>
     public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
         Room(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
 
@@ -73,7 +74,7 @@ public sealed partial class BattleModuleData
         GetEliteSkills();
     }
 
-    /// <summary>The elite skills that monsters have in this room. They stay when the battle is taken up again.</summary>
+    /// <summary>The elite skills that monsters have in this room. An interrupted battle keeps them.</summary>
     public List<int> GetMapEliteSkills()
     {
         if (Run.mapEliteSkills.Count == 0)
@@ -87,11 +88,11 @@ public sealed partial class BattleModuleData
         return GetMapEliteSkills();
     }
 
-    /// <summary>The three monsters that can be called in this room.</summary>
+    /// <summary>The three kinds of monsters that others can summon in this room.</summary>
     public List<int> GetMapCallIds()
     {
         if (Run.mapCallIds.Count == 0)
-            Draw(callable, CalledInARoom, Run.mapCallIds);
+            Draw(callableMonsters, CallsPerRoom, Run.mapCallIds);
         return Run.mapCallIds;
     }
 
@@ -128,7 +129,7 @@ public sealed partial class BattleModuleData
     private static T? Logged<T>(T? row, string name, string key) where T : class
     {
         if (row is null)
-            SdkManager.CrashReport(Report, $"{name} [{key}] is null");
+            SdkManager.CrashReport(ReportName, $"{name} [{key}] is null");
         return row;
     }
 
@@ -142,8 +143,8 @@ public sealed partial class BattleModuleData
     /// <summary>How many elite skills a room has. In the secret realm the gods may punish with more.</summary>
     private int RoomEliteSkills()
     {
-        var count = maxEliteSkill == 4 ? 1 : 2;
-        var punished = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>("SkillAlone9002006", "count") : 0;
-        return punished >= 1 && punished < maxEliteSkill ? punished : count;
+        var count = maxEliteSkill == UsualEliteSkills ? 1 : 2;
+        var punishment = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>("SkillAlone9002006", "count") : 0;
+        return punishment >= 1 && punishment < maxEliteSkill ? punishment : count;
     }
 }

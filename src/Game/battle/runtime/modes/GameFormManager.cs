@@ -3,8 +3,8 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// What rooms offer by chance: skills of angels and demons, the turntable, greedy skills. What was taken does not come again in the
-/// same battle, also when the game was closed in between.
+/// Draws what rooms offer: skills of angels and demons, the turntable, greedy skills. What was taken does not come again in the
+/// same battle, even if the battle was interrupted.
 /// </summary>
 public sealed class GameFormManager
 {
@@ -14,6 +14,10 @@ public sealed class GameFormManager
     public const string GreedySkillBig = nameof(GreedySkillBig);
     public const string GreedySkillSmall = nameof(GreedySkillSmall);
     public const string LevelDropIn = nameof(LevelDropIn);
+
+    // Types of greedy skills. All others are small ones.
+    private const int BigGreed = 0;
+    private const int UnusedGreed = 2;
 
     private readonly Dictionary<string, List<WeightData>> lists = [];
 
@@ -28,8 +32,8 @@ public sealed class GameFormManager
         Read(AngelSkill, "Room_eventangelskill", "EventID");
         Read(DemonSkill, "Room_eventdemontext2skill", "EventID");
         Read(GameTurntable, "Room_eventgameturn", "EventID");
-        Read(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == 0);
-        Read(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (0 or 2));
+        Read(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == BigGreed);
+        Read(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (BigGreed or UnusedGreed));
         Read(LevelDropIn, "Skill_dropin", "ID");
     }
 
@@ -45,24 +49,24 @@ public sealed class GameFormManager
         return sum;
     }
 
-    /// <summary>Draws one of a list; 0 when nothing is left.</summary>
+    /// <summary>Draws an entry of a list; 0 when nothing is left.</summary>
     public int GetRandomID(string name)
     {
         var list = lists[name];
-        list.RemoveAll(entry => Notes[Taken(name, entry.EventID)] > 0);
+        list.RemoveAll(entry => Notes[TakenNote(name, entry.EventID)] > 0);
         return list.Count > 0 ? list[Math.Max(0, Draw(list))].EventID : 0;
     }
 
     public void RemoveID(string name, int eventID)
     {
-        Notes[Taken(name, eventID)] = 1;
+        Notes[TakenNote(name, eventID)] = 1;
         var list = lists[name];
         var index = list.FindIndex(entry => entry.EventID == eventID);
         if (index >= 0)
             list.RemoveAt(index);
     }
 
-    /// <summary>Draws several different ones. They can come again.</summary>
+    /// <summary>Draws several different skills. They can come again later.</summary>
     [ForScripts]
     public List<int> GetGreedySkill(string name, int count)
     {
@@ -83,9 +87,9 @@ public sealed class GameFormManager
     /// <summary>Fills all lists again for the next battle.</summary>
     public void Release() => Init();
 
-    private static string Taken(string name, int eventID) => $"{name}Taken{eventID}";
+    private static string TakenNote(string name, int eventID) => $"{name}Taken{eventID}";
 
-    /// <summary>An index by chance, the heavier the likelier; -1 when there is none.</summary>
+    /// <summary>Draws an index by weight; -1 when the list is empty.</summary>
     private static int Draw(List<WeightData> list)
     {
         var left = GameRandom.Range(0, GetSum(list));

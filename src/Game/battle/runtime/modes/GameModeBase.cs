@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Answers what depends on the mode of the run: how strong monsters and traps are, which rooms there are, what drops.</summary>
+/// <summary>What depends on the mode of the run: the strength of monsters and traps, the rooms, and the drops.</summary>
 public abstract class GameModeBase
 {
     protected static BattleModuleData Data => GameLogic.Hold.BattleData;
@@ -35,7 +35,7 @@ public sealed class GameModeLevel : GameModeBase
 
     private static int Room => GameLogic.Release.Mode.GetCurrentRoomID();
 
-    /// <summary>Before there are rooms, nothing makes anybody stronger.</summary>
+    /// <summary>Whether the rooms are made. Before that, nothing makes monsters stronger.</summary>
     private static bool HasRooms => GameLogic.Release.Mode.RoomGenerate is not null;
 
     public override IReadOnlyList<string> GetMonsterTmxAttributes() =>
@@ -45,8 +45,8 @@ public sealed class GameModeLevel : GameModeBase
 
     public override int GetMaxLayer()
     {
-        var ofChallenge = Data.Challenge_ismainchallenge() ? Data.ActiveData?.MaxLayer ?? 0 : 0;
-        return ofChallenge > 0 ? ofChallenge : Chapters.GetCurrentMaxLevel(Stage);
+        var challengeLayers = Data.Challenge_ismainchallenge() ? Data.ActiveData?.MaxLayer ?? 0 : 0;
+        return challengeLayers > 0 ? challengeLayers : Chapters.GetCurrentMaxLevel(Stage);
     }
 
     public override long GetMapStandardDefence() => HasRooms ? Chapters.GetStageLevelStandardDefence(Stage, Room) : 0;

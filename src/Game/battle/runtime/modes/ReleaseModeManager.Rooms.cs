@@ -4,11 +4,11 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Which rooms a battle has.</summary>
+/// <summary>Chooses which class makes the rooms of a battle.</summary>
 public sealed partial class ReleaseModeManager
 {
-    /// <summary>In the mode of falling bombs the hero is so much smaller.</summary>
-    private const float DodgerSize = 0.7f;
+    /// <summary>The scale of the hero's collider in the mode with falling bombs.</summary>
+    private const float DodgerScale = 0.7f;
 
     public void SwitchMode()
     {
@@ -49,10 +49,10 @@ public sealed partial class ReleaseModeManager
             SdkManager.CrashReport(nameof(ReleaseModeManager),
                 $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mode} is not achieve!");
         else if (mode == GameMode.eBombDodge)
-            GameLogic.Self?.SetCollidersScale(DodgerSize);
+            GameLogic.Self?.SetCollidersScale(DodgerScale);
     }
 
-    /// <summary>Ends the lessons: the battle goes on behind the door that the hero took.</summary>
+    /// <summary>Ends the guide. The battle goes on behind the door that the hero has taken.</summary>
     public void GuideEndAction()
     {
         var door = GameLogic.Self?.mEndGuideDoor ?? "";

@@ -7,8 +7,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Starts a battle once its screen is there, passes doors, drops and the hero's death on to the rooms, and ends it. Each battle has
-/// a new one.
+/// Starts and ends a battle. Doors, drops and the hero's death are passed on to the rooms. Each battle has
+/// a new manager.
 /// </summary>
 public sealed partial class ReleaseModeManager
 {
@@ -16,8 +16,8 @@ public sealed partial class ReleaseModeManager
     private const int HeroID = 1001;
     private const int DropSound = 5000009;
 
-    /// <summary>Far from everything, until the first room places the hero.</summary>
-    private static readonly Vector3 above = new(0, 1000, 0);
+    /// <summary>Where the hero waits until the first room places it.</summary>
+    private static readonly Vector3 farAway = new(0, 1000, 0);
 
     private readonly DeadGoodMgr deadGoodMgr = new();
     private SceneObject? goodsParent;
@@ -25,10 +25,10 @@ public sealed partial class ReleaseModeManager
     private GameMode mode = GameMode.eLevel;
     private bool isInit;
 
-    /// <summary>The hero has come to a room after the first.</summary>
+    /// <summary>Called when the hero has come to a room after the first.</summary>
     public event Action<RoomGenerateBase.Room>? OnGotoNextRoom;
 
-    /// <summary>Makes the rooms; null before the hero is there.</summary>
+    /// <summary>Makes the rooms. It is null until the hero is made.</summary>
     public RoomGenerateBase? RoomGenerate { get; private set; }
 
     public void Init()
@@ -76,7 +76,7 @@ public sealed partial class ReleaseModeManager
     /// <summary>Tells everybody that the hero has come to a new room.</summary>
     public void GotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRoom?.Invoke(room);
 
-    /// <summary>Lets things fly out of a place and lie down around it.</summary>
+    /// <summary>Lets things fly out of a position and land around it.</summary>
     public void CreateGoods(Vector3 pos, List<BattleDropData> goods, int radius)
     {
         SoundManager.Instance?.PlayAtPos(DropSound, pos);
@@ -101,7 +101,7 @@ public sealed partial class ReleaseModeManager
         sheet.Init(false);
         var hero = node.GetOrAddComponent<EntityHero>();
         hero.Init(HeroID, 1);
-        hero.SetPosition(above);
+        hero.SetPosition(farAway);
         sheet.InitCardSkill();
         sheet.InitFashionSkill();
         sheet.UpdateBabyWakeLevelSkill();
@@ -127,7 +127,7 @@ public sealed partial class ReleaseModeManager
         GameLogic.Release.Game.ShowJoy(true);
     }
 
-    /// <summary>An activity keeps the mode that its page has chosen; everything else is a chapter.</summary>
+    /// <summary>Sets the mode of the chapters, unless the battle was started from an activity, which has chosen its own.</summary>
     private void ChooseMode()
     {
         var data = GameLogic.Hold.BattleData;

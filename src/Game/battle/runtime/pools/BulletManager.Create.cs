@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Bullets on their way: placed, turned, and told whose they are.</summary>
+/// <summary>Creates bullets for a shooter and a weapon.</summary>
 public sealed partial class BulletManager
 {
-    /// <param name="shooter">Nobody, for what falls from the sky.</param>
-    /// <param name="angle">The heading in degrees.</param>
+    /// <param name="shooter">The fighter that fires; null for bullets that fall from the sky.</param>
+    /// <param name="angle">The direction in degrees.</param>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 position, float angle, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
         CreateBulletInternal(shooter, weaponID, position, angle, true, callback, isMainPlayer);
@@ -32,7 +32,7 @@ public sealed partial class BulletManager
         return bullet;
     }
 
-    /// <summary>A bullet that comes down at a place.</summary>
+    /// <summary>Creates a bullet that comes down at a position.</summary>
     public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 startPosition, Vector3 endpos, Action<BulletBase>? callback = null) =>
         CreateBullet(shooter, weaponID, startPosition, 0, bullet =>
@@ -41,7 +41,7 @@ public sealed partial class BulletManager
             callback?.Invoke(bullet);
         });
 
-    /// <summary>Without a row nobody knows how fast it flies and how hard it hits: there is no such bullet.</summary>
+    /// <summary>Takes a bullet from its pool; null when the weapon has no row, which holds the bullet's speed and damage.</summary>
     private static SceneObject? Take([IdOf("Weapon_weapon")] int weapon, bool isMainPlayer)
     {
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)

@@ -1,12 +1,19 @@
 namespace Game.Battle;
 
-/// <summary>Bullets that wait for their next shot, by the weapon that fires them.</summary>
+/// <summary>The pools of bullets, one for each weapon.</summary>
 public sealed partial class BulletManager
 {
-    private const int MostIdle = 99;
-    private const float CheckEvery = 1.3f, CheckPause = 3;
+    internal const int OtherBullets = 0;
+    internal const int HeroBullets = 1;
 
-    /// <summary>Seconds without a shot after which few are kept, and after which these go too, one in each further span.</summary>
+    private const int MostIdle = 99;
+    private const float SecondsBetweenUpdates = 1.3f;
+    private const float SecondsBetweenChecks = 3;
+
+    /// <summary>
+    /// Seconds without a shot after which only <see cref="keptCount"/> bullets are kept, and after which these are removed one by
+    /// one.
+    /// </summary>
     private const float LongUnused = 180, VeryLongUnused = 540;
 
     private readonly IdleObjects<int> idleBullets = new();
@@ -18,16 +25,17 @@ public sealed partial class BulletManager
     private float lastCheck;
     private Sequence? cleaning;
 
-    /// <param name="type">1 for the hero's bullets, 0 for all others.</param>
+    /// <param name="type"><see cref="HeroBullets"/> or <see cref="OtherBullets"/>.</param>
     public BulletManager(int type)
     {
         mType = type;
-        keptCount = type == 1 ? 15 : 5;
-        parent = type == 1 ? GameNode.m_PlayerBullet : GameNode.m_BulletParent;
-        cleaning = Tweens.Every(CheckEvery, OnUpdate);
+        var isHero = type == HeroBullets;
+        keptCount = isHero ? 15 : 5;
+        parent = isHero ? GameNode.m_PlayerBullet : GameNode.m_BulletParent;
+        cleaning = Tweens.Every(SecondsBetweenUpdates, OnUpdate);
     }
 
-    /// <summary>Hands out a bullet, which its user places and sends off.</summary>
+    /// <summary>Hands out a bullet to the callback, then switches it on.</summary>
     public void Get(int bulletID, Action<SceneObject>? callback)
     {
         var bullet = Take(bulletID);
@@ -35,7 +43,7 @@ public sealed partial class BulletManager
         bullet.SetActive(true);
     }
 
-    /// <summary>As <see cref="Get"/>, for those who switch it on themselves once it is placed: a bullet that waited is still off.</summary>
+    /// <summary>Hands out a bullet that may still be switched off. The caller places it and switches it on.</summary>
     public SceneObject Take(int bulletID)
     {
         SetLastUseTime(bulletID);
@@ -53,7 +61,7 @@ public sealed partial class BulletManager
     /// <summary>Makes a new bullet without asking the pool.</summary>
     public SceneObject GetClone(int key) => Template(key).Make();
 
-    /// <summary>Takes a bullet back, always to where it came from.</summary>
+    /// <summary>Takes a bullet back, into the pool from which it came.</summary>
     public void Cache(int bulletID, SceneObject? bullet)
     {
         if (!bullet.Exists())
@@ -72,20 +80,20 @@ public sealed partial class BulletManager
 
     public void RemoveMoreBullets(Queue<SceneObject> queue, int count) => IdleObjects<int>.Shrink(queue, count);
 
-    /// <summary>Lets go of bullets that nobody has fired for minutes.</summary>
+    /// <summary>Removes bullets that nobody has fired for minutes.</summary>
     public void OnUpdate()
     {
-        if (BattleTime.Now - lastCheck <= CheckPause)
+        if (BattleTime.Now - lastCheck <= SecondsBetweenChecks)
             return;
         lastCheck = BattleTime.Now;
         foreach (var (key, queue) in idleBullets.Queues)
         {
-            var hold = bulletCounts.GetValueOrDefault(key, keptCount);
+            var kept = bulletCounts.GetValueOrDefault(key, keptCount);
             var unused = BattleTime.Now - GetLastUseTime(key);
             if (unused > VeryLongUnused)
-                hold = Math.Max(0, hold - (int)((unused - VeryLongUnused) / LongUnused));
+                kept = Math.Max(0, kept - (int)((unused - VeryLongUnused) / LongUnused));
             if (unused > LongUnused)
-                RemoveMoreBullets(queue, hold);
+                RemoveMoreBullets(queue, kept);
         }
     }
 

@@ -3,8 +3,8 @@ using ClientLogic.Common;
 namespace Game.Battle;
 
 /// <summary>
-/// The table of all battle objects that do not fight: they come in when they start and go when they end, and the battle clock runs
-/// them in the order in which they came. Beside that it makes and keeps bullets; the hero's have a manager of their own for that.
+/// The table of all battle objects that are no fighters, such as bullets. The battle clock calls them through it, in the order in
+/// which they came. This class also makes and keeps bullets; those of the hero have a manager of their own.
 /// </summary>
 public sealed partial class BulletManager
 {
@@ -12,7 +12,7 @@ public sealed partial class BulletManager
     private readonly List<uint> removedWidgets = [];
     private readonly List<PauseObject> runningWidgets = [];
 
-    /// <summary>How many objects the clock drives.</summary>
+    /// <summary>How many objects are in the table.</summary>
     public int Count => widgets.Count;
 
     public void AddWidget(PauseObject widget)
@@ -21,7 +21,7 @@ public sealed partial class BulletManager
         widgets.TryAdd(widget.ObjID, widget);
     }
 
-    /// <summary>Takes it away at the end of the next logic frame.</summary>
+    /// <summary>Removes an object from the table at the end of the next logic frame.</summary>
     public void RemoveWidget(PauseObject widget)
     {
         if (widgets.ContainsKey(widget.ObjID))
@@ -42,7 +42,9 @@ public sealed partial class BulletManager
         removedWidgets.Clear();
     }
 
-    /// <summary>Runs one game frame, the newest first. A bullet that comes meanwhile has its first turn in the next one.</summary>
+    /// <summary>
+    /// Runs one game frame; the newest object comes first. One that is added meanwhile takes part from the next frame on.
+    /// </summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
@@ -50,7 +52,7 @@ public sealed partial class BulletManager
         for (var i = runningWidgets.Count - 1; i >= 0; i--)
         {
             var widget = runningWidgets[i];
-            // One that has ended meanwhile may have come back as another.
+            // An object that has ended in this frame may already be in use again, with a newer number.
             if (!widget.Exists() || widget.ObjID > newest)
                 continue;
             try
@@ -66,7 +68,7 @@ public sealed partial class BulletManager
         runningWidgets.Clear();
     }
 
-    /// <summary>Ends all objects: the hero leaves the room, or the battle is over. What ends fires no more bullets.</summary>
+    /// <summary>Ends all objects when the hero leaves the room or the battle is over. Meanwhile no new bullets are handed out.</summary>
     public void BulletCleanUp()
     {
         GameLogic.IsBulletRecycle = true;
@@ -84,7 +86,7 @@ public sealed partial class BulletManager
         for (var i = 0; i < widgets.Count; i++)
         {
             var (id, widget) = widgets.GetAt(i);
-            // One that has left and come back stands here twice until the logic frame is over.
+            // An object that was removed and added again is in the table twice until the logic frame is over.
             if (widget.Exists() && widget.ObjID == id)
                 runningWidgets.Add(widget);
         }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What the bullets of one weapon are made from.</summary>
+/// <summary>The recipe and the class from which the bullets of one weapon are made.</summary>
 internal sealed class BulletTemplate
 {
     private const string Folder = "Game/Bullet/";
@@ -14,7 +14,7 @@ internal sealed class BulletTemplate
         var tables = LocalModelManager.Instance;
         path = $"{Folder}Bullet{weapon}";
         var bullet = tables.Weapon_weapon.GetBeanById(weapon)?.BulletID ?? weapon;
-        // Weapons that fire the same bullet share its row, unless they have their own. A class of their own flies in the shared look.
+        // A weapon without a row in Bullet shares that of its bullet. It can still have a class of its own.
         var ownRow = tables.Bullet.GetBeanById(weapon);
         ownClass = ownRow is null ? $"Bullet{weapon}" : null;
         if ((ownRow ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
@@ -27,7 +27,7 @@ internal sealed class BulletTemplate
     public string[]? Args { get; }
 
     /// <summary>
-    /// A bullet without a recipe is an upright capsule, so high that it hits whom it flies over: seen from above it meets him.
+    /// Makes a bullet. Without a recipe it is an upright capsule, high enough to hit fighters below it.
     /// </summary>
     public SceneObject Make()
     {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Keeps short-lived objects for their next use: effects, pickups, floating numbers.</summary>
+/// <summary>The pool of short-lived objects: effects, pickups and floating numbers.</summary>
 public sealed class EffectManager
 {
     private const int MostIdle = 999;
@@ -15,7 +15,7 @@ public sealed class EffectManager
         return BattleTemplates.Answered;
     }
 
-    /// <summary>An object that lies aside until its user places it.</summary>
+    /// <summary>Hands out an object, which lies out of sight until the caller places it.</summary>
     public SceneObject Take(string key, Transform? parent, bool active)
     {
         if (!idle.TryTake(key, out var effect))
@@ -33,20 +33,20 @@ public sealed class EffectManager
     {
     }
 
-    public void Cache(SceneObject? o) => Cache(o, GameNode.m_PoolParent);
+    public void Cache(SceneObject? effect) => Cache(effect, GameNode.m_PoolParent);
 
-    public void Cache(SceneObject? o, Transform parent)
+    public void Cache(SceneObject? effect, Transform parent)
     {
-        if (!o.Exists())
+        if (!effect.Exists())
             return;
-        idle.Put(o.Name, o, parent, MostIdle);
-        SkillAloneAttrGoodBase.Renew(o);
+        idle.Put(effect.Name, effect, parent, MostIdle);
+        SkillAloneAttrGoodBase.Renew(effect);
     }
 
     /// <summary>Makes a new object without asking the pool.</summary>
     public SceneObject GetClone(string key) => BattleTemplates.Make(key);
 
-    /// <summary>Effects wait until the battle is over, whenever they were last seen.</summary>
+    /// <summary>Does nothing: effects stay in the pool until the battle is over.</summary>
     [ForScripts]
     public void SetLastUseTime(string key)
     {

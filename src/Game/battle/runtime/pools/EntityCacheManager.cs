@@ -1,21 +1,21 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Keeps the objects of fighters for the next of their kind, by the path they were made from. The fighter itself is new each time:
-/// nothing of an earlier life is left in it, and whoever still knows the old one sees that it is gone.
+/// The pool of fighters' objects, by the path from which they were made. Each use adds a new component for the fighter, so nothing
+/// of the last one is left, and references to the last one see that it is gone.
 /// </summary>
 public sealed class EntityCacheManager
 {
     private readonly IdleObjects<string> idle = new();
 
-    /// <summary>Hands out an object, which its user places.</summary>
+    /// <summary>Hands out an object, which the caller places.</summary>
     public int Get(string path, Action<SceneObject>? callback)
     {
         if (idle.TryTake(path, out var kept))
         {
             kept.Transform.Position = BattleTemplates.Aside;
-            UnitTemplates.Enliven(path, kept);
-            // The user prepares it before it wakes.
+            UnitTemplates.AddFighter(path, kept);
+            // The caller prepares the object before it is switched on.
             callback?.Invoke(kept);
             kept.SetActive(true);
         }
@@ -32,8 +32,8 @@ public sealed class EntityCacheManager
     }
 
     /// <summary>
-    /// Takes an object back. The effects on it go to their own pool: they would play again on the next of its kind, and a burst would
-    /// hurt again. The first of a kind always stays.
+    /// Takes an object back. The effects on it go to their own pool, because otherwise they would play and hurt again with the next use.
+    /// At least one object of each kind is kept.
     /// </summary>
     public void Cache(SceneObject? effect, int maxcount)
     {

@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
-/// <summary>Keeps what stands and lies in rooms for the next room.</summary>
+/// <summary>The pool of things that stand and lie in rooms.</summary>
 public sealed class GoodsCacheManager
 {
     private readonly IdleObjects<string> idle = new();
 
-    /// <summary>Hands out an object, which its user places.</summary>
+    /// <summary>Hands out an object, which the caller places.</summary>
     public void Get(string path, Action<SceneObject>? callback)
     {
         if (idle.TryTake(path, out var kept))

@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Game.Battle;
 
-/// <summary>Scene objects that wait, switched off, for their next use. The one that has waited longest goes first.</summary>
+/// <summary>Scene objects that wait for their next use. The one that has waited longest is taken first.</summary>
 internal sealed class IdleObjects<TKey> where TKey : notnull
 {
     private readonly Dictionary<TKey, Queue<SceneObject>> waiting = [];
 
     public Dictionary<TKey, Queue<SceneObject>> Queues => waiting;
 
-    /// <summary>Takes one out. Those that were destroyed meanwhile are passed over.</summary>
+    /// <summary>Takes an object out. Destroyed ones are skipped.</summary>
     public bool TryTake(TKey key, [NotNullWhen(true)] out SceneObject? taken)
     {
         taken = null;
@@ -21,7 +21,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
         return false;
     }
 
-    /// <summary>Takes one in; the object ends when so many of its kind wait already.</summary>
+    /// <summary>Takes an object in. It is destroyed if <paramref name="most"/> objects of its kind wait already.</summary>
     public void Put(TKey key, SceneObject instance, Transform parent, int most)
     {
         OwnEffect.Lose(instance);
@@ -38,7 +38,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
             instance.Destroy();
     }
 
-    /// <summary>Ends the oldest until only so many are left.</summary>
+    /// <summary>Destroys the oldest objects until only so many are left.</summary>
     public static void Shrink(Queue<SceneObject> queue, int left)
     {
         while (queue.Count > left)

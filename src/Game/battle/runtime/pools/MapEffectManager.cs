@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Effects that belong to a room. It knows those in use, so that the next room begins without any.</summary>
+/// <summary>The pool of effects that belong to a room. When the hero leaves the room, it takes back those in use.</summary>
 public sealed class MapEffectManager
 {
-    /// <summary>As many of one effect as a large fight shows at once: what goes beyond is made anew each time.</summary>
+    /// <summary>How many of one effect are kept: as many as a large fight shows at once.</summary>
     private const int MostIdle = 99;
 
     private readonly IdleObjects<string> idle = new();
@@ -20,7 +20,7 @@ public sealed class MapEffectManager
             effect.Transform.Position = BattleTemplates.Aside;
         }
 
-        // Marks were stretched by whoever showed them last.
+        // The last use may have changed the scale.
         effect.Transform.LocalScale = System.Numerics.Vector3.One;
         effect.SetActive(true);
         UseSet(key, effect);
@@ -28,23 +28,23 @@ public sealed class MapEffectManager
         return effect;
     }
 
-    public void Cache(SceneObject? o) => Cache(o, GameNode.m_PoolMapParent, true);
+    public void Cache(SceneObject? effect) => Cache(effect, GameNode.m_PoolMapParent, true);
 
-    public void Cache(SceneObject? o, Transform parent, bool useremove)
+    public void Cache(SceneObject? effect, Transform parent, bool useremove)
     {
-        if (!o.Exists())
+        if (!effect.Exists())
             return;
         if (useremove)
-            UseRemove(o);
-        idle.Put(o.Name, o, parent, MostIdle);
-        SkillAloneAttrGoodBase.Renew(o);
+            UseRemove(effect);
+        idle.Put(effect.Name, effect, parent, MostIdle);
+        SkillAloneAttrGoodBase.Renew(effect);
     }
 
-    public void UseSet(string key, SceneObject o) => inUse.Add(o);
+    public void UseSet(string key, SceneObject effect) => inUse.Add(effect);
 
-    public void UseRemove(SceneObject o) => inUse.Remove(o);
+    public void UseRemove(SceneObject effect) => inUse.Remove(effect);
 
-    public bool check_is_map_effect(SceneObject? o) => o.Exists() && inUse.Contains(o);
+    public bool check_is_map_effect(SceneObject? effect) => effect.Exists() && inUse.Contains(effect);
 
     /// <summary>Takes back everything that is in use.</summary>
     public void MapCache()

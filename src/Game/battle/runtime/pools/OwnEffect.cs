@@ -1,14 +1,14 @@
 namespace Game.Battle;
 
 /// <summary>
-/// An effect that belongs to somebody: a skill, a buff, a weapon. It goes from room to room with its owner and ends with it. When it
-/// ends by itself, the owner has none: it never takes away what shows something else by then.
+/// An effect that belongs to a skill, a buff or a weapon. It stays with its owner from room to room and ends with it. When the effect
+/// ends by itself, the owner forgets it, so that nobody removes an object that is in use again.
 /// </summary>
 public sealed class OwnEffect
 {
     private SceneObject? shown;
 
-    /// <summary>Setting another one ends the first.</summary>
+    /// <summary>The effect that shows now. Setting another one ends it.</summary>
     public SceneObject? Shown
     {
         get => shown;
@@ -17,6 +17,7 @@ public sealed class OwnEffect
             if (value == shown)
                 return;
             ShowInRoom(value);
+            // An effect that the room does not know stays when the hero leaves it.
             if (shown is not null)
                 GameLogic.Release.MapEffect.UseRemove(shown);
         }
@@ -24,7 +25,7 @@ public sealed class OwnEffect
 
     private static Dictionary<SceneObject, OwnEffect> Owners => Singletons.Get<Register>().Owners;
 
-    /// <summary>One that stays behind in its room, even if the owner goes on.</summary>
+    /// <summary>Shows an effect that ends with the room, even if the owner goes on.</summary>
     public void ShowInRoom(SceneObject? effect)
     {
         End();
@@ -42,14 +43,14 @@ public sealed class OwnEffect
         GameLogic.EffectCache(ending);
     }
 
-    /// <summary>An effect has gone back to its pool.</summary>
+    /// <summary>Makes the owner forget an effect that has gone back to its pool.</summary>
     internal static void Lose(SceneObject effect)
     {
         if (Owners.Remove(effect, out var owner))
             owner.shown = null;
     }
 
-    /// <summary>To whom each effect belongs.</summary>
+    /// <summary>The owner of each effect.</summary>
     public sealed class Register
     {
         internal Dictionary<SceneObject, OwnEffect> Owners { get; } = [];

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Copies of one template each, by a name: of a resource, or of an object that somebody hands over.</summary>
+/// <summary>Pools of copies, each of one template: a resource, or an object that the caller gives.</summary>
 public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPool>
 {
-    /// <summary>One kind of object. What waits is switched off under the pool.</summary>
+    /// <summary>A pool of one kind of object. Waiting objects are switched off.</summary>
     public abstract class PoolCache(Transform cacheParent, Func<SceneObject> create)
         : Qel.SceneObjectPool<SceneObject>(create, OnGet, obj => OnRelease(obj, cacheParent))
     {

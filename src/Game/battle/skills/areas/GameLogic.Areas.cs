@@ -7,8 +7,8 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     /// <summary>Shows an effect with its sound and starts the area in it. It ends by itself, at the latest with the room.</summary>
-    /// <param name="owner">Whose strength it has and whose side it spares.</param>
-    /// <param name="args">What its kind of area wants to know; the first is mostly how hard it hits.</param>
+    /// <param name="owner">The fighter whose attack counts and whose side is not hurt.</param>
+    /// <param name="args">Arguments for the kind of area. The first is usually the part of the owner's attack.</param>
     public static T? PlaceArea<T>([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner,
         int skillLv, int skillType, params object[] args) where T : SkillAloneAttrGoodBase
     {
@@ -24,10 +24,10 @@ public static partial class GameLogic
         return area;
     }
 
-    /// <summary>The usual area: whoever comes into it is hit, or has a buff for as long as he stays.</summary>
-    /// <param name="hit">The part of the owner's attack, which the buff is told too.</param>
-    /// <param name="size">How wide it is; 0 as it was made.</param>
-    /// <param name="seconds">How long it stays; 0 for the usual time.</param>
+    /// <summary>Places the usual area: it hurts fighters that come into it, or gives them a buff while they stay.</summary>
+    /// <param name="hit">The part of the owner's attack. The buff gets this number too.</param>
+    /// <param name="size">How wide the area is; 0 for the size of the effect.</param>
+    /// <param name="seconds">How many seconds the area lasts; 0 for the usual time.</param>
     public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit,
         [IdOf("Buff_alone")] int buff = 0, float size = 0, float seconds = 0, int skillLv = 1, int skillType = 0)
     {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Who comes into the area and leaves it.</summary>
+/// <summary>Handles fighters and bullets that come into the area or leave it.</summary>
 public partial class SkillAloneAttrGoodBase
 {
     void IContacts.OnContactEnter(Collider own, Collider other)
@@ -9,15 +9,15 @@ public partial class SkillAloneAttrGoodBase
         {
             if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity)
                 return;
-            var counts = Counts(entity, entity.GetParent(), GameLogic.Self?.GetParent(), m_Entity?.GetParent());
-            if (counts)
+            var isAffected = IsAffected(entity, entity.GetParent(), GameLogic.Self?.GetParent(), m_Entity?.GetParent());
+            if (isAffected)
             {
                 TriggerEnter(entity);
                 OnEnterAction(entity);
             }
 
             // An area that spares its own side is still told of the hero.
-            if (entity == GameLogic.Self && (counts || IsCheckTeam))
+            if (entity == GameLogic.Self && (isAffected || IsCheckTeam))
                 OnEnterHeroAction(entity);
         }
         else if (FindBullet(other, out var bullet))
@@ -31,7 +31,7 @@ public partial class SkillAloneAttrGoodBase
         if (other.SceneObject.Layer == LayerManager.Player)
         {
             if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity
-                || !Counts(entity, entity, GameLogic.Self, m_Entity))
+                || !IsAffected(entity, entity, GameLogic.Self, m_Entity))
                 return;
             TriggerExit(entity);
             OnExitAction(entity);
@@ -64,8 +64,8 @@ public partial class SkillAloneAttrGoodBase
     {
     }
 
-    /// <param name="side">The one who is compared with the hero and the maker: the fighter, or whom it belongs to.</param>
-    private bool Counts(EntityBase entity, EntityBase side, EntityBase? hero, EntityBase? maker)
+    /// <param name="side">The fighter itself or its owner. It is compared with the hero and the maker.</param>
+    private bool IsAffected(EntityBase entity, EntityBase side, EntityBase? hero, EntityBase? maker)
     {
         if (IsCheckTeam)
             return !IsSameTeam(entity);

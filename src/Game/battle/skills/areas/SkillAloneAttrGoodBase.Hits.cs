@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>How hard the area hits: as its maker does with a weapon, or as its maker says.</summary>
+/// <summary>The damage of the area. It comes from the maker's weapon, unless the maker sets it.</summary>
 public partial class SkillAloneAttrGoodBase
 {
-    private const int BareHands = 20;
+    private const int BareHandsAttack = 20;
 
     private long entityBeforehit;
     private bool forceBeforehit;
@@ -17,7 +17,7 @@ public partial class SkillAloneAttrGoodBase
 
     protected Action<EntityBase>? OnAttackAction { get; private set; }
 
-    /// <summary>Takes the maker's weapon, or the one that it was born with.</summary>
+    /// <summary>Uses the maker's weapon, or that of its character, if no weapon is set.</summary>
     public void SetDefaultWeapon()
     {
         if (mWeaponID == 0 && m_Entity.Exists())
@@ -31,7 +31,7 @@ public partial class SkillAloneAttrGoodBase
     public void SetHitType(int hitType) => damage_type = hitType;
 
     /// <param name="hit">Below 0 for damage.</param>
-    /// <param name="force">Counts also while the maker is there.</param>
+    /// <param name="force">Whether this damage counts even while the maker exists.</param>
     public void SetEntityBeforehit(long hit, bool force)
     {
         entityBeforehit = hit;
@@ -40,7 +40,7 @@ public partial class SkillAloneAttrGoodBase
 
     public void SetInputDamage(int dmg) => inputDamage = dmg;
 
-    /// <summary>Called after each hit, until it is used again.</summary>
+    /// <summary>Sets what is called after each hit.</summary>
     public void SetAttackAction(Action<EntityBase>? call) => OnAttackAction = call;
 
     protected virtual void AttackByArg(EntityBase entity) => Attack(entity, GetArgs(0, 1f));
@@ -53,7 +53,7 @@ public partial class SkillAloneAttrGoodBase
         else if (entityBeforehit != 0)
             Hit(entity, entityBeforehit);
         else if (mWeaponID == 0)
-            Hit(entity, -(long)(hitratio * BareHands));
+            Hit(entity, -(long)(hitratio * BareHandsAttack));
         else if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(mWeaponID) is { } weapon)
             HitWith(weapon, entity, hitratio);
     }
@@ -61,7 +61,7 @@ public partial class SkillAloneAttrGoodBase
     private long Damage(EntityBase maker, float hitratio)
     {
         var data = maker.m_EntityData;
-        long attack = BareHands;
+        long attack = BareHandsAttack;
         if (mWeaponID != 0)
         {
             attack = data.GetWeaponAttack(mWeaponID);
@@ -77,7 +77,7 @@ public partial class SkillAloneAttrGoodBase
         return (long)(data.GetAttack(attack) * hitratio);
     }
 
-    /// <summary>The maker has gone: its weapon hits by itself.</summary>
+    /// <summary>Hits with the weapon alone, because the maker does not exist any more.</summary>
     private void HitWith(Weapon_weapon weapon, EntityBase entity, float hitratio)
     {
         if (weapon.DamageType != -1)

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The areas that the battle knows of: the next room takes them away, or they follow the hero into it.</summary>
+/// <summary>The areas that the battle keeps. When the hero leaves the room, they end or follow him.</summary>
 public partial class SkillAloneAttrGoodBase
 {
     private const float HiddenSeconds = 0.2f;
@@ -8,21 +8,21 @@ public partial class SkillAloneAttrGoodBase
     private static List<EffectClass> All => Singletons.Get<SkillAreas>().mList;
 
     /// <summary>An object with its areas.</summary>
-    /// <param name="bGotoRoomDeInit">The next room takes it away.</param>
-    public sealed record EffectClass(SceneObject o, bool bGotoRoomDeInit, SkillAloneAttrGoodBase[] list);
+    /// <param name="bGotoRoomDeInit">Whether the object is removed when the hero leaves the room.</param>
+    public sealed record EffectClass(SceneObject Root, bool bGotoRoomDeInit, SkillAloneAttrGoodBase[] list);
 
-    /// <summary>Starts an object's areas and keeps it; null when it was kept already.</summary>
-    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o,
+    /// <summary>Starts the areas of an object and remembers them; null when the object was known already.</summary>
+    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? root,
         bool gotoRoomDeInit, int skillLv, int skillType, params object[] args)
     {
-        if (!o.Exists())
+        if (!root.Exists())
             return null;
-        var entry = All.Find(effect => effect.o == o);
+        var entry = All.Find(effect => effect.Root == root);
         if (entry is null)
         {
             var areas = new List<SkillAloneAttrGoodBase>();
-            o.GetComponentsInChildren(areas, alsoInactive: true);
-            All.Add(new(o, gotoRoomDeInit, [.. areas]));
+            root.GetComponentsInChildren(areas, alsoInactive: true);
+            All.Add(new(root, gotoRoomDeInit, [.. areas]));
         }
 
         var list = (entry ?? All[^1]).list;
@@ -31,11 +31,11 @@ public partial class SkillAloneAttrGoodBase
         return entry is null ? list : null;
     }
 
-    /// <summary>Whoever takes it away gives it back to its pool, too.</summary>
-    public static bool Remove(SceneObject? o)
+    /// <summary>Ends the areas of an object; false when it is not known. The caller gives the object back to its pool.</summary>
+    public static bool Remove(SceneObject? root)
     {
-        var index = All.FindIndex(effect => effect.o == o);
-        if (o is null || index < 0)
+        var index = All.FindIndex(effect => effect.Root == root);
+        if (root is null || index < 0)
             return false;
         var entry = All[index];
         All.RemoveAt(index);
@@ -49,8 +49,8 @@ public partial class SkillAloneAttrGoodBase
         foreach (var entry in All.ToArray())
             if (entry.bGotoRoomDeInit)
             {
-                Remove(entry.o);
-                GameLogic.EffectCache(entry.o);
+                Remove(entry.Root);
+                GameLogic.EffectCache(entry.Root);
             }
             else
             {
@@ -64,11 +64,11 @@ public partial class SkillAloneAttrGoodBase
     public static void DeInitData()
     {
         foreach (var entry in All)
-            GameLogic.EffectCache(entry.o);
+            GameLogic.EffectCache(entry.Root);
         All.Clear();
     }
 
-    /// <summary>Hides the area while the hero is on his way.</summary>
+    /// <summary>Hides the area for a moment, while the hero comes into the next room.</summary>
     public void OntoNextRoom(RoomGenerateBase.Room room)
     {
         KillSequence();

@@ -4,8 +4,8 @@ using Qel;
 namespace Game.Battle;
 
 /// <summary>
-/// An area that a skill, weapon, buff, bullet or monster leaves: whoever comes into it is hit, unless a kind of area does something
-/// else. Areas are used again, so their maker sets what is special about them after each <see cref="Init"/>.
+/// An area that a skill, weapon, buff, bullet or monster places. It hits fighters that come into it, unless a subclass does something
+/// else. Areas are used again, so the maker has to set special properties after each <see cref="Init"/>.
 /// </summary>
 public partial class SkillAloneAttrGoodBase : Component, IContacts
 {
@@ -14,8 +14,8 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     private SphereCollider? collider;
     private EntityType entityType;
     private Sequence? seq;
-    [IdOf("Weapon_weapon")] private int bornWeapon;
-    private float bornRadius;
+    [IdOf("Weapon_weapon")] private int initialWeapon;
+    private float initialRadius;
 
     protected EntityBase? m_Entity { get; set; }
 
@@ -23,7 +23,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     protected int mSkillType { get; private set; }
 
-    // Who counts
+    // Which fighters and bullets are affected
     public bool IsCheckTeam { get; private set; } = true;
     public bool IsCheckBullet { get; private set; }
     public bool IsFilterPlayer { get; private set; }
@@ -46,7 +46,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         OnInit();
     }
 
-    /// <summary>The one who is told from now on; an area that is used again has none left.</summary>
+    /// <summary>Sets what is called when a fighter comes in. The next use of the area begins without it.</summary>
     public void SetEnterAction(Action<EntityBase>? call) => OnEnter = call;
 
     public void SetArgs(params object[] args)
@@ -56,37 +56,37 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
             OnArgs();
     }
 
-    /// <summary>Whether only the other side counts, and not everybody.</summary>
+    /// <summary>Sets whether only the other side is affected, and not everybody.</summary>
     public void SetCheckTeam(bool check) => IsCheckTeam = check;
 
     public void SetCheckBullet(bool check) => IsCheckBullet = check;
 
-    /// <summary>When everybody counts: but not the hero's side.</summary>
+    /// <summary>Spares the hero's side in an area that affects everybody.</summary>
     public void SetFilterPlayer(bool filter) => IsFilterPlayer = filter;
 
-    /// <summary>When everybody counts: but not the maker's side.</summary>
+    /// <summary>Spares the maker's side in an area that affects everybody.</summary>
     public void SetFilterSelf(bool filter) => IsFilterSelf = filter;
 
     public SphereCollider? GetCollider() => collider ??= SceneObject.GetComponent<SphereCollider>();
 
     public void SetCollider(bool enabled)
     {
-        if (GetCollider() is { } collider)
-            collider.Enabled = enabled;
+        if (GetCollider() is { } sphere)
+            sphere.Enabled = enabled;
     }
 
     public void SetColliderRadius(float range)
     {
-        if (GetCollider() is { } collider)
-            collider.Radius = range;
+        if (GetCollider() is { } sphere)
+            sphere.Radius = range;
     }
 
     public void SetSize(float scale) => Transform.LocalScale = new(scale);
 
-    /// <summary>Makes the whole object so large that the area reaches that far.</summary>
-    public void SetRadius(float range) => SetSize(GetCollider() is { Radius: > 0 } collider ? range / collider.Radius : 1);
+    /// <summary>Scales the whole object, so that the area has this radius.</summary>
+    public void SetRadius(float range) => SetSize(GetCollider() is { Radius: > 0 } sphere ? range / sphere.Radius : 1);
 
-    /// <summary>An effect goes back to its pool: the next maker finds the areas in it as the template has them.</summary>
+    /// <summary>Resets the areas of an effect that goes back to its pool, so that the next use finds them as in the template.</summary>
     internal static void Renew(SceneObject effect)
     {
         var areas = ListPool<SkillAloneAttrGoodBase>.Get();
@@ -106,13 +106,13 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     protected override void Awake()
     {
-        bornWeapon = mWeaponID;
-        bornRadius = GetCollider()?.Radius ?? 0;
+        initialWeapon = mWeaponID;
+        initialRadius = GetCollider()?.Radius ?? 0;
     }
 
     protected virtual void Renew()
     {
-        mWeaponID = bornWeapon;
+        mWeaponID = initialWeapon;
         entityType = default;
         damage_type = DamageKind.Skill;
         entityBeforehit = 0;
@@ -125,7 +125,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         OnEnter = null;
         OnEnterHero = null;
         OnExit = null;
-        SetColliderRadius(bornRadius);
+        SetColliderRadius(initialRadius);
     }
 
     protected virtual void OnArgs()

@@ -2,11 +2,12 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>What a buff changes on the fighter while it acts, and how that is seen.</summary>
+/// <summary>What a buff changes on the fighter: attributes, the body's colour, and an icon or an effect.</summary>
 public partial class BuffAloneBase
 {
-    /// <summary>The changes of attributes; more than <see cref="attrCount"/> are left of earlier uses.</summary>
+    /// <summary>The changes of attributes. Entries beyond <see cref="attrCount"/> are from earlier uses.</summary>
     private readonly List<Goods_goods.GoodData> attrList = [];
+
     private readonly OwnEffect ownEffect = new();
     private int attrCount;
     private bool isMarked;
@@ -14,10 +15,10 @@ public partial class BuffAloneBase
     private string icon = "";
     private Action? removeEffect;
 
-    /// <summary>What shows it, if it shows itself.</summary>
+    /// <summary>The effect that shows the buff, if it has one.</summary>
     protected SceneObject? effect => ownEffect.Shown;
 
-    /// <summary>How much attack it has taken.</summary>
+    /// <summary>By how much the buff has reduced the fighter's attack.</summary>
     protected float reduceAttackValue { get; private set; }
 
     private string Element => buff_data.Attribute ?? "";
@@ -33,15 +34,15 @@ public partial class BuffAloneBase
 
     private void ExecuteAttributes()
     {
-        foreach (var each in buff_data.GetAttributes(mSkillLevel))
+        foreach (var template in buff_data.GetAttributes(mSkillLevel))
         {
             if (attrCount == attrList.Count)
-                attrList.Add(Goods_goods.CopyGoodData(each, false));
+                attrList.Add(Goods_goods.CopyGoodData(template, false));
             var data = attrList[attrCount];
             attrCount++;
-            data.goodType = each.goodType;
-            data.value = each.value;
-            data.percent = each.percent;
+            data.goodType = template.goodType;
+            data.value = template.value;
+            data.percent = template.percent;
             if (data is { goodType: "Attack%", value: < 0 })
                 data.value = reduceAttackValue = GameLogic.ReducedAttackFormula(m_Entity, data.value);
             OnGoodData(data);
@@ -59,7 +60,7 @@ public partial class BuffAloneBase
         }
     }
 
-    /// <summary>Colours the body, and marks it for those who ask.</summary>
+    /// <summary>Colours the body, and marks it with the element for other classes.</summary>
     private void ExecuteAttribute()
     {
         if (Element == "" || m_Entity.m_Body is not { } body || !body.Exists())
@@ -80,12 +81,12 @@ public partial class BuffAloneBase
             return;
         if (changeElement != EElementType.eNone)
             body.RemoveElement(changeElement);
-        // The mark stays while another buff of the kind is left.
+        // The mark stays while the fighter has another buff of the same kind.
         if (m_Entity.m_HPSlider is not { } bar || bar.GetBuffCount(Element) == 0)
             body.RemoveElement(Element);
     }
 
-    /// <summary>One of many shows as an icon at the health bar, another one as an effect on the body.</summary>
+    /// <summary>Shows the buff: as an icon at the health bar if it can stack, else as an effect on the body.</summary>
     private void CreateEffect()
     {
         if (buff_data.OverlapCount > 1)

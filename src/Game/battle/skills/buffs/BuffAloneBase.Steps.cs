@@ -3,10 +3,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The steps of a buff: texts such as "Attack% - 500/20", a hit of a fifth of the giver's attack twice a second.</summary>
+/// <summary>The steps of a buff. "Attack% - 500/20" is one: a hit of a fifth of the giver's attack, twice a second.</summary>
 public partial class BuffAloneBase
 {
-    // What a step is a part of
+    // The kinds of steps, which say what the number of the step is a part of
     public const string Hit_Fixed = "FixedDamage", Hit_AttackPercent = "Attack%",
         Hit_AttackBasePercent = "AttackBase%", BodyHitPercent = "BodyHit%";
     public const string Hit_HPMaxFrom = "SourceHPMax%", Hit_HPFrom = "SourceHP%", Hit_HPMaxTo = "TargetHPMax%", Hit_HPTo = "TargetHP%";
@@ -20,7 +20,7 @@ public partial class BuffAloneBase
     /// <summary>Steps of earlier uses, to be used again.</summary>
     private readonly Stack<BuffData> idleSteps = [];
 
-    /// <summary>Set while and after all of it is dealt at once.</summary>
+    /// <summary>Whether <see cref="ExcuteAllDamage"/> was called for this buff.</summary>
     public bool GetIsExcuteAllDamage { get; private set; }
 
     /// <summary>The seconds between two runs of the last step.</summary>
@@ -83,7 +83,7 @@ public partial class BuffAloneBase
         OnHitEntity(m_Target);
     }
 
-    /// <summary>The giver's mastery of fire or poison; damage is below 0.</summary>
+    /// <summary>The value with the giver's bonuses for fire or poison. Damage is below 0.</summary>
     protected float ExcuteElement(float value)
     {
         if (m_Target?.m_EntityData.attribute is not { } giver)
@@ -96,7 +96,7 @@ public partial class BuffAloneBase
         };
     }
 
-    /// <summary>A step of its own, whose first repetition comes after one period.</summary>
+    /// <summary>Makes a copy of a step, which will be repeated after one period.</summary>
     private BuffData? Begin(BuffData? step)
     {
         step = step?.Copy(idleSteps.TryPop(out var idle) ? idle : null);
@@ -113,7 +113,7 @@ public partial class BuffAloneBase
         return step;
     }
 
-    /// <summary>Null for a kind of step that is no hit.</summary>
+    /// <summary>The health that a step takes or gives; null for a kind that does neither.</summary>
     private float? Amount(string type, float part)
     {
         var giver = m_Target?.m_EntityData;
@@ -132,7 +132,7 @@ public partial class BuffAloneBase
         };
     }
 
-    /// <summary>The attack of the giver; that of its body when it has no other.</summary>
+    /// <summary>The attack of the giver, or the damage of its touch if it has no other attack.</summary>
     private static float AttackOf(EntityBase? giver)
     {
         if (giver?.m_EntityData is not { } data)
@@ -151,15 +151,15 @@ public partial class BuffAloneBase
             return;
         }
 
-        foreach (var each in buff_data.GetSteps(mSkillLevel))
-            if (Begin(each) is { } step)
+        foreach (var template in buff_data.GetSteps(mSkillLevel))
+            if (Begin(template) is { } step)
                 ExcuteBuff(step);
     }
 
     private void ExecuteEffects()
     {
-        foreach (var each in buff_data.GetSteps(mSkillLevel))
-            if (Begin(each) is { } step)
+        foreach (var template in buff_data.GetSteps(mSkillLevel))
+            if (Begin(template) is { } step)
                 (step.updatetime > 0 ? effects : onceEffects).Add(step);
     }
 
@@ -173,7 +173,7 @@ public partial class BuffAloneBase
         onceEffects.Clear();
     }
 
-    /// <summary>Runs the steps that are due. A buff that fell behind catches up by one run a frame.</summary>
+    /// <summary>Runs the steps that are due, each at most once in a frame.</summary>
     private void RunSteps()
     {
         for (var i = 0; i < effects.Count; i++)

@@ -8,7 +8,9 @@ public partial class BuffAloneBase
     public const string SelfAttackPercent = "SelfAttack%", SelfFixedDamage = nameof(SelfFixedDamage);
     public const string OtherAttackPercent = "OtherAttack%", OtherFixedDamage = nameof(OtherFixedDamage), ThunderRange = "Range";
 
-    private const int FlashEffect = 10007036, FlashSound = 5000010, FlashAction = 1009597;
+    private const int FlashEffect = 10007036;
+    private const int FlashSound = 5000010;
+    private const int FlashAction = 1009597;
 
     private float thunderRange, thunderOtherhit, thunderSelfhit, thunderCount;
 
@@ -42,33 +44,36 @@ public partial class BuffAloneBase
         thunderCount = 0;
         var attack = m_Target?.m_EntityData.GetAttackBase() ?? 0;
         foreach (var data in buff_data.GetSteps(mSkillLevel))
+        {
+            var value = data?.value ?? 0;
             switch (data?.hittype)
             {
                 case SelfAttackPercent:
-                    thunderSelfhit = data!.value * attack;
+                    thunderSelfhit = value * attack;
                     break;
                 case OtherAttackPercent:
-                    thunderOtherhit = data!.value * attack;
+                    thunderOtherhit = value * attack;
                     break;
                 case SelfFixedDamage:
-                    thunderSelfhit = data!.value;
+                    thunderSelfhit = value;
                     break;
                 case OtherFixedDamage:
-                    thunderOtherhit = data!.value;
+                    thunderOtherhit = value;
                     break;
                 case ThunderRange:
-                    thunderRange += data!.value;
+                    thunderRange += value;
                     break;
                 case "Count":
-                    thunderCount += data!.value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
+                    thunderCount += value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
                     break;
             }
+        }
 
-        var more = GetArgs(0, 1)
+        var factor = GetArgs(0, 1)
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000520", "hitratio")))
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009599", "moreHit")));
-        thunderSelfhit *= more;
-        thunderOtherhit *= more;
+        thunderSelfhit *= factor;
+        thunderOtherhit *= factor;
     }
 
     private void Strike(EntityBase target, float hit) =>

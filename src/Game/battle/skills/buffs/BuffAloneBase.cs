@@ -3,26 +3,26 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Something that acts on a fighter for a time: it changes attributes, hurts or heals at the start and then again and again, as its
-/// row says. A class named after the row's script, such as <c>BuffAlone1005</c>, changes that through the hooks.
+/// A buff: it changes attributes of a fighter for a while, and hurts or heals at the start and then repeatedly, as its
+/// row says. A class with the number of the row's script, such as <c>BuffAlone1005</c>, can change that through the hooks.
 /// </summary>
 [Family]
 public partial class BuffAloneBase : Reversible
 {
-    private const int Dizzy = 1;
+    private const int DizzyType = 1;
 
     private float startTime, endTime;
-    private bool isForever, isEnd, dizzyTrue, canDizzy;
+    private bool isForever, isEnd, isStunDrawn, isStunned;
     private float[] args = [];
 
     protected Buff_alone buff_data { get; private set; } = null!;
 
-    /// <summary>The fighter that gave it, as long as that is there.</summary>
+    /// <summary>The fighter that has given the buff; null if there is none.</summary>
     protected EntityBase? m_Target { get; private set; }
 
     protected HitSourceType SourceType { get; private set; }
 
-    /// <summary>How long it lasts, in milliseconds; 0 for ever.</summary>
+    /// <summary>How long the buff lasts, in milliseconds; 0 for ever.</summary>
     protected float BuffTotalTime { get; set; }
 
     public int BuffID => buff_data.BuffID;
@@ -31,18 +31,20 @@ public partial class BuffAloneBase : Reversible
 
     protected int mSkillType { get; private set; }
 
-    /// <summary>How often it was given to a fighter that could hold no more of it.</summary>
+    /// <summary>How often the buff was given again when the fighter could have no more of it.</summary>
     public int mHitCount { get; set; }
 
-    /// <summary>Somebody keeps it, so it does not end with its time.</summary>
+    /// <summary>Whether something keeps the buff, so that it does not end with its time.</summary>
     public bool IsKept { get; set; }
 
     public bool IsInit { get; private set; }
 
-    /// <summary>Whether its first effects are over. What some buffs are told by their senders counts only from then on.</summary>
+    /// <summary>Whether the first effects are over. Some buffs use the arguments of their senders only from then on.</summary>
     protected bool IsStarted { get; private set; }
 
-    /// <summary>Whether nothing is left in it of one use that the next one would find. Set by those that come often.</summary>
+    /// <summary>
+    /// Whether this object can be used again. True for frequent buffs whose class keeps nothing from one use to the next.
+    /// </summary>
     protected virtual bool IsReusable => GetType() == typeof(BuffAloneBase);
 
     public void Init(EntityBase holder, in BattleStruct.BuffStruct data, Buff_alone row)
@@ -58,8 +60,8 @@ public partial class BuffAloneBase : Reversible
         IsKept = false;
         GetIsExcuteAllDamage = false;
         IsStarted = false;
-        dizzyTrue = false;
-        canDizzy = false;
+        isStunDrawn = false;
+        isStunned = false;
         mHitCount = 0;
         reduceAttackValue = 0;
         BuffTotalTime = row.Time;
@@ -74,10 +76,10 @@ public partial class BuffAloneBase : Reversible
         OnStart();
     }
 
-    /// <summary>Begins its time anew. Who is dizzy does not stay so by being made dizzy again.</summary>
+    /// <summary>Begins the buff's time anew. A stun does not last longer by being given again.</summary>
     public void ResetBuffTime(bool force)
     {
-        if (buff_data.BuffType == Dizzy && !force)
+        if (buff_data.BuffType == DizzyType && !force)
             return;
         OnResetBuffTime(force);
         startTime = Updater.AliveTime + Math.Max(0, buff_data.Delay_time);
@@ -98,21 +100,21 @@ public partial class BuffAloneBase : Reversible
 
     public bool IsEnd() => !isForever && !IsKept && Updater.AliveTime >= endTime;
 
-    /// <summary>The time for which it was given is over; it goes on while somebody keeps it.</summary>
+    /// <summary>Ends the buff's time. It goes on only while something keeps it.</summary>
     public void EndTime() => endTime = Updater.AliveTime;
 
-    public bool GetDizzy() => dizzyTrue;
+    public bool GetDizzy() => isStunDrawn;
 
     public bool GetBuffAttribute(string attribute) => buff_data.Attribute == attribute;
 
-    /// <summary>Takes back all that it did.</summary>
+    /// <summary>Removes the buff and undoes its changes.</summary>
     public void Remove()
     {
         if (!IsInit)
             return;
         Settle();
         TakeBackAttributes();
-        if (canDizzy)
+        if (isStunned)
             Data.UpdateDizzy(-1);
         GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, false);
         RemoveEffect();
@@ -124,13 +126,13 @@ public partial class BuffAloneBase : Reversible
             Singletons.Get<IdleBuffs>().Keep(buff_data.ScriptBuffID, this);
     }
 
-    /// <summary>What the sender says about it; often how hard it hits.</summary>
+    /// <summary>An argument of the sender; the first is often the part of the attack.</summary>
     protected float GetArgs(int idx, float otherwise = 0) => idx < args.Length ? args[idx] : otherwise;
 
-    /// <summary>What a skill of the hero has left there for the buffs.</summary>
+    /// <summary>A number that a skill of the hero shares with buffs.</summary>
     protected static float Hero(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 
-    /// <summary>Its legs have no speed for as long as it lasts.</summary>
+    /// <summary>Takes the fighter's speed away for as long as the buff lasts.</summary>
     protected void TakeSpeed()
     {
         var speed = Data.NormalMoveSpeed;
@@ -142,7 +144,7 @@ public partial class BuffAloneBase : Reversible
     {
     }
 
-    /// <param name="force">At the start, and not because it was given again.</param>
+    /// <param name="force">True at the start of the buff, false when it is given again.</param>
     protected virtual void OnResetBuffTime(bool force)
     {
     }
@@ -151,7 +153,7 @@ public partial class BuffAloneBase : Reversible
     {
     }
 
-    /// <summary>Called when the fighter has it.</summary>
+    /// <summary>Called when the buff has been added to the fighter.</summary>
     public virtual void OnBuffCreateComplete()
     {
     }
@@ -168,16 +170,16 @@ public partial class BuffAloneBase : Reversible
     {
     }
 
-    /// <summary>A stun must first succeed; one that does not only has its first effect.</summary>
+    /// <summary>Starts all effects of the buff. A stun has to succeed; otherwise only the first effects come.</summary>
     private void InitEffects()
     {
-        if (buff_data.BuffType == Dizzy)
+        if (buff_data.BuffType == DizzyType)
         {
-            dizzyTrue = GameLogic.Random(0, 100) < buff_data.DizzyChance;
-            if (dizzyTrue)
+            isStunDrawn = GameLogic.Random(0, 100) < buff_data.DizzyChance;
+            if (isStunDrawn)
                 CreateEffect();
-            canDizzy = dizzyTrue && Data.GetCanDizzy();
-            if (canDizzy)
+            isStunned = isStunDrawn && Data.GetCanDizzy();
+            if (isStunned)
             {
                 Data.UpdateDizzy(1);
                 GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, true);
@@ -189,14 +191,14 @@ public partial class BuffAloneBase : Reversible
         }
 
         ExecuteFirstEffects();
-        if (buff_data.BuffType == Dizzy && !canDizzy)
+        if (buff_data.BuffType == DizzyType && !isStunned)
             return;
         ExecuteAttribute();
         ExecuteAttributes();
         ExecuteEffects();
     }
 
-    /// <summary>The giver may have skills that make buffs of this kind last longer.</summary>
+    /// <summary>How many milliseconds longer the buff lasts because of the giver's attributes.</summary>
     private float LongerBy
     {
         get

@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>A stack is shown by one effect, however many buffs are in it.</summary>
+/// <summary>Shows each stack of buffs by a single effect.</summary>
 public sealed partial class BuffCtrl
 {
     private readonly Dictionary<int, OwnEffect> effects = [];

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Lets the buffs act in each frame, and ends those whose time is over.</summary>
+/// <summary>Updates the buffs in each frame, and removes those whose time is over.</summary>
 public sealed partial class BuffCtrl
 {
     public override void OnUpdate(float delta)
@@ -30,7 +30,7 @@ public sealed partial class BuffCtrl
     {
         for (var i = stack.Count - 1; i >= 0; i--)
         {
-            // A buff may end others of its stack.
+            // The last buff may have removed others of the stack.
             if (i >= stack.Count)
                 continue;
             var buff = stack[i];
@@ -38,7 +38,7 @@ public sealed partial class BuffCtrl
             if (!buff.IsEnd() || !stack.Contains(buff))
                 continue;
             TakeOut(id, stack, buff);
-            Tell(id, false);
+            ReportChange(id, false);
         }
     }
 

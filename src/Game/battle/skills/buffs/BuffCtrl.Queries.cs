@@ -3,18 +3,21 @@ using static Game.Battle.BattleStruct;
 
 namespace Game.Battle;
 
-/// <summary>What a fighter has, and what it never gets.</summary>
+/// <summary>Tells which buffs a fighter has, and refuses those that it is immune to.</summary>
 public sealed partial class BuffCtrl
 {
-    private const int Petrify = 4001;
-    private const int Single = 0, Stacked = 1; // kinds of buffs, as their rows write them
+    private const int PetrifyBuff = 4001;
+
+    // The values of OverType in Buff_alone
+    private const int Single = 0;
+    private const int Stacked = 1;
 
     public bool HaveBuff(int id) =>
         (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
             || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd())
             || CountInStack(id) > 0;
 
-    /// <summary>How many of a stack, or 1 for a buff that comes one at a time.</summary>
+    /// <summary>How many buffs are in a stack. A buff that does not stack counts as 1.</summary>
     public int GetBuffCount([IdOf("Buff_alone")] int id)
     {
         if (Row(id) is not { } row)
@@ -32,15 +35,16 @@ public sealed partial class BuffCtrl
         }
         else if (overBuffs.TryGetValue(id, out var stack))
         {
-            // The first one may end all others, which can serve somebody else by then.
+            // The damage of one buff may end the others and empty the stack.
             for (var i = 0; i < stack.Count; i++)
                 stack[i].ExcuteAllDamage();
         }
+
         if (isRemove)
             RemoveBuff(id);
     }
 
-    /// <summary>How many buffs of a stack still have time.</summary>
+    /// <summary>How many buffs of a stack have not ended.</summary>
     private int CountInStack(int id)
     {
         if (!overBuffs.TryGetValue(id, out var stack))
@@ -52,28 +56,28 @@ public sealed partial class BuffCtrl
         return count;
     }
 
-    private bool IsImmune(in BuffStruct data)
+    private bool RefuseControl(in BuffStruct data)
     {
-        var refusesFear = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && Refuse("免疫恐惧");
-        var refusesStone = Has("petrifactionbuff") && data.buffId == Petrify && Refuse("免疫石化");
+        var refusesFear = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && ShowRefusal("免疫恐惧");
+        var refusesStone = Has("petrifactionbuff") && data.buffId == PetrifyBuff && ShowRefusal("免疫石化");
         return refusesFear || refusesStone;
     }
 
-    private bool IsIce(Buff_alone row) => Has("icebuff") && row.Attribute == "Att_Ice" && Refuse("免疫冰冻");
+    private bool RefuseIce(Buff_alone row) => Has("icebuff") && row.Attribute == "Att_Ice" && ShowRefusal("免疫冰冻");
 
-    private bool IsImmuneDizzy(Buff_alone row) => Has("dizzybuff") && row.DizzyChance >= 1 && Refuse("免疫眩晕");
+    private bool RefuseStun(Buff_alone row) => Has("dizzybuff") && row.DizzyChance >= 1 && ShowRefusal("免疫眩晕");
 
     private bool Has(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
 
-    /// <summary>Tells the player, and is true so that it can end a question.</summary>
-    private bool Refuse(string tip)
+    /// <summary>Tells the player that the fighter is immune. It always returns true, so that it can end a condition.</summary>
+    private bool ShowRefusal(string tip)
     {
         m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID(tip));
         return true;
     }
 
-    /// <summary>On the weakened, a skill of the giver lets more of one buff act at once.</summary>
-    private Buff_alone ForTheWeak(in BuffStruct data, Buff_alone row)
+    /// <summary>The row of a buff. For a weakened fighter a skill of the giver lets more copies of the buff act at once.</summary>
+    private Buff_alone WithWeaknessBonus(in BuffStruct data, Buff_alone row)
     {
         const string Skill = "SkillAlone1000510";
         if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.Exists() || data.entity.GetIsDead()

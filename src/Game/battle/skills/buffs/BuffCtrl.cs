@@ -4,7 +4,7 @@ using static Game.Battle.BattleStruct;
 namespace Game.Battle;
 
 /// <summary>
-/// The buffs of one fighter: those with an end, those that stay, and stacks of the same one. A buff that is given again begins its
+/// The buffs of one fighter: those with a time, those without, and stacks of equal ones. A buff that is given again begins its
 /// time anew, unless another level of the skill replaces it.
 /// </summary>
 public sealed partial class BuffCtrl : EntityCtrlBase
@@ -34,14 +34,14 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
     public void AddBuff(in BuffStruct data)
     {
-        if (IsImmune(data) || Row(data.buffId) is not { } row || IsIce(row) || IsImmuneDizzy(row))
+        if (RefuseControl(data) || Row(data.buffId) is not { } row || RefuseIce(row) || RefuseStun(row))
             return;
-        row = ForTheWeak(data, row);
+        row = WithWeaknessBonus(data, row);
         if (row.OverType == Stacked)
             AddToStack(data, row);
         else if (row.OverType == Single)
             AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? buffs : onceBuffs);
-        Tell(row.BuffID, true);
+        ReportChange(row.BuffID, true);
     }
 
     public void RemoveBuff(int buffId)
@@ -52,17 +52,17 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             once.Remove();
         if (overBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
             TakeOut(buffId, stack, oldest);
-        Tell(buffId, false);
+        ReportChange(buffId, false);
     }
 
-    /// <summary>Ends all stuns.</summary>
+    /// <summary>Removes all stuns.</summary>
     public void RemoveDizzy()
     {
         foreach (var (id, buff) in buffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())
             Drop(id, buff);
     }
 
-    /// <summary>Ends all buffs of a kind, such as "Att_Fire".</summary>
+    /// <summary>Removes all buffs with an attribute such as "Att_Fire".</summary>
     public void RemoveByAttribute(string attribute)
     {
         foreach (var (id, buff) in buffs.Where(held => held.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
@@ -73,7 +73,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
                 TakeOut(id, stack, stack[i]);
     }
 
-    /// <summary>The fighter's body has been replaced.</summary>
+    /// <summary>Called when the fighter's body has been replaced.</summary>
     public void OnBodyChange()
     {
         foreach (var buff in All())
@@ -89,7 +89,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buffs.Clear();
         onceBuffs.Clear();
         overBuffs.Clear();
-        // Each of them sees that no other one is left.
+        // The collections are empty by now, so that each buff finds no other one.
         foreach (var buff in all.Reverse())
             buff.Remove();
     }
@@ -121,7 +121,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
         if (GetBuff(data, row) is not { } buff)
             return;
-        // Its first hit may have ended all others, and their stack with them.
+        // The first hit of the new buff may have removed all others, and their stack with them.
         overBuffs[row.BuffID] = stack;
         stack.Add(buff);
         if (stack.Count == 1 && row.OverlapCount >= 2)
@@ -135,12 +135,12 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.Init(m_Entity, data, row);
         if (!isRemoved)
             return buff;
-        // Its first hit was the last one.
+        // The first hit of the buff has killed the fighter.
         buff.Remove();
         return null;
     }
 
-    /// <summary>Whoever gave it wants it to end; it stays as long as others keep it.</summary>
+    /// <summary>Ends a buff for its giver. It stays while something keeps it.</summary>
     private void TakeBack(int id)
     {
         if (IsKept(id) && buffs.TryGetValue(id, out var kept))
@@ -155,7 +155,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.Remove();
     }
 
-    /// <summary>With the last one of a stack goes what shows the stack.</summary>
+    /// <summary>Removes a buff from its stack. With the last one the effect of the stack ends.</summary>
     private void TakeOut(int id, List<BuffAloneBase> stack, BuffAloneBase buff)
     {
         stack.Remove(buff);
@@ -172,7 +172,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     private IEnumerable<BuffAloneBase> All() =>
         overBuffs.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
 
-    private void Tell(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
+    private void ReportChange(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
 
     private static Buff_alone? Row([IdOf("Buff_alone")] int id) => LocalModelManager.Instance.Buff_alone.GetBeanById(id);
 }

@@ -1,14 +1,14 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Buffs for their next use, by the script of their rows: thunder, frost and poison come with every arrow. One that has just ended may
-/// still be at work further up in the call, so it rests until the next frame.
+/// Keeps ended buffs for their next use, because some come with every arrow. A buff that has just ended may
+/// still be running further up in the call stack, so it is used again only in a later frame.
 /// </summary>
 internal sealed class IdleBuffs
 {
     private readonly Dictionary<int, Queue<(BuffAloneBase Buff, long Ended)>> idle = [];
 
-    /// <summary>The class of the script, or the base when it has none.</summary>
+    /// <summary>A buff of the script's class, or of the base class when the script has none.</summary>
     public BuffAloneBase Take(int script)
     {
         if (idle.TryGetValue(script, out var queue) && queue.TryPeek(out var oldest) && oldest.Ended < GameTime.FrameCount)

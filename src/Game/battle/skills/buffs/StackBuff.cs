@@ -1,35 +1,35 @@
 namespace Game.Battle;
 
 /// <summary>
-/// One of a stack of equal buffs. The first of them deals the damage of all, so that ten doses are one hit; when it ends, the next one
-/// does.
+/// A buff in a stack of equal ones. The first of them deals the damage of all, so that ten buffs are one hit. When it ends, the next
+/// one takes over.
 /// </summary>
 public abstract class StackBuff : BuffAloneBase
 {
-    private const string Speaker = "speaker";
+    private const string ActingKey = "speaker";
 
-    /// <summary>The icon at the health bar that counts them.</summary>
+    /// <summary>The icon at the health bar that shows the number of buffs.</summary>
     protected abstract string Icon { get; }
 
     protected int Count => m_Entity.m_HPSlider?.GetBuffCount(Icon) ?? 0;
 
-    /// <summary>The one that acts for all of them.</summary>
-    private StackBuff? Acting => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, Speaker);
+    /// <summary>The buff that acts for the whole stack.</summary>
+    private StackBuff? Acting => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, ActingKey);
 
-    /// <summary>Lets this one act for all of them, unless another one does already; true when it is this one.</summary>
+    /// <summary>Makes this buff act for the stack if none does yet; true if this buff is the one.</summary>
     protected bool ActForAll()
     {
         if (Acting is null)
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, Speaker, this, true);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, ActingKey, this, true);
         return Acting == this;
     }
 
-    /// <summary>By how much this one is to multiply its damage: by all of them, or by 0.</summary>
+    /// <summary>The factor for the damage of this buff: the size of the stack if it acts for all, else 0.</summary>
     protected int Share() => ActForAll() ? Math.Max(1, Count) : 0;
 
     protected override void OnRemove()
     {
         if (Acting == this)
-            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, Speaker, null, true);
+            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, ActingKey, null, true);
     }
 }

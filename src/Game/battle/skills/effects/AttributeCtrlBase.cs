@@ -3,21 +3,21 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// One effect of a skill, from when the fighter learns it until it loses it. A class reads its numbers in
-/// <see cref="OnInitData"/> and begins in <see cref="OnInstall()"/>; what it does through <see cref="Reversible"/> ends by itself.
+/// An effect of a skill. It lasts while the fighter has the skill. A subclass reads its numbers in
+/// <see cref="OnInitData"/> and starts in <see cref="OnInstall()"/>. What it does through <see cref="Reversible"/> is undone by itself.
 /// </summary>
 public abstract partial class AttributeCtrlBase : Reversible
 {
     private readonly OwnEffect ownEffect = new();
     private float hitTime;
 
-    /// <summary>Attributes that the fighter has as long as the effect.</summary>
+    /// <summary>Attributes that the fighter has while the effect lasts.</summary>
     protected List<Goods_goods.GoodData> list { get; } = [];
 
-    /// <summary>Something that shows the effect; it goes with it.</summary>
+    /// <summary>The object that shows the effect. It ends with the effect.</summary>
     protected SceneObject? effect { get => ownEffect.Shown; set => ownEffect.Shown = value; }
 
-    /// <summary>Seconds between two hits that <see cref="CanHit"/> lets through.</summary>
+    /// <summary>Seconds between two hits that <see cref="CanHit"/> allows.</summary>
     protected float mHitTime { get; set; }
 
     public new string ClassName => base.ClassName;
@@ -64,7 +64,7 @@ public abstract partial class AttributeCtrlBase : Reversible
     public void InitData()
     {
         OnInitData();
-        // The first hit counts at once.
+        // The first hit is allowed at once.
         hitTime = Updater.AliveTime - mHitTime;
     }
 
@@ -75,7 +75,10 @@ public abstract partial class AttributeCtrlBase : Reversible
             Data.ExcuteAttributes(data.goodType, (long)(symbol * data.value));
     }
 
-    /// <summary>Keeps an effect from answering every hit of a volley: true once in a while.</summary>
+    /// <summary>
+    /// Whether enough time has passed since the last hit that counted; a yes makes this one the last. So not every hit of a
+    /// volley counts.
+    /// </summary>
     public bool CanHit()
     {
         if (Updater.AliveTime - hitTime <= mHitTime)
@@ -86,7 +89,7 @@ public abstract partial class AttributeCtrlBase : Reversible
 
     public void RemoveEffect() => ownEffect.End();
 
-    /// <summary>Shows something on the fighter until the skill ends, or something else is shown.</summary>
+    /// <summary>Shows an object on the fighter until the skill ends or shows another one.</summary>
     protected void ShowEffect([IdOf("Fx_fx")] int fx, Action<SceneObject>? onShown = null)
     {
         RemoveEffect();
@@ -104,21 +107,21 @@ public abstract partial class AttributeCtrlBase : Reversible
         });
     }
 
-    /// <summary>Shows something at its usual place on the fighter, also on one that falls, and keeps it until the skill ends.</summary>
+    /// <summary>Shows an object on the fighter until the skill ends, even if the fighter dies meanwhile.</summary>
     protected void KeepEffect([IdOf("Fx_fx")] int fx) => m_Entity.PlayEffect(fx, useMap: false, onLoaded: shown => effect = shown);
 
     protected virtual void OnInitData()
     {
     }
 
-    /// <param name="args">What the giver of the skill says about it.</param>
+    /// <param name="args">Arguments from the giver of the skill.</param>
     protected virtual void OnInstall(object[] args) => OnInstall();
 
     protected virtual void OnInstall()
     {
     }
 
-    /// <summary>Only for what <see cref="Reversible"/> cannot take back.</summary>
+    /// <summary>Called at the end. It is only needed for what <see cref="Reversible"/> cannot undo.</summary>
     protected virtual void OnUninstall()
     {
     }

@@ -2,5 +2,5 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>The place where the record of a run keeps something for one skill.</summary>
+/// <summary>The field in the record of a run in which a skill keeps something.</summary>
 public delegate ref T KeptInRun<T>(LocalSave.BattleInBase run);

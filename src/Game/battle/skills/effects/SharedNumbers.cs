@@ -1,14 +1,14 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Does nothing by itself: leaves numbers of the skill where rooms, monsters, bullets and other skills look them up, under the name of
-/// the class. A number is named like the skill's own and has a default, as in <c>("hitratio", 0.2f)</c>.
+/// Does nothing but share numbers of the skill with rooms, monsters, bullets and other skills, which find them under the name of
+/// the class. Each entry names a number of the skill and its default, as in <c>("hitratio", 0.2f)</c>.
 /// </summary>
 public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : SkillAloneBase
 {
-    /// <param name="Key">The name under which others find it.</param>
-    /// <param name="From">The skill's number; null when the item that carries the skill has rolled it.</param>
-    /// <param name="Per">What it is divided by.</param>
+    /// <param name="Key">The name under which the number is shared.</param>
+    /// <param name="From">The name of the skill's own number; null for a number that the item with the skill has rolled.</param>
+    /// <param name="Per">What the number is divided by.</param>
     public readonly record struct Entry(string Key, string? From, float Real, int? Whole, float Per = 1)
     {
         public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, null);
@@ -16,12 +16,12 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
         public static implicit operator Entry((string Key, int Value) number) => new(number.Key, number.Key, number.Value, number.Value);
     }
 
-    /// <summary>The class under whose name they are found.</summary>
+    /// <summary>The name of the class under which the numbers are shared.</summary>
     protected virtual string Under => ClassName;
 
     protected virtual EntityBase? Store => GameLogic.Self;
 
-    /// <summary>Replaces what others of the class have left, instead of adding to it.</summary>
+    /// <summary>Whether the numbers replace those of others of the class; otherwise they are added.</summary>
     protected virtual bool Replaces => false;
 
     protected override void OnInstall()
@@ -33,40 +33,40 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
                 Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, Under, Store, Replaces);
     }
 
-    /// <summary>The first number that the item has rolled, by default per cent.</summary>
+    /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
     protected static Entry Roll(string key, float per = 100, float defineVal = 0) => new(key, null, defineVal, null, per);
 
-    /// <summary>A number that others know by another name.</summary>
+    /// <summary>A number that is shared under another name.</summary>
     protected static Entry As(string key, string from, float defineVal, float per = 1) => new(key, from, defineVal, null, per);
 
     /// <inheritdoc cref="As(string, string, float, float)"/>
     protected static Entry As(string key, string from, int defineVal) => new(key, from, 0, defineVal);
 }
 
-/// <summary>Numbers on the hero, whoever has the skill.</summary>
+/// <summary>Numbers that are shared at the hero, whichever fighter has the skill.</summary>
 public abstract class SharedNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers);
 
-/// <summary>Numbers on the fighter that has the skill.</summary>
+/// <summary>Numbers that are shared at the fighter that has the skill.</summary>
 public abstract class OwnNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers)
 {
     protected override EntityBase? Store => m_Entity;
 }
 
-/// <summary>Numbers on the hero of which the last counts.</summary>
+/// <summary>Numbers that are shared at the hero, where the newest replaces earlier ones.</summary>
 public abstract class LatestNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers)
 {
     protected override bool Replaces => true;
 }
 
-/// <summary>Numbers on the fighter that another skill reads: it is told when they come and when they go.</summary>
+/// <summary>Numbers at the fighter that another skill reads. That skill is told when they come and when they go.</summary>
 public abstract class ToldNumbers(int action, params NumbersEffect.Entry[] numbers) : OwnNumbers(numbers)
 {
     protected override void OnInstall()
     {
-        AtEnd(Tell);
+        AtEnd(Notify);
         base.OnInstall();
-        Tell();
+        Notify();
     }
 
-    private void Tell() => m_Entity.OnSkillAction?.Invoke(action);
+    private void Notify() => m_Entity.OnSkillAction?.Invoke(action);
 }

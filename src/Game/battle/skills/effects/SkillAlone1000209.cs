@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Does nothing by itself: a blow that kills somebody weak at once looks as this skill says.</summary>
+/// <summary>Sets the effect that shows when a weak fighter is killed at once. It does nothing else.</summary>
 public class SkillAlone1000209 : SkillAloneBase
 {
-    /// <summary>The part of the target's health below which it shows.</summary>
+    /// <summary>The part of the target's health below which the effect shows.</summary>
     public int lesshp { get; private set; }
 
     [IdOf("Fx_fx")] public int effectid { get; private set; }

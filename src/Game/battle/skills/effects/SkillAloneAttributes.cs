@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Gives the fighter one attribute text, such as "Attack% + 20": that of the skill, or the usual one of the class. Also on the dead, who
-/// may live again: what was given is always what is taken.
+/// Gives the fighter one attribute text, such as "Attack% + 20": that of the skill, or the default of the class. Dead fighters are
+/// changed too, because they may live again and must not keep the attribute.
 /// </summary>
 public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
 {
@@ -10,7 +10,7 @@ public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
 
     protected bool bAdded { get; private set; }
 
-    /// <param name="force">Also when the fighter is dead.</param>
+    /// <param name="force">Whether a dead fighter is changed too.</param>
     public virtual void AddAttributes(bool force)
     {
         if (bAdded)

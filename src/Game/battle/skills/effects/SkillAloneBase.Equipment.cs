@@ -11,18 +11,18 @@ public enum HeldWeapon
     Spear = 103,
 }
 
-/// <summary>Skills that equipment or an artifact carries are as strong as that item rolled them.</summary>
+/// <summary>Skills of equipment and artifacts. Their numbers were rolled when the item was made.</summary>
 public abstract partial class SkillAloneBase
 {
     // Numbers that a subclass may have filled in by GetHiratioAndMaxratioEx.
     protected float output1, output2, output3;
 
-    /// <summary>Tricks of one kind of weapon rest while the hero holds another.</summary>
+    /// <summary>Whether the hero holds a kind of weapon. Skills for one kind pause while he holds another.</summary>
     protected static bool Holds(HeldWeapon kind) => LocalSave.Instance.Wearing().WeaponKind == (int)kind;
 
     protected bool IsWearEquipSkill(int equipID) => WornEquipment.HasSkill(equipID, m_SkillData.SkillID);
 
-    /// <summary>Takes over the three rolled numbers, each divided; without such an item the values stay.</summary>
+    /// <summary>Reads the three rolled numbers of the item, each divided by a parameter. Without such an item the values stay.</summary>
     protected void GetHiratioAndMaxratioEx(int slotIndex, ref float output1,
         ref float output2, ref float output3, int param1 = 1, int param2 = 1, int param3 = 1)
     {
@@ -33,7 +33,7 @@ public abstract partial class SkillAloneBase
         output3 = (float)rolled[2] / param3;
     }
 
-    /// <summary>The three numbers that the item at the skill's own place has rolled.</summary>
+    /// <summary>The three rolled numbers of the item in the skill's own slot, or the given defaults.</summary>
     protected (float first, float second, float third) Rolled(float first = 0, float second = 0, float third = 0)
     {
         GetHiratioAndMaxratioEx(GetSlotIndex(), ref first, ref second, ref third);

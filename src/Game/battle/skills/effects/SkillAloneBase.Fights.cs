@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>What hits, bullets and pets are to an effect.</summary>
+/// <summary>Helpers for hits, bullets and pets.</summary>
 public abstract partial class SkillAloneBase
 {
-    /// <summary>Whether the fighter's own weapon made that hit.</summary>
+    /// <summary>Whether a hit comes from the fighter's own weapon.</summary>
     protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
 
     /// <inheritdoc cref="IsWeaponAttack"/>
@@ -13,7 +13,7 @@ public abstract partial class SkillAloneBase
 
     protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
 
-    /// <summary>Damage as an attribute text such as "Attack% + 50" says it.</summary>
+    /// <summary>The damage that an attribute text such as "Attack% + 50" stands for.</summary>
     [ForScripts]
     public static long GetAttack(EntityBase? entity, string att) => Goods_goods.GetGoodData(att) is { } data ? GetAttack(entity, data) : 0;
 
@@ -25,7 +25,7 @@ public abstract partial class SkillAloneBase
         _ => 0,
     };
 
-    /// <summary>Puts a pet near the fighter. Whoever asked for it makes it come alive.</summary>
+    /// <summary>Makes the object of a pet near the fighter. The callback has to start the pet.</summary>
     protected EntityBabyBase? CreateBaby(int babyID, Action<EntityBabyBase?>? onLoaded)
     {
         EntityBabyBase? baby = null;

@@ -3,8 +3,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// What the classes of effects have at hand: the numbers of their skill at its level, luck, and the values that they share with
-/// others. The class of effect 1009 is <c>SkillAlone1009</c>.
+/// Base of all effects. It has helpers for the numbers of the skill at its level, for chance, and for values that are shared with
+/// other classes. The class of effect 1009 is <c>SkillAlone1009</c>.
 /// </summary>
 [Family]
 public abstract partial class SkillAloneBase : AttributeCtrlBase
@@ -18,7 +18,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected int GetBuffID([IdOf("Buff_alone")] int defineVal = 0) => GetInt("buffid", defineVal);
 
     /// <summary>
-    /// The skill's buff on its fighter: the answer switches it on and off. Others may give the same one: what they gave goes on for its
+    /// Makes a switch for the skill's buff on its fighter. If others have given the same buff, theirs goes on for its
     /// time.
     /// </summary>
     protected Action<bool> KeepsBuff()
@@ -34,18 +34,18 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     protected virtual int GetCount(int defineVal = 0) => GetInt("count", defineVal);
 
-    /// <summary>The place of the equipment that has the skill, -1 for none.</summary>
+    /// <summary>The slot of the equipment that has the skill; -1 for none.</summary>
     protected int GetSlotIndex() => GetInt("slotindex", -1);
 
-    /// <summary>Older skills write their numbers one after the other, without names; a missing one is the default.</summary>
+    /// <summary>A number of an older skill, which lists its arguments without names.</summary>
     protected float Number(int index, float defineVal = 0) =>
         m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : defineVal;
 
-    /// <summary>The first of those numbers where it is a whole one, however large.</summary>
+    /// <summary>The first argument of an older skill as a whole number; 0 if it is none.</summary>
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
 
-    /// <summary>Whether an older skill has its two arguments, the first of them a number; tells what is wrong if not.</summary>
-    /// <param name="numbers">The second must be one, too.</param>
+    /// <summary>Whether an older skill has two arguments, the first of them a number. A fault is reported.</summary>
+    /// <param name="numbers">Whether the second must be a number too.</param>
     protected bool HasTwoArgs(bool numbers = false)
     {
         var fault = FaultOf(m_SkillData.Args ?? [], numbers);
@@ -65,19 +65,19 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         return args[1].Length == 0 ? "args[1] is null." : null;
     }
 
-    // Luck of its own: a skill does not change what the battle draws next.
+    // These draws do not use the random numbers of the battle, so skills do not change what the battle draws next.
     protected static int GetRatioInt(int min, int max) => GameRandom.Range(min, max);
 
     protected static float GetRatioFloat(float min, float max) => GameRandom.Range(min, max);
 
-    /// <summary>True as often as the value says: 30 of 0 to 100 is three times in ten.</summary>
+    /// <summary>Draws with a chance: 30 out of 0 to 100 is true three times in ten.</summary>
     protected static bool GetRatioIntResult(int compareVal, int min = 0, int max = 100) => GetRatioInt(min, max) < compareVal;
 
-    /// <summary>One of several, or null of none.</summary>
+    /// <summary>Draws one of several; null if there is none.</summary>
     protected static T? Draw<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
 
-    /// <summary>What another skill adds to this one: from when it is first there, for good.</summary>
-    /// <param name="taken">Where this skill keeps it.</param>
+    /// <summary>A number that another skill adds to this one. Once it is there, it stays.</summary>
+    /// <param name="taken">The field in which this skill keeps the number.</param>
     protected float Upgrade(ref float taken, string skill, string key = "hitratio")
     {
         if (taken <= 0)
@@ -85,44 +85,44 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         return taken;
     }
 
-    /// <summary>What another skill sets: the fighter's number, or this one without it.</summary>
+    /// <summary>A number that another skill sets at the fighter, or the given one if there is none.</summary>
     protected int Other(string skill, string key, int otherwise)
     {
         var other = GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key);
         return other > 0 ? other : otherwise;
     }
 
-    /// <summary>Leaves a value on the hero that stays. What ends with the effect is told by Publish.</summary>
+    /// <summary>Shares a value at the hero that stays after the effect. For others there is Publish.</summary>
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
 
-    /// <summary>Bullets, areas and fighters ask whether the fighter has the skill.</summary>
+    /// <summary>Notes at the fighter that it has the skill, for bullets, areas and other fighters.</summary>
     protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, true));
 
-    /// <summary>An attribute text that a run has only once: a battle that is taken up again has it already.</summary>
-    /// <param name="given">Under which name the run remembers it.</param>
-    protected void GiveOnce(string given, string att)
+    /// <summary>Applies an attribute text only once in a run, so that an interrupted battle does not get it twice.</summary>
+    /// <param name="note">The name of the note that the run keeps about it.</param>
+    protected void GiveOnce(string note, string att)
     {
         var save = Save.LocalSave.Instance;
         if (att.Length == 0)
             return;
-        var isNew = save.Notes[given] < 1;
+        var isNew = save.Notes[note] < 1;
         if (isNew)
             Change(1);
         AtEnd(() =>
         {
-            if (isNew || save.Notes[given] > 0)
+            if (isNew || save.Notes[note] > 0)
                 Change(-1);
         });
 
         void Change(int sign)
         {
-            save.Notes[given] += sign;
+            save.Notes[note] += sign;
             GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true);
         }
     }
 
     protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
 
-    /// <summary>One of several arguments, converted; the default when there are fewer.</summary>
+    /// <summary>An argument in the wanted type; the default when there are fewer.</summary>
     protected internal static T? GetArgs<T>(object[] param, int idx) => BulletArgs.Read<T>(param, idx);
 }

@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Protects the fighter from so many hits; a shield is seen as long as one is left.</summary>
+/// <summary>Protects the fighter from a number of hits. A shield shows while some are left.</summary>
 public abstract class SkillAloneShieldCountBase : SkillAloneBase
 {
     private const int ShieldEffect = 10007037;
@@ -41,7 +41,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
     }
 }
 
-/// <summary>Takes so much damage before the fighter is hurt. Its kinds differ in where the amount is kept.</summary>
+/// <summary>Takes an amount of damage before the fighter is hurt. Each subclass keeps the amount in another attribute.</summary>
 /// <param name="attribute">The attribute that holds the amount.</param>
 public abstract class SkillAloneGuardBase(string attribute, string log) : SkillAloneBase
 {
@@ -51,7 +51,7 @@ public abstract class SkillAloneGuardBase(string attribute, string log) : SkillA
 
     protected override void OnInitData() => value = Amount;
 
-    /// <summary>Gives or takes the amount, each once.</summary>
+    /// <summary>Gives the amount or takes it back. Doing either twice changes nothing.</summary>
     protected void Excute(bool add)
     {
         if (isAdded == add)
@@ -64,7 +64,7 @@ public abstract class SkillAloneGuardBase(string attribute, string log) : SkillA
 
 public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", "ExcuteShield:{0},shieldvalue:{1}")
 {
-    /// <summary>Makes it whole again, for example in a new room.</summary>
+    /// <summary>Restores the shield, for example in a new room.</summary>
     public void ResetShieldHitValue() => Data.ResetShieldHitValue();
 
     protected override void OnInstall() => Hold(AddShield, DelShield);
@@ -77,7 +77,7 @@ public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShie
 public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage")
     : SkillAloneGuardBase(attribute, "ExcuteAbsorb:{0},absorbvalue:{1}")
 {
-    /// <summary>Makes it whole again.</summary>
+    /// <summary>Restores the shield.</summary>
     public virtual void ResetAbsorbHitValue() => Data.ResetAbsorbHitValue();
 
     protected override void OnInstall() => Hold(AddAbsorb, DelAbsorb);

@@ -2,7 +2,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Now and then raises a body where the fighter has killed somebody. The skill's texts say which, and what it can do.</summary>
+/// <summary>
+/// Sometimes summons a body where the fighter has killed somebody. The arguments of the skill tell which body, and its
+/// attributes.
+/// </summary>
 public abstract class SkillAlonePartBase : SkillAloneBase
 {
     public const string String_CallID = "CallID", String_Time = "Time", String_Weight = "Weight";
@@ -11,13 +14,13 @@ public abstract class SkillAlonePartBase : SkillAloneBase
 
     [IdOf("PartBody")] protected int partid { get; private set; }
 
-    /// <summary>Seconds that it lives.</summary>
+    /// <summary>Seconds for which the body lives.</summary>
     protected float time { get; private set; }
 
-    /// <summary>In how many of a hundred kills it comes.</summary>
+    /// <summary>The chance in per cent that a kill summons the body.</summary>
     protected int weight { get; private set; } = 1;
 
-    /// <summary>A skill whose level is that of the body.</summary>
+    /// <summary>The skill whose level the body gets.</summary>
     protected int skillID { get; private set; }
 
     protected override void OnInstall()
@@ -70,7 +73,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     }
 }
 
-/// <summary>Gives the fighter a pet as long as it has the skill.</summary>
+/// <summary>Gives the fighter a pet while it has the skill.</summary>
 public abstract class SkillAloneBabyBase([IdOf("Character_Char")] int babyID) : SkillAloneBase
 {
     [IdOf("Character_Char")] protected int mBabyID { get; set; } = babyID;

@@ -2,8 +2,8 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Acts again and again while the fighter lives, after "delaytime" seconds each.</summary>
-/// <param name="defineTime">For skills that do not say how many.</param>
+/// <summary>Does something every "delaytime" seconds while the fighter lives.</summary>
+/// <param name="defineTime">The seconds for skills that have no such number.</param>
 public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
 {
     private long clock;
@@ -20,11 +20,11 @@ public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
         Register(delaytime);
     }
 
-    /// <summary>Begins its pause anew, from now on with another length.</summary>
-    protected void Register(float delta)
+    /// <summary>Starts the clock anew with other seconds.</summary>
+    protected void Register(float seconds)
     {
         TimeClock.Unregister(clock);
-        clock = TimeClock.Register(ClassName, delta, OnTime);
+        clock = TimeClock.Register(ClassName, seconds, OnTime);
     }
 
     private void OnTime()

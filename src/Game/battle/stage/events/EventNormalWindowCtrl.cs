@@ -2,10 +2,10 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-/// <summary>Opens its window each time the hero comes to it, and stays.</summary>
+/// <summary>Opens a window whenever the hero comes near.</summary>
 public sealed class EventNormalWindowCtrl : Component, IContacts
 {
-    private const float Opening = 0.3f;
+    private const float OpenDelay = 0.3f;
 
     private GoodsEventEmojiCtrl? bubble;
 
@@ -18,7 +18,7 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
         bubble?.Near();
-        GameLogic.Release.MapCreatorCtrl.After(Opening, () =>
+        GameLogic.Release.MapCreatorCtrl.After(OpenDelay, () =>
         {
             if (this.Exists())
                 WindowUI.ShowWindow(windowID);

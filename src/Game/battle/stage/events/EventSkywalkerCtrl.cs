@@ -5,17 +5,18 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What the race brings: a prize, or more or less life. Then the doors open.</summary>
+/// <summary>The result of a race: touching it gives a prize, or changes the hero's full health. Then the doors open.</summary>
 public sealed class EventSkywalkerCtrl : Component, IContacts
 {
-    private const int TakeEffect = 6000002, AppearEffect = 6000001;
-    private const float Arming = 1;
+    private const int TakeEffect = 6000002;
+    private const int AppearEffect = 6000001;
+    private const float SecondsUntilReady = 1;
 
     private readonly SequencePool steps = new();
     private Collider? sphere;
     private bool isReady, isTaken, isInside;
 
-    /// <summary>By how many per cent the life changes; 0 for not at all.</summary>
+    /// <summary>By how many per cent the full health changes; 0 for no change.</summary>
     public int HPMaxPercent { get; set; } = 20;
 
     public bool IsAdd { get; set; } = true;
@@ -31,12 +32,14 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     {
         sphere = SceneObject.GetComponent<SphereCollider>();
         sphere?.Enabled = true;
-        isReady = isTaken = isInside = false;
+        isReady = false;
+        isTaken = false;
+        isInside = false;
         GameLogic.PlayEffect(AppearEffect, Transform.Position);
-        steps.Get().RealTime().Wait(Arming).Call(() =>
+        steps.Get().RealTime().Wait(SecondsUntilReady).Call(() =>
         {
             isReady = true;
-            // He may stand there already.
+            // The hero may already stand here.
             if (isInside)
                 Take();
         });
@@ -83,7 +86,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), text, GameTexts.Text("确定"), false, static () => { }, picture);
     }
 
-    /// <summary>Changes how much life the hero can have. More of it leaves him as hurt as he was.</summary>
+    /// <summary>Changes the hero's full health. A higher one does not heal him.</summary>
     private void ChangeLife(EntityHero hero)
     {
         hero.PlayEffect(TakeEffect);

@@ -4,13 +4,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A thing in a room that opens a window when the hero touches it. Its template says which one.</summary>
+/// <summary>An object in a room that opens a window when the hero touches it. Its template names the window.</summary>
 public abstract class EventWindowBase : Component, IContacts
 {
     private const int AppearEffect = 6000001;
-    private const float Opening = 0.3f;
+    private const float OpenDelay = 0.3f;
 
-    protected const float Appearing = 0.2f;
+    protected const float AppearSeconds = 0.2f;
 
     private SphereCollider? sphere;
     private GoodsEventEmojiCtrl? bubble;
@@ -19,7 +19,7 @@ public abstract class EventWindowBase : Component, IContacts
 
     protected SequencePool sequences { get; } = new();
 
-    /// <summary>Whether touching it does nothing.</summary>
+    /// <summary>Whether touching the object does nothing.</summary>
     protected bool bEvent { get; set; }
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -38,8 +38,8 @@ public abstract class EventWindowBase : Component, IContacts
             SdkManager.send_event_mysteries("APPEAR", 0, 0, [], 0, 0, "", "");
     }
 
-    /// <summary>Lets it come into the room; it can be touched as soon as it is there.</summary>
-    protected virtual void SelfAwake() => sequences.Get().Wait(Appearing).Call(() =>
+    /// <summary>Lets the object appear. Then it can be touched.</summary>
+    protected virtual void SelfAwake() => sequences.Get().Wait(AppearSeconds).Call(() =>
     {
         SetTouchable(true);
         Appear();
@@ -49,34 +49,34 @@ public abstract class EventWindowBase : Component, IContacts
 
     protected override void OnDisable() => KillSequence();
 
-    /// <summary>Calls off what was about to happen.</summary>
+    /// <summary>Cancels all steps that still wait.</summary>
     public void KillSequence() => sequences.Clear();
 
-    /// <summary>Called when something touches it.</summary>
+    /// <summary>Called when something touches the object.</summary>
     public void Enter(SceneObject other)
     {
         if (!bEvent && GameLogic.Release.Entity.IsSelfObject(other))
             OnEnter();
     }
 
-    /// <summary>Comes a moment after the hero has touched it: he sees its bubble call out first.</summary>
+    /// <summary>Opens the window, a moment after the touch. The bubble over the object reacts first.</summary>
     protected abstract void OpenWindow();
 
     protected virtual void OnEnter()
     {
         bubble?.Near();
         KillSequence();
-        sequences.Get().Wait(Opening).Call(OpenWindow);
+        sequences.Get().Wait(OpenDelay).Call(OpenWindow);
     }
 
-    /// <summary>Opens its window. The room waits until that closes; without one it goes on at once.</summary>
+    /// <summary>Opens the object's own window. The room goes on when that closes, or at once if it cannot open.</summary>
     protected void ShowOwnWindow()
     {
         if (!WindowUI.ShowWindow(windowID))
             TryCreateEventsProxy.Given?.Callback?.Invoke();
     }
 
-    /// <summary>Lets it go with all others of its kind: it has done its work.</summary>
+    /// <summary>Removes the object with all others of its kind.</summary>
     protected void Miss()
     {
         if (this.Exists())

@@ -3,12 +3,14 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-/// <summary>Opens its window once and is gone then, as the book of skills is.</summary>
+/// <summary>Opens its window once and disappears, as the book of skills does.</summary>
 public class EventWindowCtrl : EventWindowBase
 {
-    private const int TakeEffect = 6000002, WarriorEffect = 10008034, Warrior = 9;
+    private const int TakeEffect = 6000002;
+    private const int WarriorEffect = 10008034;
+    private const int WarriorSkillType = 9;
 
-    /// <summary>The clip with which somebody like this takes leave.</summary>
+    /// <summary>The clip that plays when the object disappears.</summary>
     protected virtual string MissAction => "";
 
     protected override void SelfAwake()
@@ -36,11 +38,11 @@ public class EventWindowCtrl : EventWindowBase
         Miss();
     }
 
-    /// <summary>The battle's window opens the list, after an effect of its own.</summary>
+    /// <summary>Lets the window of the battle open the list of skills.</summary>
     private static void OpenSkills()
     {
         GameLogic.Release.Game.JoyEnable(false, 0);
-        if (GameLogic.Self is { NowSkillType: Warrior } hero)
+        if (GameLogic.Self is { NowSkillType: WarriorSkillType } hero)
             hero.PlayEffect(WarriorEffect);
         Notice.Send(NotifyConst.OnPlay_OpenSkillPanel_Effect);
     }

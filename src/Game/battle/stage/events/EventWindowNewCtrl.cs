@@ -8,37 +8,48 @@ using static Game.Ui.WindowID;
 namespace Game.Battle;
 
 /// <summary>
-/// Opens its window whenever it is touched. The way out of a stage is one: it ends the run. Those who give talents or the skills of a
-/// season come and go by themselves.
+/// Opens its window whenever it is touched. The exit of a stage is such an object: it ends the run. Givers of talents or of season
+/// skills appear, and leave when their window closes.
 /// </summary>
 public sealed class EventWindowNewCtrl : EventWindowBase
 {
-    private const int LeaveEffect = 10008030;
-    private const int TalentEffect = 6000003, SeasonEffect = 10009099, GiverLeaves = 6000004;
-    private const float UntilGameOver = 2, Coming = 2, Turning = 0.5f, Leaving = 1.533f;
+    private const int ExitEffect = 10008030;
+    private const int GiverLeavesEffect = 6000004;
+    private const float SecondsToGameOver = 2;
+    private const float ArrivalSeconds = 2;
+    private const float TurnSeconds = 0.5f;
+    private const float LeaveSeconds = 1.533f;
+
+    private static readonly Giver talentGiver = new(ArrivalEffect: 6000003, "child/Body");
+    private static readonly Giver seasonGiver = new(ArrivalEffect: 10009099, "child/9028");
 
     private SceneObject? giverEffect;
     private ClipPlayer? ani;
 
-    private bool IsGiver => windowID is WindowID_BabyTalent or WindowID_SaiJiExtraSkill;
+    /// <param name="BodyPath">Where the giver's body is in the template.</param>
+    private sealed record Giver([IdOf("Fx_fx")] int ArrivalEffect, string BodyPath);
 
     protected override void SelfAwake()
     {
-        if (!IsGiver)
-        {
+        if (windowID == WindowID_BabyTalent)
+            Arrive(talentGiver);
+        else if (windowID == WindowID_SaiJiExtraSkill)
+            Arrive(seasonGiver);
+        else
             base.SelfAwake();
-            // A trader is ready at once.
-            if (windowID == WindowID_EventBlackShop)
-                SetTouchable(true);
-            return;
-        }
+        // A trader can be touched at once.
+        if (windowID == WindowID_EventBlackShop)
+            SetTouchable(true);
+    }
 
+    private void Arrive(Giver giver)
+    {
         SetTouchable(true);
-        giverEffect = GameLogic.PlayEffect(windowID == WindowID_BabyTalent ? TalentEffect : SeasonEffect, Transform.Position);
-        var body = SceneObject.Find(windowID == WindowID_BabyTalent ? "child/Body" : "child/9028")?.GetComponent<BodyMask>();
+        giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
+        var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
         ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
         ani?.Play("chuchang");
-        sequences.Get().Wait(Coming).Call(() => ani?.CrossFade("Idle", 0.2f));
+        sequences.Get().Wait(ArrivalSeconds).Call(() => ani?.CrossFade("Idle", 0.2f));
     }
 
     protected override void OpenWindow()
@@ -48,15 +59,15 @@ public sealed class EventWindowNewCtrl : EventWindowBase
             case WindowID_SaiJiExtraSkill:
                 if (LocalSave.Instance.BattleIn?.SaiJiExtraGodList is not { Count: > 0 } gods)
                     return;
-                ShowGiver(new SaiJiExtraSkillProxy(new() { SkillGodTypeList = [.. gods], Callback = GiverGoes }));
+                ShowGiver(new SaiJiExtraSkillProxy(new() { SkillGodTypeList = [.. gods], Callback = SendGiverAway }));
                 break;
             case WindowID_BabyTalent:
-                ShowGiver(new BabyTalentModuleProxy(new() { closecallback = GiverGoes }));
+                ShowGiver(new BabyTalentModuleProxy(new() { closecallback = SendGiverAway }));
                 break;
             case WindowID_GameOver:
-                GameLogic.PlayUIEffect(LeaveEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
+                GameLogic.PlayUIEffect(ExitEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
                 SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
-                GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
+                GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(SecondsToGameOver);
                 break;
             default:
                 ShowOwnWindow();
@@ -67,25 +78,32 @@ public sealed class EventWindowNewCtrl : EventWindowBase
     private void ShowGiver(IProxy arguments)
     {
         if (!WindowUI.ShowWindow(windowID, arguments))
-            GiverGoes();
+            SendGiverAway();
     }
 
-    private void GiverGoes()
+    private void SendGiverAway()
     {
         bEvent = true;
         GameLogic.EffectCache(giverEffect);
         giverEffect = null;
-        GameLogic.PlayEffect(GiverLeaves, Transform.Position);
-        sequences.Get().Wait(Turning).Call(() =>
-        {
-            ani?.CrossFade("lichang", 0.2f);
-            if (windowID == WindowID_SaiJiExtraSkill)
-                GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
-            else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
-            {
-                Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.WayOut));
-                hero.IsNeedDropDoorItem = false;
-            }
-        }).Wait(Leaving).Call(Miss);
+        GameLogic.PlayEffect(GiverLeavesEffect, Transform.Position);
+        sequences.Get().Wait(TurnSeconds).Call(TurnAway).Wait(LeaveSeconds).Call(Miss);
+    }
+
+    private void TurnAway()
+    {
+        ani?.CrossFade("lichang", 0.2f);
+        if (windowID == WindowID_SaiJiExtraSkill)
+            GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
+        else
+            DropExit();
+    }
+
+    private static void DropExit()
+    {
+        if (GameLogic.Self is not { IsNeedDropDoorItem: true } hero)
+            return;
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.WayOut));
+        hero.IsNeedDropDoorItem = false;
     }
 }

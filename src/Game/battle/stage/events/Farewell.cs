@@ -2,11 +2,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The hero leaves the rooms of the stage for one beside them: he says the spell, and then he is there.</summary>
+/// <summary>Takes the hero to a side room: he casts a spell, and then the room is entered.</summary>
 public sealed class Farewell
 {
-    private const int Spell = 10007013;
-    private const float Spoken = 2.1f;
+    private const int SpellEffect = 10007013;
+    private const float SpellSeconds = 2.1f;
 
     private readonly SequencePool steps = new();
     private readonly JoyHold stick = new();
@@ -16,9 +16,9 @@ public sealed class Farewell
         if (GameLogic.Self is not { } hero)
             return;
         stick.Hold();
-        GameLogic.PlayEffect(Spell, hero.position);
+        GameLogic.PlayEffect(SpellEffect, hero.position);
         hero.m_AniCtrl?.SendEvent("Skill", force: true, playSound: true);
-        steps.After(Spoken, () =>
+        steps.After(SpellSeconds, () =>
         {
             stick.Free();
             enter();

@@ -2,11 +2,11 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-/// <summary>Somebody who gives at once, without a window, and lets the room go on.</summary>
+/// <summary>An object that gives something at once, without a window. Then the room goes on.</summary>
 public abstract class GiftObject : EventWindowBase
 {
     private const int TakeEffect = 6000002;
-    private const float Giving = 0.5f;
+    private const float GiveSeconds = 0.5f;
 
     protected abstract void Give(EntityHero hero);
 
@@ -27,7 +27,7 @@ public abstract class GiftObject : EventWindowBase
 
         shadow?.SetActive(false);
         if (TryCreateEventsProxy.Given?.Callback is { } goOn)
-            sequences.After(Giving, () =>
+            sequences.After(GiveSeconds, () =>
             {
                 goOn();
                 Miss();
@@ -35,7 +35,7 @@ public abstract class GiftObject : EventWindowBase
     }
 }
 
-/// <summary>The dove of the post office: more life.</summary>
+/// <summary>The dove of the post office, which raises the hero's full health.</summary>
 public sealed class EventAngelGoodNewCtrl : GiftObject
 {
     protected override void Give(EntityHero hero) => hero.m_EntityData.ExcuteAttributes("HPMax% + 20");

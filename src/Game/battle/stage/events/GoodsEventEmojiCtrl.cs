@@ -6,27 +6,28 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The bubble above a thing that waits in a room: it names who left it, and calls out when the hero comes near.</summary>
+/// <summary>The bubble above an object in a room. It shows a name, and "!" when the hero comes near.</summary>
 public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
 {
-    private const float Above = 70;
-    private const float Jump = 0.25f, JumpScale = 1.5f;
+    private const float HeightAbove = 70;
+    private const float JumpSeconds = 0.25f;
+    private const float JumpScale = 1.5f;
 
     private SceneObject? plate;
     private Label? text;
 
-    /// <summary>The text id of who waits here whatever room it is; null: the room says who has left this.</summary>
+    /// <summary>The text id of the name; null to show the name of the room.</summary>
     public string? Name { get; set; }
 
-    public void Near() => Say("!");
+    public void Near() => ShowWord("!");
 
-    public void Far() => Say("?");
+    public void Far() => ShowWord("?");
 
     void ILateUpdate.LateUpdate()
     {
         if (plate.Exists())
             plate.Transform.Position = Utils.WorldToUIPoint(Transform.Position)
-                + new Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+                + new Vector3(0, HeightAbove * GameLogic.Height / GameLogic.DesignHeight, 0);
     }
 
     protected override void OnEnable()
@@ -35,9 +36,9 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
             plate = UIResourceCreator.Instance.Get<SceneObject>("Game/UI/EventEmoji", GameNode.m_HP);
         text = plate?.GetComponentInChildren<Label>();
         plate?.SetActive(true);
-        // A guest that only sleeps here was not chosen with the room.
-        var isGuest = SceneObject.GetComponentInParent<Sleeper>() is not null;
-        var room = isGuest ? null : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
+        // Sleepers can be in any room, so the name of the room does not fit them.
+        var isSleeper = SceneObject.GetComponentInParent<Sleeper>() is not null;
+        var room = isSleeper ? null : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
         text?.Text = (Name ?? room?.Name) is { } name ? LanguageManager.Instance.GetLanguageByTID(name) : "?";
         ((ILateUpdate)this).LateUpdate();
     }
@@ -48,12 +49,12 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
             plate.SetActive(false);
     }
 
-    private void Say(string word)
+    private void ShowWord(string word)
     {
         if (plate is not { } bubble || text is null)
             return;
         text.Text = word;
-        Tweens.New().Change(Jump, part =>
+        Tweens.New().Change(JumpSeconds, part =>
         {
             if (bubble.Exists())
                 bubble.Transform.LocalScale = new(float.Lerp(JumpScale, 1, part));

@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What floats over the box and shows its time.</summary>
+/// <summary>The bar over the box, which shows the time that is left.</summary>
 public interface IHellBoxBar
 {
     void Init(HellBox box);
@@ -14,12 +14,17 @@ public interface IHellBoxBar
     void OpenBox();
 }
 
-/// <summary>The box of shadows in the room. Touched, it asks whether the hero dares; after a won fight it gives its reward.</summary>
+/// <summary>
+/// The box of shadows in the room. A touch opens the question whether the hero dares the fight; after a won fight it gives the
+/// reward.
+/// </summary>
 public sealed class HellBox : Component, IContacts
 {
     private const string ProgressBarPath = "Game/UI/HellBoxProgressBar";
-    private const int FailEffect = 10009077, OpenEffect = 10009076;
-    private const float Vanishing = 1, Opening = 0.5f;
+    private const int FailEffect = 10009077;
+    private const int OpenEffect = 10009076;
+    private const float VanishSeconds = 1;
+    private const float OpenSeconds = 0.5f;
 
     private readonly SequencePool later = new();
     private readonly OwnEffect fx = new();
@@ -45,7 +50,7 @@ public sealed class HellBox : Component, IContacts
                 GameTools.SetParentNormal(made, GameNode.m_HP);
             });
         bar!.SetActive(true);
-        bar.Transform.SetAsFirstSibling(); // who stands at the box still sees his life
+        bar.Transform.SetAsFirstSibling(); // so that it does not cover the health bar of a hero beside the box
         InitProgressBar();
     }
 
@@ -60,7 +65,7 @@ public sealed class HellBox : Component, IContacts
         ProgressBar?.SetProgress(timeNow, progress, progressIndex, isStart: true);
     }
 
-    /// <summary>The fight is lost, or was never begun.</summary>
+    /// <summary>Closes the box for good, because the fight is lost or refused.</summary>
     public void BoxFail()
     {
         if (!SceneObject.ActiveSelf)
@@ -70,24 +75,24 @@ public sealed class HellBox : Component, IContacts
         {
             SceneObject.Find("child")?.SetActive(false);
             HideBar();
-            later.After(Vanishing, DestroySelf);
+            later.After(VanishSeconds, DestroySelf);
         });
     }
 
-    /// <summary>The fight is won. Who stands beside it already need not come a second time.</summary>
+    /// <summary>Opens the box after a won fight. A hero who already stands beside it gets the reward at once.</summary>
     public void OpenBox()
     {
         SetOpen(true);
         ProgressBar?.OpenBox();
         PlayFx(OpenEffect, Transform, null);
-        later.After(Opening, () =>
+        later.After(OpenSeconds, () =>
         {
             if (isTouched && Data is { CanGetReward: true } data)
                 data.GetReward();
         });
     }
 
-    /// <summary>Shows something where the parent is, in place of what it showed before.</summary>
+    /// <summary>Shows an effect where the parent is, in place of the last one.</summary>
     public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? action)
     {
         DestroyFx();
@@ -110,7 +115,7 @@ public sealed class HellBox : Component, IContacts
         isTouched = false;
         SceneObject.Find("child")?.SetActive(true);
         SetOpen(false);
-        // It speaks for itself.
+        // The bar over the box replaces the usual bubble.
         SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true)?.SceneObject.SetActive(false);
         if (Data is not { } data)
             return;

@@ -2,37 +2,49 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// What the box holds once it is won.
+// The rewards of a won box.
 public sealed partial class HellBoxData
 {
-    private const int TakeEffect = 6000002, Scatter = 5;
-    private const float FirstShown = 1, Between = 0.5f, Lying = 1;
+    private const int TakeEffect = 6000002;
+    private const int ScatterCells = 5;
+    private const float FirstTextDelay = 1;
+    private const float SecondsBetweenTexts = 0.5f;
+    private const float SecondsOnGround = 1;
 
     private static RoomGenerateBase? Room => GameLogic.Release.Mode.RoomGenerate;
 
-    /// <summary>Asks the server to pay; the box opens with its answer.</summary>
+    /// <summary>Asks the server for the reward. The box opens with the answer.</summary>
     public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(progressIndex, !IsHellBoxGetHit);
 
     /// <summary>Shows the rewards when the server has paid.</summary>
     public void Clearing() => CreateTreasureGoods1();
 
-    /// <summary>The reward of the time that is left.</summary>
+    /// <summary>The reward for the time that is left.</summary>
     public LocalSave.RewardData? GetProgressRewardData() =>
         HellBoxProgressRewardList.Length == 0
             ? null
             : HellBoxProgressRewardList[ProgressSlot(progressIndex, HellBoxProgressRewardList.Length)];
 
-    /// <summary>Where the reward of that many per cent stands in a list: the bar, the box and the server go by it.</summary>
+    /// <summary>The index of the reward for a percentage of the time. The bar, the box and the server all use it.</summary>
     public static int ProgressSlot(int percent, int count) => Math.Clamp(percent - 1, 0, Math.Max(0, count - 1));
 
-    /// <summary>Scatters the rewards around the box. Then it is gone, and the room goes on.</summary>
+    /// <summary>Drops the rewards around the box and removes it. Then the room goes on.</summary>
     public void CreateTreasureGoods1()
     {
         if (!canGetReward || HellBoxItem is not { } box)
             return;
         canGetReward = false;
+        DropRewards(box.Transform.Position);
+        Later(SecondsOnGround, PickUpRewards)?.Wait(SecondsOnGround).Call(GoOn);
+        box.DestroySelf();
+    }
+
+    public void PlayGetEffect() => GameLogic.Self?.PlayEffect(TakeEffect);
+
+    private void DropRewards(System.Numerics.Vector3 position)
+    {
         var drops = new List<BattleDropData>();
-        var shown = FirstShown;
+        var textDelay = FirstTextDelay;
         foreach (var reward in Rewards())
         {
             LocalSave.Instance.BattleIn?.AddReward(reward);
@@ -43,33 +55,32 @@ public sealed partial class HellBoxData
             }
 
             GameLogic.Release.MapCreatorCtrl.AddDropGrod(drops, reward.id, reward.count);
-            Later(shown, () => GameLogic.ShowGoldNumChange(reward.id, reward.count));
-            shown += Between;
+            Later(textDelay, () => GameLogic.ShowGoldNumChange(reward.id, reward.count));
+            textDelay += SecondsBetweenTexts;
         }
 
         if (drops.Count > 0)
         {
             PlayGetEffect();
-            GameLogic.Release.Mode.CreateGoods(box.Transform.Position, drops, Scatter);
+            GameLogic.Release.Mode.CreateGoods(position, drops, ScatterCells);
         }
-
-        Later(Lying, () =>
-        {
-            HellBoxType = None;
-            GameLogic.Self?.SetAbsorb(true);
-        })?.Wait(Lying).Call(() =>
-        {
-            HellBoxItem = null;
-            if (GameLogic.Self?.IsLastMonster() == true)
-                Room?.OnCreateEventOnCall?.Invoke();
-        });
-        box.DestroySelf();
     }
 
-    public void PlayGetEffect() => GameLogic.Self?.PlayEffect(TakeEffect);
+    private void PickUpRewards()
+    {
+        HellBoxType = None;
+        GameLogic.Self?.SetAbsorb(true);
+    }
+
+    private void GoOn()
+    {
+        HellBoxItem = null;
+        if (GameLogic.Self?.IsLastMonster() == true)
+            Room?.OnCreateEventOnCall?.Invoke();
+    }
 
     /// <summary>
-    /// Waits by the clock of the run. That of the map stops with the last kill, and somebody who came out of a guard may still fall.
+    /// Waits by the clock of the run. The clock of the map cannot be used, because it stops with the last kill.
     /// </summary>
     private static Sequence? Later(float seconds, Action call) => Room?.After(seconds, call);
 

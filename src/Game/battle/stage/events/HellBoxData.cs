@@ -3,19 +3,22 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// The box of shadows and how far the player has come with it: granted, dropped, dared, then lost or won, and emptied. A box that is
-/// not yet settled keeps others from coming.
+/// The state of the box of shadows, from when the server grants it until the player has its reward or has lost the fight. While one
+/// box is open, no other comes.
 /// </summary>
 public sealed partial class HellBoxData
 {
     public const int None = 0, Timed = 1, TimedWithExtra = 2, Unhurt = 3;
 
-    /// <summary>Boxes come only where this is at least 1.</summary>
-    private const int IsOn = 10098;
+    /// <summary>The row of Config_config that switches the boxes on, with a value of at least 1.</summary>
+    private const int SwitchRow = 10098;
+
+    /// <summary>The percentage of the time that is left when the fight begins. Its reward is that of a perfect fight.</summary>
+    private const int AllTime = 100;
 
     private bool isInitMonsterData, canGetReward;
     private float progress = 1;
-    private int progressIndex = 100;
+    private int progressIndex = AllTime;
     private int minMonsterID, maxMonsterID;
 
     /// <summary>Seconds for the fight.</summary>
@@ -24,10 +27,10 @@ public sealed partial class HellBoxData
     /// <summary>Seconds that must be left for the extra reward.</summary>
     public int ChallengeTotleTime { get; private set; }
 
-    /// <summary>The reward of a perfect fight, and the extra one.</summary>
+    /// <summary>The reward of a perfect fight, then the extra one.</summary>
     public List<LocalSave.RewardData> HellBoxRewardList { get; } = [];
 
-    /// <summary>One for each per cent of the time that is left.</summary>
+    /// <summary>The rewards for each percentage of the time that is left.</summary>
     public LocalSave.RewardData?[] HellBoxProgressRewardList { get; private set; } = [];
 
     public int HellBoxType { get; private set; }
@@ -53,7 +56,7 @@ public sealed partial class HellBoxData
     /// <summary>Takes the box that the server has granted, if the room has a rule for its kind.</summary>
     public void Choose(DBCKeyValue[] rules)
     {
-        if (Tables.Config_config.GetValue<int>(IsOn) < 1 || HellBoxType != None)
+        if (Tables.Config_config.GetValue<int>(SwitchRow) < 1 || HellBoxType != None)
             return;
         Init();
         var granted = LocalSave.Instance.RunData.TreasureBox;
@@ -73,8 +76,12 @@ public sealed partial class HellBoxData
         HellBoxType = None;
         MonsterData = null;
         progress = 1;
-        progressIndex = 100;
-        IsHellBoxGetHit = CanPassHellBox = IsFail = canGetReward = isInitMonsterData = false;
+        progressIndex = AllTime;
+        IsHellBoxGetHit = false;
+        CanPassHellBox = false;
+        IsFail = false;
+        canGetReward = false;
+        isInitMonsterData = false;
         HellBoxRewardList.Clear();
     }
 
@@ -96,7 +103,7 @@ public sealed partial class HellBoxData
         {
             if (entry.KeyInt >= 1 && entry.KeyInt <= byProgress.Length)
                 HellBoxProgressRewardList[entry.KeyInt - 1] = GetRewardData(entry);
-            if (entry.KeyInt == 100)
+            if (entry.KeyInt == AllTime)
                 InitReward(entry);
         }
 
@@ -105,7 +112,7 @@ public sealed partial class HellBoxData
         return HellBoxRewardList.Count > 0;
     }
 
-    /// <summary>Two times and two monsters.</summary>
+    /// <summary>Whether a rule has its four numbers: two times and two monsters.</summary>
     [ForScripts]
     public static bool IsDataRight(DBCKeyValue keyValue) => keyValue.IntArray is [_, _, _, _];
 
@@ -113,7 +120,7 @@ public sealed partial class HellBoxData
         rewardKeyValue is null ? null : new[] { rewardKeyValue }.Rewards().FirstOrDefault();
 
     /// <summary>
-    /// Draws the monsters, once, but none that come in waves: those follow a clock of their own. False when the tables know none.
+    /// Draws the monsters of the fight, only once. Monsters in waves have a clock of their own and are left out. False if there are none.
     /// </summary>
     public bool InitMonsterData()
     {
@@ -133,7 +140,7 @@ public sealed partial class HellBoxData
         return MonsterData is not null;
     }
 
-    /// <summary>The monsters come: from now on hits and seconds count.</summary>
+    /// <summary>Called when the monsters come. From now on hits and seconds count.</summary>
     public void Begin()
     {
         IsHellBoxGetHit = false;
@@ -147,7 +154,7 @@ public sealed partial class HellBoxData
         HellBoxItem?.BoxFail();
     }
 
-    /// <summary>The room goes on as if there had been no box: it does not come again when somebody else falls there.</summary>
+    /// <summary>Forgets the box, so that the room goes on without it and no later kill brings it back.</summary>
     public void Forget()
     {
         IsFail = false;
@@ -183,7 +190,7 @@ public sealed partial class HellBoxData
 
     public int GetHellBoxProgressIndex() => progressIndex;
 
-    /// <summary>Ends the fight when nobody is left of the wave.</summary>
+    /// <summary>Ends the fight as won. Called when no monster is left.</summary>
     public void FinishFight()
     {
         if (!IsHellBoxFighting || !CanPassHellBox || IsFail)
@@ -192,6 +199,7 @@ public sealed partial class HellBoxData
         canGetReward = true;
     }
 
+    /// <summary>Whether enough time is left for the extra reward.</summary>
     public bool IsPassChallenge() =>
         HellBoxType == TimedWithExtra && ChallengeTotleTime > 0
             && progress >= Math.Clamp(ChallengeTotleTime / (float)NormelTotleTime, 0, 1);

@@ -2,7 +2,7 @@ using Com.Manager;
 
 namespace Game.Battle;
 
-/// <summary>Somebody holds the stick: it is dead until all who do let go of it.</summary>
+/// <summary>Blocks the stick. It works again when all holders have let go of it.</summary>
 public sealed class JoyHold
 {
     public bool IsHeld { get; private set; }

@@ -4,29 +4,39 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Something in a room that waits until the doors open. Then the player looks on: the stick is held, the camera visits it, and it
+/// Lets an object wait until the doors of the room open. Then the stick is blocked, the camera shows the object, and it
 /// opens.
 /// </summary>
 public sealed class Reveal
 {
-    private const float UntilVisit = 0.8f, UntilOpen = 1.3f, Distance = 0.5f, Visit = 2;
+    private const float SecondsToVisit = 0.8f;
+    private const float SecondsToOpen = 1.3f;
+    private const float CameraMoveSeconds = 0.5f;
+    private const float VisitSeconds = 2;
 
     private readonly SequencePool steps = new();
     private readonly JoyHold stick = new();
     private string name = "";
 
-    /// <param name="kind">The name under which the room's generator looks for it, without the number of the room.</param>
-    /// <param name="begins">Called when the doors are open. False: there is nothing to look at, and it opens at once.</param>
-    public void Await(string kind, SceneObject target, Action opened, Func<bool>? begins = null)
+    /// <param name="kind">The name under which the room's generator finds the object, without the number of the room.</param>
+    /// <param name="isWorthSeeing">Asked when the doors are open. If it says false, the object opens at once and the camera stays.</param>
+    /// <param name="onDoorsOpen">Called when the doors are open.</param>
+    public void Await(string kind, SceneObject target, Action opened,
+        Func<bool>? isWorthSeeing = null, Action? onDoorsOpen = null)
     {
         End();
         name = kind + GameLogic.Release.Mode.GetCurrentRoomID();
         Debug.Log(name);
-        Facade.Instance.RegisterProxy(new Proxy(name,
-            new Ui.SleeperTransfer { Openback = () => Open(target, opened, begins?.Invoke() != false) }));
+        Facade.Instance.RegisterProxy(new Proxy(name, new Ui.SleeperTransfer { Openback = OnDoorsOpen }));
+
+        void OnDoorsOpen()
+        {
+            onDoorsOpen?.Invoke();
+            Open(target, opened, isSeen: isWorthSeeing is null || isWorthSeeing());
+        }
     }
 
-    /// <summary>Calls off what was about to happen.</summary>
+    /// <summary>Cancels all steps that still wait.</summary>
     public void Stop()
     {
         steps.Clear();
@@ -45,7 +55,7 @@ public sealed class Reveal
     {
         if (isSeen)
             Show(target);
-        steps.After(isSeen ? UntilOpen : 0, () =>
+        steps.After(isSeen ? SecondsToOpen : 0, () =>
         {
             Facade.Instance.RemoveProxy(name);
             opened();
@@ -55,10 +65,10 @@ public sealed class Reveal
     private void Show(SceneObject target)
     {
         stick.Hold();
-        steps.After(UntilVisit, () =>
+        steps.After(SecondsToVisit, () =>
         {
             if (Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1 && target.Exists())
-                CameraControlM.Instance.SetFollowTarget(target, Distance, Visit, false, stick.Free);
+                CameraControlM.Instance.SetFollowTarget(target, CameraMoveSeconds, VisitSeconds, force: false, stick.Free);
             else
                 stick.Free();
         });

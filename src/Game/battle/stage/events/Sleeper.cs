@@ -4,7 +4,7 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// Somebody who sleeps as long as the room is fought over. Once the doors are open, the hero can come to him again and again.
+/// A figure that sleeps until the doors of the room open. After that the hero can touch it as often as he wants.
 /// </summary>
 public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 {
@@ -13,13 +13,13 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     private ClipPlayer? ani;
     private GuideArrowCtrl? sign;
 
-    /// <param name="Name">The name under which the doors wake him.</param>
-    /// <param name="WakeEffect">Shown once, as he wakes; 0 for none.</param>
-    /// <param name="Sign">What is written where he is.</param>
-    /// <param name="Glow">The effect that stays around him; 0 for none.</param>
+    /// <param name="Name">The name under which the room wakes the figure.</param>
+    /// <param name="WakeEffect">The effect that plays when it wakes; 0 for none.</param>
+    /// <param name="Sign">The text of the sign that points to it.</param>
+    /// <param name="Glow">The effect that stays around it; 0 for none.</param>
     public sealed record Kind(string Name, [IdOf("Fx_fx")] int WakeEffect, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glow = 0);
 
-    /// <summary>Whether the hero can come to him.</summary>
+    /// <summary>Whether the figure is awake, so that the hero can touch it.</summary>
     public bool IsAwake { get; private set; }
 
     protected override void SelfAwake()
@@ -27,11 +27,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         IsAwake = false;
         ani = SceneObject.GetComponent<ClipPlayer>();
         ani?.Play("Idle");
-        reveal.Await(kind.Name, SceneObject, Awaken, () =>
-        {
-            OnReveal();
-            return true;
-        });
+        reveal.Await(kind.Name, SceneObject, Awaken, onDoorsOpen: OnReveal);
     }
 
     protected override void OnEnter()
@@ -48,7 +44,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         sign?.Enabled = false;
     }
 
-    /// <summary>The room is won, and he is about to wake.</summary>
+    /// <summary>Called when the doors open, before the figure wakes.</summary>
     protected virtual void OnReveal()
     {
     }
@@ -57,7 +53,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     {
     }
 
-    /// <summary>Changes what the run remembers of him.</summary>
+    /// <summary>Changes the record of the run.</summary>
     protected static void ChangeRun(Action<LocalSave.BattleInBase> change)
     {
         if (LocalSave.Instance.BattleIn is not { } run)
@@ -77,7 +73,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
             glow.ShowInRoom(GameLogic.PlayEffect(kind.Glow, Transform.Position));
         sign ??= SceneObject.AddComponent<GuideArrowCtrl>();
         sign.index = kind.Sign;
-        // It reads what it says when it is switched on.
+        // The sign reads its text when it is enabled.
         sign.Enabled = false;
         sign.Enabled = true;
         OnAwake();

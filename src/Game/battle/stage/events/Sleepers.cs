@@ -6,7 +6,7 @@ using Mvc.Patterns;
 
 namespace Game.Battle;
 
-/// <summary>The spring in which a god sleeps. Each draught has its price.</summary>
+/// <summary>The spring of the gods. Each of its offers has a price.</summary>
 public sealed class EventSpringCtrl()
     : Sleeper(new("EventSpringProxy", WakeEffect: 10008031, GuideArrowCtrl.Target.Spring, Glow: 10008035))
 {
@@ -22,14 +22,14 @@ public sealed class EventSpringCtrl()
     protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_EventGodSpring);
 }
 
-/// <summary>The statue that dares heroes to go on, where the tribe is defended.</summary>
+/// <summary>The statue that offers the hero further challenges while the tribe is defended.</summary>
 public sealed class EventWonderfulStatueCtrl()
     : Sleeper(new("WonderfulStatue", WakeEffect: 10009133, GuideArrowCtrl.Target.Statue, Glow: 10009134))
 {
-    /// <summary>The skill with which nothing wonderful happens any more.</summary>
+    /// <summary>The skill with which the statue does not answer any more.</summary>
     public const int Doom = 9900099;
 
-    /// <summary>Ends its answers to touches: the player has chosen.</summary>
+    /// <summary>Lets the statue ignore touches, because the player has chosen.</summary>
     public void CloseCollider() => SetTouchable(false);
 
     protected override void OnEnter()
@@ -49,11 +49,11 @@ public sealed class EventWonderfulStatueCtrl()
     }
 }
 
-/// <summary>The wizard: he leads to his room, for life or for a video.</summary>
+/// <summary>The wizard. He takes the hero to his room for some health, or for a video.</summary>
 public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEffect: 10008014, GuideArrowCtrl.Target.Wizard))
 {
-    private const string Deal = "SkillAlone9000431";
-    private const int Cost = 20;
+    private const string GiftSkill = "SkillAlone9000431";
+    private const int CostPercent = 20;
 
     private readonly Farewell farewell = new();
 
@@ -65,23 +65,27 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
         farewell.End();
     }
 
-    /// <summary>A skill turns the price into a gift.</summary>
+    /// <summary>Asks whether the hero wants to go. With one of the skills he gains health in place of paying.</summary>
     protected override void OpenWindow()
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var gift = hero.m_EntityData.GetArgs<int>(Deal, "addHP");
+        var gift = hero.m_EntityData.GetArgs<int>(GiftSkill, "addHP");
         var isGift = gift != 0;
-        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (isGift ? gift : Cost) / 100f);
+        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (isGift ? gift : CostPercent) / 100f);
         var change = isGift ? amount : -amount;
         WindowUI.Ask(new()
         {
-            title = GameTexts.Text("遇见巫师"), content = GameTexts.Text(isGift ? "增加生命" : "失去生命", amount), canelName = "取消",
-            VideoID = VideoFor.Wizard, isShowCanel = true, callback2 = hasSeenVideo => GoWith(hasSeenVideo ? 0 : change),
+            title = GameTexts.Text("遇见巫师"),
+            content = GameTexts.Text(isGift ? "增加生命" : "失去生命", amount),
+            canelName = "取消",
+            VideoID = VideoFor.Wizard,
+            isShowCanel = true,
+            callback2 = hasSeenVideo => GoWith(hasSeenVideo ? 0 : change),
         });
     }
 
-    /// <param name="change">By how much his life changes; 0 for who has seen the video.</param>
+    /// <param name="change">By how much the hero's health changes; 0 after a video.</param>
     private void GoWith(long change)
     {
         if (GameLogic.Self is not { } hero)
@@ -92,7 +96,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
         var changed = hero.m_EntityData.CurrentHP - before;
         if (changed != 0)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", changed);
-        // The way is paid for: who closes the game now goes on in his room.
+        // The price is paid. If the game is closed now, the run goes on in the wizard's room.
         ChangeRun(static run => run.WizardRoom = Map.WizardChildID);
         farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterWizArdRoom());
     }

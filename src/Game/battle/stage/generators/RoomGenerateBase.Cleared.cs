@@ -5,23 +5,23 @@ using Game.App;
 
 namespace Game.Battle;
 
-// Nobody is left to fight: the room's event comes, or the stage is won.
+// What happens when no monster is left: the event of the room comes, or the stage is won.
 public abstract partial class RoomGenerateBase
 {
-    /// <summary>Blessings for a cleared room of a boss, and for a won stage.</summary>
+    /// <summary>The buffs that the hero gets after the room of a boss, and after a won stage.</summary>
     private const int BossBuff = 1100, VictoryBuff = 4003;
 
-    /// <summary>How long the sign is shown that the time of a room is over.</summary>
-    private const float TimeOverShown = 3.2f;
+    /// <summary>Seconds for which the screen shows that the time of a room is over.</summary>
+    private const float TimeOverSeconds = 3.2f;
 
-    /// <summary>Whether nobody is left to fight, and nobody comes any more: somebody may be rising from a grave right now.</summary>
+    /// <summary>Whether the doors can open: no monster is left, and none is on its way.</summary>
     public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
     protected static bool IsEmpty =>
         GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0
             && Tables.Level_monsterMain.GetRanCount() == 0;
 
-    /// <summary>A monster has died: perhaps it was the last one.</summary>
+    /// <summary>Called when a monster has died. It may have been the last one.</summary>
     public virtual void CheckOpenDoor()
     {
         if (Battle.IsTraining() && IsEmpty)
@@ -40,7 +40,7 @@ public abstract partial class RoomGenerateBase
             Map.KeepWon();
             OnCreateEventOnCall = OnRoomCleared;
         }
-        else if (!isWon) // somebody may die behind the last one
+        else if (!isWon) // the stage is won only once, even if another monster dies later
             WinStage();
     }
 
@@ -66,22 +66,23 @@ public abstract partial class RoomGenerateBase
 
     private void CreateEventOrOpen()
     {
-        if (HasEvent())
+        if (StartEvent())
             return;
         SetAbsorb();
         OpenDoor();
-        WakeAgain();
+        WakeAfterInterruption();
     }
 
     private void ShowTimeOver()
     {
-        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, closingEffect, true, true, (o, isNew) =>
+        var screen = Map.GetBattleTrans()?.Transform;
+        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, screen, closingEffect, isShow: true, playSound: true, (effect, isNew) =>
         {
             if (isNew && closingEffect.Exists())
                 closingEffect.Destroy();
-            closingEffect = o;
+            closingEffect = effect;
         });
-        mSequencePool.Get().Wait(TimeOverShown).Call(() =>
+        mSequencePool.Get().Wait(TimeOverSeconds).Call(() =>
         {
             if (closingEffect.Exists())
                 closingEffect.Destroy();
@@ -96,9 +97,15 @@ public abstract partial class RoomGenerateBase
         isWon = true;
         var hero = GameLogic.Self;
         if (hero?.GetIsDead() == false)
-            GameLogic.SendBuff(hero, VictoryBuff, 1, 0);
+            GameLogic.SendBuff(hero, VictoryBuff, skillLv: 1, skillType: 0);
         if (IsXuZhangMap())
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
+        ReportVictory(hero);
+        OpenExit(hero);
+    }
+
+    private void ReportVictory(EntityHero? hero)
+    {
         var mode = Battle.IsHeroMode();
         if (Battle.Station != STATION_TYPE.ELITE)
         {
@@ -107,14 +114,18 @@ public abstract partial class RoomGenerateBase
         }
 
         Battle.SetLayer(currentRoomID);
-        Battle.JudgeFeat(); // nobody comes back to a stage that is won
+        Battle.JudgeFeat(); // a won stage is never taken up again
         var isDoomed = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
         Save.Reports.EndStage(true, currentRoomID, isInitMap, isDoomed);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
         Save.Reports.RankTime();
         Save.Progress.Finish(Battle.GetLayer(), mode);
-        // While things still fall, the way out waits for the last of them.
+    }
+
+    /// <summary>Opens the exit of the stage. While rewards still fall, it opens after the last of them.</summary>
+    private static void OpenExit(EntityHero? hero)
+    {
         var waits = Save.Prepared.Items.Count > 0 || hero?.IsDropGoodIng == true;
         if (hero is not null)
             hero.IsThronesGame = waits;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-// A cleared room opens its doors, and the hero goes on through one of them.
+// Opens the doors of a cleared room, and leads the hero through one of them.
 public abstract partial class RoomGenerateBase
 {
     protected const string LeftDoor = "leftdoor";
@@ -14,31 +14,26 @@ public abstract partial class RoomGenerateBase
     private const float DoorDelay = 1.5f;
     private const int DoorSound = 5000008;
 
-    /// <summary>Whether the battle was taken up again at doors that stood open already: what came with them does not come twice.</summary>
+    /// <summary>Whether an interrupted battle goes on at open doors. What came when they opened must not come again.</summary>
     private bool WereOpen => Map.isContinue2 && Run.LastSend_EndRoomNum >= currentRoomID;
 
     public void EnterDoor(string doorName, bool isEndGuide = false)
     {
         OnCreateEventOnCall = null;
         GameLogic.Self?.ShowRefreshBtn?.Invoke(-1);
-        IsEnterWizard = IsEnterTreasure = false;
-        Map.lastRoomID = Run.lastRoomID = -1;
+        IsEnterWizard = false;
+        IsEnterTreasure = false;
+        Map.lastRoomID = -1;
+        Run.lastRoomID = -1;
         LeaveRoom();
         GameLogic.SetPauseDmg(false);
         Battle.SetLayer(currentRoomID);
         currentRoomID++;
-        isUsekey = isInitMap = false;
+        isUsekey = false;
+        isInitMap = false;
         var index = doorName switch { LeftDoor => 1, RightDoor => 2, _ => 0 };
         if (index < Run.m_RoomChildList.Count)
-        {
-            Run.Battle_Room_ID = Run.m_RoomConfigList[index];
-            Run.Battle_Room_ChildID = Run.m_RoomChildList[index];
-            Map.mRoomConfigID = Run.Battle_Room_ID;
-            Map.mRoomChildID = Run.Battle_Room_ChildID;
-            AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));
-            Run.Refresh();
-        }
-
+            ChooseRoom(index);
         Map.isContinue2 = false;
         if (currentRoomID <= maxRoomID)
             GotoNextDoor(doorName, false, isEndGuide ? OnStartGameEnd : null, false);
@@ -46,6 +41,17 @@ public abstract partial class RoomGenerateBase
         Run.ClearBalckShopID();
         Map.CloseCurrency();
         SetWonderfulButton(false);
+    }
+
+    /// <summary>Notes which of the rooms behind the doors the hero has chosen.</summary>
+    private void ChooseRoom(int index)
+    {
+        Run.Battle_Room_ID = Run.m_RoomConfigList[index];
+        Run.Battle_Room_ChildID = Run.m_RoomChildList[index];
+        Map.mRoomConfigID = Run.Battle_Room_ID;
+        Map.mRoomChildID = Run.Battle_Room_ChildID;
+        AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));
+        Run.Refresh();
     }
 
     /// <summary>Opens the doors, unless the window of an event will do it.</summary>
@@ -66,7 +72,7 @@ public abstract partial class RoomGenerateBase
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
         if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
-            GameLogic.SendBuff(GameLogic.Self, BossBuff, 1, 0);
+            GameLogic.SendBuff(GameLogic.Self, BossBuff, skillLv: 1, skillType: 0);
         if (delay <= 0)
         {
             OpenDoorDelayCallBack();
@@ -83,7 +89,7 @@ public abstract partial class RoomGenerateBase
         });
     }
 
-    /// <summary>An event is over: the doors open after a moment.</summary>
+    /// <summary>Opens the doors after the event of a cleared room.</summary>
     public void OpenDoorAction()
     {
         Map.OpenCurrencyPanel();
@@ -92,7 +98,7 @@ public abstract partial class RoomGenerateBase
         RetrieveProxy();
     }
 
-    /// <summary>An event of a room without a fight is over: the doors open at once.</summary>
+    /// <summary>Opens the doors at once, after the event of a room without a fight.</summary>
     public void OpenDoorAction2()
     {
         OpenDoorDelay(0);
@@ -110,7 +116,7 @@ public abstract partial class RoomGenerateBase
         GameLogic.Hold.Guide.LoadGuideObj();
     }
 
-    /// <summary>Everything that lies in the room flies to the hero.</summary>
+    /// <summary>Lets everything that lies in the room fly to the hero.</summary>
     public void SetAbsorb() => GameLogic.Self?.SetAbsorb(true);
 
     /// <summary>Opens as many doors as there are rooms behind them.</summary>
@@ -141,7 +147,7 @@ public abstract partial class RoomGenerateBase
 
     public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex >= 1 && currentRoomID >= Save.RunData.HuntingRoomIndex;
 
-    /// <summary>What every way out of a room has in common.</summary>
+    /// <summary>Ends the current room, whichever way the hero leaves it.</summary>
     private void LeaveRoom()
     {
         SkillCircleCtrl.PauseSkillCD(false);

@@ -5,14 +5,14 @@ using Mvc.Patterns;
 
 namespace Game.Battle;
 
-// What happens between the last kill and the open doors: the room's event, and the windows that follow it in a fixed order.
+// What happens between the last kill and the opening of the doors: the event of the room, then some windows in a fixed order.
 public abstract partial class RoomGenerateBase
 {
-    /// <summary>The last room in which a master may wait.</summary>
-    private const int MasterRooms = 9023;
+    /// <summary>The row of Config_config with the last room in which the master may come.</summary>
+    private const int MasterRoomsRow = 9023;
 
-    /// <summary>The objects of events that wake when the doors open.</summary>
-    private static readonly string[] sleepers = ["EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy"];
+    /// <summary>The proxies of figures that wake when the doors open.</summary>
+    private static readonly string[] sleeperNames = ["EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy"];
 
     /// <summary>A window that was closed.</summary>
     public sealed record EventCloseTransfer(WindowID windowid, object? data = null);
@@ -34,10 +34,10 @@ public abstract partial class RoomGenerateBase
 
         void OpenUnlessEvent()
         {
-            if (HasEvent())
+            if (StartEvent())
                 return;
             OpenDoorDelay(0);
-            WakeAgain();
+            WakeAfterInterruption();
         }
     }
 
@@ -50,7 +50,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Wakes the objects of this room that waited for its doors.</summary>
     public void RetrieveProxy()
     {
-        foreach (var name in sleepers)
+        foreach (var name in sleeperNames)
             Wake(name);
         if (!Battle.IsDefence)
             return;
@@ -64,27 +64,29 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>Where a battle is taken up again behind the room's event, no event wakes who waited for the doors.</summary>
-    private void WakeAgain()
+    /// <summary>Wakes the figures of the room in a battle that is taken up after the event, which would have woken them.</summary>
+    private void WakeAfterInterruption()
     {
         if (Map.isContinue2)
             RetrieveProxy();
     }
 
     /// <summary>
-    /// Decides whether the master comes with his offer: in one of some runs, by a chance that grows. When he does, the player's slots
-    /// remember it.
+    /// Draws whether the master comes with his offer. He comes once in a cycle of runs, with a growing chance. When he comes, the
+    /// player's data notes it.
     /// </summary>
     public bool IsNeedShowZongShi()
     {
         if (Run.MasterOffers.Count > 0)
-            return true; // he was here when the game was closed
-        if (Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms))
+            return true; // the battle was interrupted while he was here
+        if (Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRoomsRow))
             return false;
         if (Video(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
-        var (cycle, index) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);
+        var runsPerCycle = cycles.IntValue;
+        var cycle = runsPerCycle > 0 ? runs / runsPerCycle : 0;
+        var index = runsPerCycle > 0 ? runs % runsPerCycle : runs;
         if (cycle < Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]))
             return false;
         if (currentRoomID == 1 && cycles.GetArg((byte)index, 0) * 100 < GameLogic.Random(0, 10000))
@@ -93,11 +95,11 @@ public abstract partial class RoomGenerateBase
         return true;
     }
 
-    /// <summary>Whether a boss that is not the last has left a lucky draw.</summary>
+    /// <summary>Whether the lucky draw comes, after a boss that is not the last.</summary>
     public bool IsNeedShowLuckDraw() =>
         Save.SeasonRuns.HasTurntable && Map.MapHaveBoss && !IsLastMap() && Video(VideoFor.Jar) is not null;
 
-    /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
+    /// <summary>Gives the hero a shield for a boss that is not the last, if his attributes say so.</summary>
     public void ShowBossDeadEvent()
     {
         if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom != true || IsLastRoom() || GameLogic.Self is not { } hero)
@@ -113,7 +115,9 @@ public abstract partial class RoomGenerateBase
 
     public void EventClose(EventCloseTransfer data) => OnEventClose(data);
 
-    /// <summary>The event has given what it had, though its window is still open: who closes the game now finds what follows it.</summary>
+    /// <summary>
+    /// Notes that the event has given its reward, although its window is still open. An interrupted battle then goes on after it.
+    /// </summary>
     public void EventPaid()
     {
         Run.IsEventOver = true;
@@ -159,11 +163,11 @@ public abstract partial class RoomGenerateBase
 
     protected virtual object? OnGetEvent(string eventName, object? data) => null;
 
-    /// <summary>Whether the doors have to wait for the room's event, or for what still followed it when the game was closed.</summary>
-    private static bool HasEvent() => Map.TryCreateEvents() || GoesOn();
+    /// <summary>Starts the event of the room, or what followed it when the battle was interrupted; false when there is neither.</summary>
+    private static bool StartEvent() => Map.TryCreateEvents() || ResumeAfterEvent();
 
-    /// <summary>Whether the event was over when the game was closed: what follows it comes now.</summary>
-    private static bool GoesOn()
+    /// <summary>Goes on after an event that was over when the battle was interrupted; false when there was none.</summary>
+    private static bool ResumeAfterEvent()
     {
         if (!Run.IsEventOver || TryCreateEventsProxy.Given?.Callback is not { } goOn)
             return false;
@@ -172,13 +176,13 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// Leaves word for the window of the room's event. When it closes, a skill may have to go, the master or the lucky draw may
+    /// Registers what follows when the window of the room's event closes: a skill may have to go, the master or the lucky draw may
     /// come, and then the doors open.
     /// </summary>
     private void AwaitEvent(Action open, bool cleansUp)
     {
         var transfer = new TryCreateEventsProxy.Transfer();
-        transfer.Callback = WhileHere(AfterEvent);
+        transfer.Callback = IfStillInBattle(AfterEvent);
         Facade.RegisterProxy(new TryCreateEventsProxy(transfer));
 
         void AfterEvent()
@@ -192,7 +196,7 @@ public abstract partial class RoomGenerateBase
             }
 
             CleanRoomSkillData();
-            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = WhileHere(Offer) }));
+            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = IfStillInBattle(Offer) }));
             if (!WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill))
                 Offer();
         }
@@ -211,7 +215,7 @@ public abstract partial class RoomGenerateBase
 
         void Show(WindowID window)
         {
-            CreateVideoProxy(WhileHere(End));
+            CreateVideoProxy(IfStillInBattle(End));
             if (!WindowUI.ShowWindow(window))
                 End();
         }
@@ -225,8 +229,11 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>Without its server the player leaves the battle, and its windows close; but whoever he has met waits for him.</summary>
-    private static Action WhileHere(Action step) => () =>
+    /// <summary>
+    /// A step that is skipped when the player has left the battle. If the server is lost, windows close too, and their events
+    /// must not count as over.
+    /// </summary>
+    private static Action IfStillInBattle(Action step) => () =>
     {
         if (GameLogic.Self is not null)
             step();

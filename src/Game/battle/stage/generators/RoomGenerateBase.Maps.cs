@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// The rooms of the stage. None has a map twice, as long as there are others.
+// Draws the maps of the rooms. No map comes twice in a stage, as long as there are others.
 public abstract partial class RoomGenerateBase
 {
     private readonly List<int> usedMaps = [];
@@ -13,7 +13,7 @@ public abstract partial class RoomGenerateBase
 
     public void AddUsedTmx(int tmxid) => usedMaps.Add(tmxid);
 
-    /// <summary>Draws one of some maps; -1 when there is none.</summary>
+    /// <summary>Draws one of the maps; -1 when there is none.</summary>
     public int RandomTmx(int[]? tmxids) => RandomTmx(tmxids, null);
 
     public int RandomTmx(int[]? tmxids, XRandom? random)
@@ -35,17 +35,17 @@ public abstract partial class RoomGenerateBase
         return RandomTmx(Array.FindAll(tmxids, Map.HaveTmx));
     }
 
-    /// <summary>Whether a chapter of this stage ends with that room.</summary>
+    /// <summary>Whether a room ends a chapter of this stage.</summary>
     public bool IsBossRoom(int roomid) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomid);
 
-    /// <summary>Makes the record of a side room.</summary>
+    /// <summary>Makes the data of a room, if there is none yet.</summary>
     public void RandomWizardRoom(int wizardchildID)
     {
         if (!rooms.ContainsKey(wizardchildID))
             AddRoom(wizardchildID, wizardchildID == 0 ? FirstRoomTmx : OnGetTmxID(wizardchildID));
     }
 
-    /// <summary>Makes the records of the room and of the one behind its doors.</summary>
+    /// <summary>Makes the data of the current room and of the next one.</summary>
     public void RandomNextRoom()
     {
         if (maxRoomID == 0)

@@ -13,7 +13,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>One room of the stage: its map, and the size that follows from it.</summary>
     public sealed class Room
     {
-        /// <summary>Maps are as wide as one of these. The widest that the first row fills counts.</summary>
+        /// <summary>The widths that maps can have. A map has the greatest one that its first row fills.</summary>
         private static readonly int[] widths = [35, 29, 23, 21, 15, 13];
 
         private const int Narrow = 11, Wide = 35;
@@ -24,7 +24,7 @@ public abstract partial class RoomGenerateBase
 
         public int RoomID { get; private set; }
 
-        /// <summary>The number of the template that has its size.</summary>
+        /// <summary>The number of the template that has the size of the room.</summary>
         public int ResourcesID { get; private set; }
 
         public int RoomWidth { get; private set; }
@@ -37,10 +37,10 @@ public abstract partial class RoomGenerateBase
 
         public bool IsBossRoom => RoomType == RoomType.eBoss;
 
-        /// <summary>The left wall.</summary>
+        /// <summary>The position of the left wall.</summary>
         public float playerx { get; private set; }
 
-        /// <summary>The lower wall.</summary>
+        /// <summary>The position of the lower wall.</summary>
         public float playery { get; private set; }
 
         /// <summary>How far from the wall the hero enters.</summary>

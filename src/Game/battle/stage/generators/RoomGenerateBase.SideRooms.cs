@@ -9,8 +9,8 @@ public abstract partial class RoomGenerateBase
 {
     private const int LandingEffect = 10007014;
 
-    /// <summary>How fast the view follows a hero who drops into a side room.</summary>
-    private const float LandingView = 5;
+    /// <summary>The speed of the view while it follows a hero who drops into a side room.</summary>
+    private const float LandingCameraSpeed = 5;
 
     /// <summary>Leaves the numbered rooms for the treasure room of this one.</summary>
     public void EnterTreasureRoom()
@@ -32,47 +32,51 @@ public abstract partial class RoomGenerateBase
     {
         SoundManager.Instance?.PlayUI(DoorSound);
         GameNode.CameraShake(CameraShakeType.Crit);
-        Run.isTreasure = false; // not sooner: whoever closes the game before this is paid has his fight again
+        Run.isTreasure = false; // not earlier: if the game is closed before the reward, the fight comes again
         SendGameEnd(true);
         OpenDoorAction3();
     });
 
+    /// <param name="dropFirst">Whether the hero drops while the room is being loaded, and not after that.</param>
     private void EnterSideRoom(int child, bool dropFirst)
     {
         Map.NotReSetRoom = true;
         Map.lastRoomID = currentRoomID;
         RandomWizardRoom(child);
         LeaveRoom();
-        isUsekey = isInitMap = false;
+        isUsekey = false;
+        isInitMap = false;
         if (currentRoomID <= maxRoomID)
         {
-            WindowUI.ShowLoading(
-                () =>
-                {
-                    GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
-                    GotoNextDoor("", IsEnterWizard, null, IsEnterTreasure);
-                },
-                () =>
-                {
-                    GameLogic.Release.Game.JoyEnable(false, 0);
-                    CameraControlM.Instance.ResetCameraPosition();
-                    CameraControlM.Instance.SetCameraSpeed(LandingView);
-                    GameLogic.PlayEffect(LandingEffect, GameLogic.Self?.position ?? default);
-                    if (!dropFirst)
-                        GameLogic.Release.Mode.startdrop();
-                },
-                () =>
-                {
-                    GameLogic.Release.Game.JoyEnable(true, 0);
-                    CameraControlM.Instance.ResetCameraSpeed();
-                    GameLogic.Release.Game.SetRunning();
-                },
-                BattleLoadProxy.LoadingType.eMiss, dropFirst ? 0 : 1);
+            WindowUI.ShowLoading(BuildSideRoom, () => ShowSideRoom(dropsNow: !dropFirst), StartSideRoom, showType: dropFirst ? 0 : 1);
             if (dropFirst)
                 GameLogic.Release.Mode.startdrop();
         }
 
         OnEnterDoorAfter();
         Map.CloseCurrency();
+    }
+
+    private void BuildSideRoom()
+    {
+        GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
+        GotoNextDoor("", IsEnterWizard, null, IsEnterTreasure);
+    }
+
+    private static void ShowSideRoom(bool dropsNow)
+    {
+        GameLogic.Release.Game.JoyEnable(false, 0);
+        CameraControlM.Instance.ResetCameraPosition();
+        CameraControlM.Instance.SetCameraSpeed(LandingCameraSpeed);
+        GameLogic.PlayEffect(LandingEffect, GameLogic.Self?.position ?? default);
+        if (dropsNow)
+            GameLogic.Release.Mode.startdrop();
+    }
+
+    private static void StartSideRoom()
+    {
+        GameLogic.Release.Game.JoyEnable(true, 0);
+        CameraControlM.Instance.ResetCameraSpeed();
+        GameLogic.Release.Game.SetRunning();
     }
 }

@@ -1,13 +1,16 @@
 namespace Game.Battle;
 
-// Which rooms wait behind the doors, and the gods whose skills the hero gathers there.
+// Draws the rooms behind the doors, and chooses the gods whose skills the hero can learn there.
 public abstract partial class RoomGenerateBase
 {
-    /// <summary>So often a room is drawn again that stands behind another door.</summary>
+    /// <summary>How often a room is drawn again, because it is behind another door already.</summary>
     private const int MostDraws = 10;
 
-    /// <summary>The choice to which a room belongs that a pet or a season puts behind a door.</summary>
+    /// <summary>The row of RoomConfig for rooms that a pet or a season puts behind a door.</summary>
     protected const int GodChoice = 2010;
+
+    /// <summary>Stands in the lists of the run for a door that stays shut.</summary>
+    private const int NoRoom = -1;
 
     /// <summary>Draws the rooms behind the doors of the current room.</summary>
     public virtual void ReSetRoomChildDict()
@@ -23,7 +26,7 @@ public abstract partial class RoomGenerateBase
         Run.mRoomChildDict.Clear();
         if (currentRoomID != maxRoomID || Save.IsGuideGame)
         {
-            // Below 0: each door draws until its room is new. Above: a room that is there already leaves its door shut.
+            // Below 0 each door draws until its room is new. Above 0 a door stays shut if its room is behind another door.
             var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
             for (var door = 0; door < Math.Abs(doors); door++)
                 if (DrawRoom(door == 0, doors < 0 ? MostDraws : 1) is { } room)
@@ -46,7 +49,7 @@ public abstract partial class RoomGenerateBase
         GameLogic.Hold.Guide.LoadGuideObj();
     }
 
-    /// <summary>The first pet that has a room of its own puts it behind a door, once a run.</summary>
+    /// <summary>Puts the room of the first pet that has one behind a door, once in a run.</summary>
     public void GetBabySkillRoomOpen()
     {
         if (Run.IsBabyFirstSkill || Run.IsNeedFirstSkill)
@@ -60,7 +63,7 @@ public abstract partial class RoomGenerateBase
         var door = cid == 0 ? -1 : Run.m_RoomChildList.FindIndex(child => Tables.RoomConfig.GetBeanById(child)?.Type is 0 or 1);
         if (door >= 0)
         {
-            // A room that is behind another door already changes places.
+            // If the room is behind another door already, the two rooms change places.
             var other = Run.m_RoomChildList.IndexOf(cid);
             if (other >= 0 && other != door)
                 SetDoor(other, Run.m_RoomConfigList[door], Run.m_RoomChildList[door]);
@@ -72,10 +75,10 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    /// <summary>The gods that the season allows; none means all.</summary>
+    /// <summary>The gods that the season allows; an empty list allows all.</summary>
     public int[] SeasonSkillLimitList() => [.. (Map.GetGodTypes() ?? []).Select(static god => god.IntValue).Distinct()];
 
-    /// <summary>Lets the hero follow a god from now on, unless he follows as many as he can.</summary>
+    /// <summary>Adds a god to those whom the hero follows, unless he follows as many as he can.</summary>
     public void AddSkillGodList(int godKey)
     {
         if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(godKey)
@@ -85,7 +88,7 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    /// <summary>Chooses whose skill a hero with an extra one is offered first.</summary>
+    /// <summary>Chooses the god whose skill comes first, for a hero with an extra skill.</summary>
     public void AddFirstSkill()
     {
         if (!Run.IsNeedFirstSkill || GameLogic.Self is not { } hero)
@@ -108,13 +111,11 @@ public abstract partial class RoomGenerateBase
 
     public bool IsNeedBabyFirstSkill() => !Run.IsBabyFirstSkill && !Run.IsNeedFirstSkill && FirstPet("childid") != 0;
 
-    /// <summary>The gods whom the hero follows from the start of a run in a season.</summary>
+    /// <summary>Draws the gods whom the hero follows from the start of a run in a season.</summary>
     public List<int> GetSaiJiExtraGodList()
     {
         var gods = new List<int>();
-        var layers = Battle.mModeData?.GetMaxLayer() ?? 0;
-        var count = Tables.SaiJiExtraSkill.GetAllBeans()
-            .Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
+        var count = CountExtraGods();
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
             return gods;
         var pet = GetBabyFirstSkillType();
@@ -126,15 +127,15 @@ public abstract partial class RoomGenerateBase
         }
 
         var limit = SeasonSkillLimitList();
-        var allowed = choice.Children.FindAll(child => (child.ChildKey != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing())
+        var allowed = choice.Children.FindAll(child => CanLearnFrom(child.ChildKey)
             && (limit.Length == 0 || limit.Contains(child.ChildID)));
         for (; count > 0; count--)
         {
-            var full = Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum;
-            var from = full ? choice.Children.FindAll(child => Run.SkillGodList.Contains(child.ChildID)) : allowed;
-            if (from.Count == 0)
+            var isFull = Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum;
+            var candidates = isFull ? choice.Children.FindAll(child => Run.SkillGodList.Contains(child.ChildID)) : allowed;
+            if (candidates.Count == 0)
                 break;
-            var god = from[GameLogic.Random(0, from.Count)];
+            var god = candidates[GameLogic.Random(0, candidates.Count)];
             gods.Add(god.ChildKey);
             if (!Run.SkillGodList.Contains(god.ChildID))
                 Run.SkillGodList.Add(god.ChildID);
@@ -143,12 +144,22 @@ public abstract partial class RoomGenerateBase
         return gods;
     }
 
+    private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
+
+    /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
+    private static int CountExtraGods()
+    {
+        var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
+        var rows = Tables.SaiJiExtraSkill.GetAllBeans();
+        return rows.Find(row => row.MinRoomNum <= rooms && (row.MaxRoomNum < 0 || rooms <= row.MaxRoomNum))?.ExtraNum ?? 0;
+    }
+
     /// <summary>Whether a skill of the hero makes him give one away after each room.</summary>
     public bool NeedRemoveSkill() =>
         GameLogic.Self?.CanRemoveSkillList().Count > 0
             && (Save.GetPlayerPrefsBool("SkillAlone9002008", "isHave") || Save.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
 
-    /// <summary>What was chosen for this room has been used up.</summary>
+    /// <summary>Forgets what was chosen for this room, because it has been used.</summary>
     public void CleanRoomSkillData()
     {
         if (GameLogic.Self is { mFirstSkillType: > 0 } hero)
@@ -159,20 +170,21 @@ public abstract partial class RoomGenerateBase
 
         if (Run.Battle_Room_ID != -1)
             AddEndlessLeftTime();
-        Run.Battle_Room_ID = Run.Battle_Room_ChildID = -1;
+        Run.Battle_Room_ID = -1;
+        Run.Battle_Room_ChildID = -1;
         Run.Refresh();
     }
 
-    /// <summary>A pet's god goes before that of the season, and both before chance.</summary>
+    /// <summary>The god of a pet, else that of the season, else a random one.</summary>
     private int ChooseFirstGod()
     {
-        var ofPet = Save.SeasonRuns.HasNewSkill ? 0 : GetBabyFirstSkillType();
-        if (ofPet >= 1)
-            return ofPet;
+        var petGod = Save.SeasonRuns.HasNewSkill ? 0 : GetBabyFirstSkillType();
+        if (petGod >= 1)
+            return petGod;
         return GetSeasonSkillType() >= 1 ? GetSeasonSkillType() : DrawFirstGod();
     }
 
-    /// <summary>A room that stands behind no other door; null when so many draws give none.</summary>
+    /// <summary>Draws a room that is behind no other door; null when the given number of draws finds none.</summary>
     private (int Choice, int Child)? DrawRoom(bool first, int draws)
     {
         for (; draws > 0; draws--)
@@ -185,7 +197,7 @@ public abstract partial class RoomGenerateBase
         return null;
     }
 
-    /// <summary>Draws until a room fits and stands behind no other door; the last one is taken as it is.</summary>
+    /// <summary>Draws until a room fits and is behind no other door. After many draws the last one is taken anyway.</summary>
     private (int Choice, int Child) DrawAnother(Predicate<int> fits, bool first = false)
     {
         var room = Draw(first);
@@ -194,7 +206,7 @@ public abstract partial class RoomGenerateBase
         return room;
     }
 
-    /// <summary>Draws what lies behind the doors of a room whose table knows nothing of them: ahead, left, right.</summary>
+    /// <summary>Draws the rooms behind the given doors, for modes whose tables have none.</summary>
     protected void RandomDoor(bool ahead, bool left, bool right)
     {
         Run.m_RoomConfigList.Clear();
@@ -202,7 +214,13 @@ public abstract partial class RoomGenerateBase
         Run.mRoomChildDict.Clear();
         foreach (var isOpen in (bool[])[ahead, left, right])
         {
-            var (choice, child) = isOpen ? DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0) : (-1, -1);
+            if (!isOpen)
+            {
+                AddDoor(NoRoom, NoRoom);
+                continue;
+            }
+
+            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
             AddDoor(choice, child);
         }
 
@@ -230,7 +248,7 @@ public abstract partial class RoomGenerateBase
         Run.mRoomChildDict[door] = child;
     }
 
-    /// <summary>One of the gods behind the doors or of those that the hero follows, when there are enough of them; else any.</summary>
+    /// <summary>Draws a god from those behind the doors and those whom the hero follows, or from all if these are too few.</summary>
     private static int DrawFirstGod()
     {
         var all = Tables.RoomConfig.GetGodSkillIDList();
@@ -252,7 +270,7 @@ public abstract partial class RoomGenerateBase
         return key;
     }
 
-    /// <summary>The first pet whose row has a value under a key; 0 when none has.</summary>
+    /// <summary>The first pet that shares a value under a key; 0 when none does.</summary>
     private static int FirstPet(string key)
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)

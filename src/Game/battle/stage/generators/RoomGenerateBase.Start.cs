@@ -5,12 +5,10 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-// The beginning of a stage, from its first room or from where the player left it.
+// Starts a stage, from its first room or from where it was interrupted.
 public abstract partial class RoomGenerateBase
 {
-    private const int RunSeconds = 10001;
-
-    private const int ChapterMode = 1001;
+    private const int RunSecondsRow = 10001; // the row of Config_config with the time of an endless run
 
     public void StartGame(bool isEndGuide)
     {
@@ -25,20 +23,10 @@ public abstract partial class RoomGenerateBase
         hero.IsNeedDropDoorItem = Battle.Station == STATION_TYPE.SECRET;
         hero.IsThronesGame = false;
         hero.IsDropGoodIng = false;
-        rooms.Clear();
-        opendoorIndex = -1;
-        isWon = false;
-        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
-        Map.ClearLevelData();
-        Battle.ClearEliteSkills();
+        ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var treasure = Save.Resumption.IsDue() || Battle.IsTraining() ? TakeUp(hero) : Begin(hero, isEndGuide);
-
-        Run.GameStartTime = Save.RunData.FirstTime;
-        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon) is { } weapon && weapon.IsValid()
-            ? (int)weapon.ItemID
-            : -1;
-        Run.Refresh();
+        var treasure = Save.Resumption.IsDue() || Battle.IsTraining() ? Resume(hero) : Begin(hero, isEndGuide);
+        RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsDue())
         {
@@ -51,7 +39,25 @@ public abstract partial class RoomGenerateBase
             GotoNextDoor("", IsEnterWizard, OnStartGameEnd, treasure);
     }
 
-    /// <summary>Keeps the stage among those of the player's week.</summary>
+    private void ForgetLastRun()
+    {
+        rooms.Clear();
+        opendoorIndex = -1;
+        isWon = false;
+        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
+        Map.ClearLevelData();
+        Battle.ClearEliteSkills();
+    }
+
+    private static void RecordStart()
+    {
+        var weapon = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon);
+        Run.GameStartTime = Save.RunData.FirstTime;
+        Run.GameStartWeaponID = weapon?.IsValid() == true ? (int)weapon.ItemID : -1;
+        Run.Refresh();
+    }
+
+    /// <summary>Moves the stage into the range of the player's week.</summary>
     public void OnCheckStageID()
     {
         var mode = Battle.IsHeroMode();
@@ -69,22 +75,37 @@ public abstract partial class RoomGenerateBase
         Battle.Level_CurrentStage = currentStageID;
     }
 
-    /// <summary>Counts the revivals that are left.</summary>
+    /// <summary>Sets how many revivals are left.</summary>
     public void OnBattleDataReborn() =>
-        Battle.SetRebornCount((int)Battle.GetMode() == ChapterMode
+        Battle.SetRebornCount(Battle.GetMode() == GameMode.eLevel
             ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0)
             : 0);
 
-    /// <summary>Goes on with the room in which the run was left. Returns whether that was a treasure room.</summary>
-    private bool TakeUp(EntityHero hero)
+    /// <summary>Goes on with an interrupted run. Returns whether that was in a treasure room.</summary>
+    private bool Resume(EntityHero hero)
     {
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
         Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
         Map.NotReSetGodWish = true;
-        Save.RoomChance.ForgetEvent(); // who waited in this room does so again, unless his window was answered
+        Save.RoomChance.ForgetEvent(); // the event of this room comes again, unless its window was answered
         Save.Prepared.Prepare(Save.RunData.PreRewardData.AsSpan());
         Save.Prepared.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        ResumeRoom();
+        hero.mFirstSkillType = Run.Battle_FirstSkill_Key;
+        foreach (var attribute in Run.ZongShiAttrList)
+            if (!attribute.Contains("HPMax"))
+                hero.m_EntityData.ExcuteAttributes(attribute);
+        Save.base_lg.TakeOrder();
+        if (Run.Battle_FirstSkill_Key < 1 && Run.Battle_Room_ID < 1 && NeedRemoveSkill())
+            WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
+        if (Run.NeedReborn)
+            WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
+        return Run.isTreasure;
+    }
+
+    private void ResumeRoom()
+    {
         IsEnterTreasure = Run.isTreasure;
         IsEnterWizard = Run.WizardRoom > 0;
         currentStageID = OnGetStageID();
@@ -95,6 +116,7 @@ public abstract partial class RoomGenerateBase
             Map.WizardChildID = Run.WizardRoom;
             Map.lastRoomID = currentRoomID;
         }
+
         Map.isContinue = !IsEnterWizard && currentRoomID != 0;
         Map.isContinue2 = true;
         OnBattleDataReborn();
@@ -110,36 +132,12 @@ public abstract partial class RoomGenerateBase
 
         Map.mRoomConfigID = Run.Battle_Room_ID;
         Map.mRoomChildID = Battle.IsTraining() ? 0 : Run.Battle_Room_ChildID;
-        hero.mFirstSkillType = Run.Battle_FirstSkill_Key;
-        foreach (var attribute in Run.ZongShiAttrList)
-            if (!attribute.Contains("HPMax"))
-                hero.m_EntityData.ExcuteAttributes(attribute);
-        Save.base_lg.TakeOrder();
-        if (Run.Battle_FirstSkill_Key < 1 && Run.Battle_Room_ID < 1 && NeedRemoveSkill())
-            WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
-        if (Run.NeedReborn)
-            WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
-        return Run.isTreasure;
     }
 
-    /// <summary>Starts anew. Returns false: no run begins in a treasure room.</summary>
+    /// <summary>Starts a new run. Returns false, because no run begins in a treasure room.</summary>
     private bool Begin(EntityHero hero, bool isEndGuide)
     {
-        var mode = Battle.IsHeroMode();
-        Run.IsNeedFirstSkill = hero.m_EntityData.attribute.ExtraSkill.Value > 0;
-        Run.BattleHeroModel = mode;
-        if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
-            Run.EndlessLeftTime = Run.EndlessAllTime = Tables.Config_config.GetValue<int>(RunSeconds);
-        Run.gochapter = Battle.Level_CurrentStage;
-        Run.CanGetHuoZhongNum = Save.item_lg.KindItem_GetCanAddNum();
-        if (Save.SeasonRuns.HasNewSkill)
-            Run.SaiJiExtraGodList = GetSaiJiExtraGodList();
-        if (Battle.IsDefence)
-        {
-            Run.GuardTribeWeekID = Save.RunData.GuardTribe.CurWeekID;
-            Run.GuardTribeProcessType = Save.RunData.GuardTribe.ProcessType;
-        }
-        Run.Refresh();
+        BeginRecord(hero);
         if (OffersMaster())
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, false);
         Map.NotReSetGodWish = false;
@@ -162,6 +160,29 @@ public abstract partial class RoomGenerateBase
             hero.NowSkillType = -1;
         Save.BattleIn?.Refresh();
         return false;
+    }
+
+    private void BeginRecord(EntityHero hero)
+    {
+        Run.IsNeedFirstSkill = hero.m_EntityData.attribute.ExtraSkill.Value > 0;
+        Run.BattleHeroModel = Battle.IsHeroMode();
+        if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
+        {
+            Run.EndlessAllTime = Tables.Config_config.GetValue<int>(RunSecondsRow);
+            Run.EndlessLeftTime = Run.EndlessAllTime;
+        }
+
+        Run.gochapter = Battle.Level_CurrentStage;
+        Run.CanGetHuoZhongNum = Save.item_lg.KindItem_GetCanAddNum();
+        if (Save.SeasonRuns.HasNewSkill)
+            Run.SaiJiExtraGodList = GetSaiJiExtraGodList();
+        if (Battle.IsDefence)
+        {
+            Run.GuardTribeWeekID = Save.RunData.GuardTribe.CurWeekID;
+            Run.GuardTribeProcessType = Save.RunData.GuardTribe.ProcessType;
+        }
+
+        Run.Refresh();
     }
 
     private static bool OffersMaster() => Save.Videos.AreShown() && Save.Videos.IsReached(VideoFor.Master);

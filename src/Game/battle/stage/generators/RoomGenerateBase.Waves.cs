@@ -5,12 +5,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Waves of monsters, and runs against a clock.
+// Waves of monsters, and the time of endless runs.
 public abstract partial class RoomGenerateBase
 {
-    private const int MostRunSeconds = 10002;
+    private const int MostRunSecondsRow = 10002; // the row of Config_config with the longest time of an endless run
 
-    /// <summary>Calls for each wave: the first after one wait, the others after another.</summary>
+    /// <summary>Starts the waves of a room one after the other. The first has a delay of its own.</summary>
     public sealed class WaveData
     {
         private readonly float firstWaveTime;
@@ -20,7 +20,7 @@ public abstract partial class RoomGenerateBase
         private float lastWaveTime;
         private Sequence? wave;
 
-        /// <param name="args">The number of waves and the seconds between two; with anything else there is one.</param>
+        /// <param name="args">The number of waves and the seconds between two. Without both there is one wave.</param>
         public WaveData(float firstWaveTime, string[]? args)
         {
             this.firstWaveTime = firstWaveTime;
@@ -60,12 +60,12 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>A room of an endless run adds seconds to its clock, up to a limit.</summary>
+    /// <summary>Adds the seconds of a room to the time of an endless run, up to a limit.</summary>
     public void AddEndlessLeftTime()
     {
         if (!Battle.IsEndlessGame() && !Battle.IsImmortalGame())
             return;
-        // The window writes what is left before it is changed.
+        // The window saves the time that is left, before that changes.
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
         var added = GetAddedSeconds();
         if (added >= 1)
@@ -81,7 +81,7 @@ public abstract partial class RoomGenerateBase
         Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_1, Run.EndlessLeftTime, added);
     }
 
-    /// <summary>Lets the clock of an endless run go on in a new room.</summary>
+    /// <summary>Lets the time of an endless run go on in a new room.</summary>
     private static void StartEndlessTime()
     {
         if (!Battle.IsEndlessGame() && !Battle.IsImmortalGame())
@@ -91,7 +91,7 @@ public abstract partial class RoomGenerateBase
         Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_0, Run.EndlessLeftTime, -1);
     }
 
-    /// <summary>The seconds that the room adds to the time of the run; below 1 when it adds none.</summary>
+    /// <summary>How many seconds the room adds to the time of the run; below 1 for none.</summary>
     private int GetAddedSeconds()
     {
         if (currentRoomID < 1 || IsEnterWizard || Run.bIsSpecial)
@@ -102,6 +102,6 @@ public abstract partial class RoomGenerateBase
         var seconds = Battle.IsImmortalGame() ? row.AddTime2 : row.AddTime;
         if (seconds < 1)
             return seconds;
-        return Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSeconds) - Run.EndlessLeftTime);
+        return Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSecondsRow) - Run.EndlessLeftTime);
     }
 }

@@ -14,7 +14,7 @@ public abstract partial class RoomGenerateBase
     protected const int FirstRoomTmx = 11001;
     protected const int EmptyRoomTmx = 11001;
 
-    /// <summary>Shown when the time of a room is over.</summary>
+    /// <summary>The effect that shows when the time of a room is over.</summary>
     private const int CloseEffect = 10008065;
 
     private readonly Dictionary<string, SceneObject> builtMaps = [];
@@ -28,7 +28,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>The room in which the doors have been opened.</summary>
     private int opendoorIndex;
 
-    /// <summary>What waits for its time in this stage.</summary>
+    /// <summary>Delayed steps that end with the run.</summary>
     protected SequencePool mSequencePool { get; } = new();
 
     protected RoomControlBase? roomCtrl { get; private set; }
@@ -49,7 +49,7 @@ public abstract partial class RoomGenerateBase
 
     public bool IsEnterTreasure { get; private set; }
 
-    /// <summary>What follows when the show of the last kill is over.</summary>
+    /// <summary>Called when the effects of the last kill are over.</summary>
     public Action? OnCreateEventOnCall { get; set; }
 
     protected int currentRoomID
@@ -114,7 +114,7 @@ public abstract partial class RoomGenerateBase
 
     public void SetGuideEndAction(Action? callback) => mGuidEndAction = callback;
 
-    /// <summary>Whether another room follows. Behind the last one the stage ends.</summary>
+    /// <summary>Whether another room follows. If not, the stage ends.</summary>
     public bool IsBattleLoad()
     {
         if (currentRoomID < maxRoomID)
@@ -127,14 +127,16 @@ public abstract partial class RoomGenerateBase
 
     public bool IsDoorOpen() => roomCtrl?.IsDoorOpen() == true;
 
-    /// <summary>A hero who moves in the first second counts as having been in the room for one more.</summary>
+    /// <summary>
+    /// Called when the hero moves. In the first second of a room this adds one second to the time that he has been there.
+    /// </summary>
     public void PlayerMove()
     {
         if (Updater.AliveTime - currentRoomTime < 1)
             currentRoomTime -= 1;
     }
 
-    // What the game modes change, with what holds for most of them.
+    // What game modes can change
     protected virtual void OnInit()
     {
     }

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>A run through a chapter: a start without monsters, then a room for each level, each with a map drawn by chance.</summary>
+/// <summary>The rooms of a chapter: a first one without monsters, then one for each level. Their maps are drawn.</summary>
 public partial class RoomGenerateLevel : RoomGenerateBase
 {
-    /// <summary>The room whose opening has been shown.</summary>
+    /// <summary>The last room whose doors have been opened.</summary>
     private int shownRoomID = -1;
 
     private static int Levels => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);

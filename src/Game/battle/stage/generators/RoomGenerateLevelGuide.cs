@@ -3,11 +3,12 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-/// <summary>The first rooms of a player's first battle, where he learns to fight. Behind the last of them the chapter goes on.</summary>
+/// <summary>The first rooms of a player's first battle, where he learns to fight. After them the chapter goes on.</summary>
 public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
 {
-    private const int LastRoom = 2, Farewell = 6;
-    private const float Reading = 5;
+    private const int LastRoom = 2;
+    private const int FarewellChat = 6;
+    private const float ReadingSeconds = 5;
 
     protected override void OnInit() => ResetMaxRoom();
 
@@ -23,14 +24,14 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
 
     protected override int OnGetTmxID(int roomid) => roomid == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomid, LastRoom));
 
-    /// <summary>Waves begin with the entrance here.</summary>
+    /// <summary>Waves already come in the first room here.</summary>
     protected override bool gotonextdoor_canopen() => Map.IsWaveRoom() ? Map.waveroom_is_clear() : base.gotonextdoor_canopen();
 
     protected override void OnOpenDoor()
     {
         if (currentRoomID == LastRoom)
         {
-            GameLogic.Hold.Guide.ShowGuideChat(Farewell, false, 0, Reading);
+            GameLogic.Hold.Guide.ShowGuideChat(FarewellChat, showClick: false, delayShow: 0, delay: ReadingSeconds);
             GameLogic.Hold.Guide.SaveBattleGuide();
             SetAbsorb();
         }
@@ -51,16 +52,16 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
     }
 
     protected override void OnEnd() =>
-        WindowUI.ShowLoading(mGuidEndAction, static () => { }, static () => { }, BattleLoadProxy.LoadingType.eMiss, 0);
+        WindowUI.ShowLoading(mGuidEndAction, static () => { }, static () => { });
 
     protected override void OnReceiveEvent(string eventName, object? data)
     {
-        // Nothing happens here by itself.
+        // The guide reacts to no event.
     }
 
     private void ResetMaxRoom() => maxRoomID = LastRoom;
 
-    /// <summary>These rooms have no number yet.</summary>
+    /// <summary>Hides the number of the room, because these rooms have none.</summary>
     private void ResetLayer()
     {
         roomCtrl?.SetText("");

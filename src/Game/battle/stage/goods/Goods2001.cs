@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A trap that goes to and fro between two cells: a saw. Who flies is above it.</summary>
+/// <summary>A saw that moves to and fro between two cells. It does not hurt a flying hero.</summary>
 public sealed class Goods2001 : GoodsBase
 {
     private const float Speed = 3;
@@ -15,7 +15,7 @@ public sealed class Goods2001 : GoodsBase
     private bool isReturning;
     private Transform? child;
 
-    /// <summary>Lets it go to and fro between where it is and another position among the room's things.</summary>
+    /// <summary>Lets the saw move between its position and another one, both relative to the room.</summary>
     public void SetEndPosition(Vector3 endpos)
     {
         start = Transform.LocalPosition;
@@ -28,10 +28,10 @@ public sealed class Goods2001 : GoodsBase
 
     protected override void Init() => child = SceneObject.Find("trapEntity")?.Transform;
 
-    protected internal override void ChildTriggerEnter(SceneObject o)
+    protected internal override void ChildTriggerEnter(SceneObject other)
     {
-        if (IsHero(o) && !Hero!.GetFlying())
-            Traps.Hit(0, EElementType.eFire);
+        if (IsHero(other) && !Hero!.GetFlying())
+            Traps.Hit(extraDamage: 0, EElementType.eFire);
     }
 
     public override void UpdateProcess(float interpolation)

@@ -3,8 +3,8 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// Base of what the things in a room do: traps, buttons, doors. A class belongs to the goods whose number ends its name. Its object
-/// lies beside the visible part, "good", two levels below the thing itself.
+/// Base of the things in a room, such as traps, buttons and doors. The name of a class ends with the number of its goods. Its object
+/// is beside the visible part, "good", two levels below the thing itself.
 /// </summary>
 public abstract partial class GoodsBase : PauseObject, IContacts
 {
@@ -14,7 +14,7 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     private Transform? parent;
     private Transform? good;
 
-    /// <summary>Set in templates: the goods whose row counts in place of the class's own.</summary>
+    /// <summary>The number of other goods whose row is used if <see cref="LoadDataByGoodID"/> is set. Templates set both.</summary>
     public int GoodID { get; set; } = -1;
 
     /// <inheritdoc cref="GoodID"/>
@@ -24,13 +24,13 @@ public abstract partial class GoodsBase : PauseObject, IContacts
 
     public int ClassID { get; private set; }
 
-    /// <summary>The goods row; null where the table lacks it, and then the thing does nothing but stand there.</summary>
+    /// <summary>The row of the goods; null if there is none. Then the thing does nothing.</summary>
     public Goods_goods? m_Data { get; private set; }
 
-    /// <summary>Whether it answers also while nobody can be hurt: what is no trap does.</summary>
+    /// <summary>Whether the thing reacts to touches even while nothing can hurt the hero. Traps do not.</summary>
     protected virtual bool IsHarmless => false;
 
-    /// <summary>The pointer at the edge of the screen.</summary>
+    /// <summary>The arrow at the edge of the screen that points to the thing.</summary>
     public SceneObject? arrow { get; set; }
 
     protected BoxCollider? m_Box { get; private set; }
@@ -58,22 +58,22 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     }
 
     /// <summary>
-    /// Once for each object; its arguments are not known yet. It serves one room after the other: what moves notes here how its template
-    /// has it, and <see cref="PauseObject.OnAwake"/> puts that back for each room.
+    /// Called once for each object, before its arguments are known. The object is used in one room after the other: things that move can
+    /// remember their first position here, and restore it in <see cref="PauseObject.OnAwake"/>.
     /// </summary>
     protected virtual void AwakeInit()
     {
     }
 
-    /// <summary>Once, before its first frame.</summary>
+    /// <summary>Called once, before the first frame.</summary>
     protected virtual void StartInit() => Register();
 
-    /// <summary>Called each time that it appears.</summary>
+    /// <summary>Called whenever the thing appears.</summary>
     protected virtual void Init()
     {
     }
 
-    /// <summary>Called each time that it disappears.</summary>
+    /// <summary>Called whenever the thing disappears.</summary>
     protected virtual void OnDeInit()
     {
         arrow?.SetActive(false);
@@ -84,16 +84,16 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     {
     }
 
-    /// <summary>Something has touched it.</summary>
-    protected internal virtual void ChildTriggerEnter(SceneObject o)
+    /// <summary>Called when an object touches the thing.</summary>
+    protected internal virtual void ChildTriggerEnter(SceneObject other)
     {
     }
 
-    protected internal virtual void ChildTriggetExit(SceneObject o)
+    protected internal virtual void ChildTriggetExit(SceneObject other)
     {
     }
 
-    protected static bool IsHero(SceneObject o) => Hero is { } hero && hero.SceneObject == o;
+    protected static bool IsHero(SceneObject other) => Hero is { } hero && hero.SceneObject == other;
 
     protected override void Awake()
     {
@@ -112,7 +112,7 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     protected override void OnEnable()
     {
         Init();
-        // One that comes back from the cache takes part in the battle again.
+        // A thing from the pool does not get another Start.
         if (started)
             Register();
     }
@@ -125,7 +125,7 @@ public abstract partial class GoodsBase : PauseObject, IContacts
 
     protected override void OnDisable() => OnDeInit();
 
-    /// <summary>The pointer hangs on the screen, which outlives the battle.</summary>
+    /// <summary>The arrow belongs to the screen and would stay after the battle.</summary>
     protected override void OnDestroy() => arrow?.Destroy();
 
     void IContacts.OnContactEnter(Collider own, Collider other)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A part of a thing that tells it in every frame who stands on it, also when nobody has just stepped there.</summary>
+/// <summary>Tells a thing in every frame who stands on it, and not only when somebody steps there.</summary>
 public sealed class GoodsColliderBase : Component, IUpdate
 {
     private readonly List<CastHit> hits = [];
@@ -16,7 +16,7 @@ public sealed class GoodsColliderBase : Component, IUpdate
 
     void IUpdate.Update()
     {
-        // While time stands still there is nothing new to tell.
+        // During a pause nothing changes.
         if (lastTime == GameTime.Now)
             return;
         lastTime = GameTime.Now;

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Base of things that fly through the room on their own and are put aside when they are spent.</summary>
+/// <summary>Base of things that fly through the room and go back to their pool afterwards.</summary>
 public abstract class GoodsCreateBase : Component, IUpdate, IContacts
 {
-    /// <summary>Called by whoever has placed and turned it.</summary>
+    /// <summary>Starts the thing. Called after it has been placed and turned.</summary>
     [ForScripts]
     public void Init() => OnInit();
 
@@ -25,7 +25,7 @@ public abstract class GoodsCreateBase : Component, IUpdate, IContacts
     {
     }
 
-    protected virtual void TriggerEnter(Collider o)
+    protected virtual void TriggerEnter(Collider other)
     {
     }
 

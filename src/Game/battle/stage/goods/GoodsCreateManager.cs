@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The things that others look for in the room (lights, books), and spent flying things that wait for their next use.</summary>
+/// <summary>The things in the room that others look for, such as lights, and the pool of flying things.</summary>
 public sealed class GoodsCreateManager
 {
     private readonly Dictionary<int, Queue<SceneObject>> spares = [];
@@ -11,39 +11,39 @@ public sealed class GoodsCreateManager
 
     public void RemoveGood(GoodsBase good) => goods.Remove(good);
 
-    /// <summary>In the order in which they came; walk it from its end when things may go meanwhile.</summary>
+    /// <summary>The things in the order in which they came. Loop from the end if things may be removed meanwhile.</summary>
     public List<GoodsBase> GetGoods() => goods;
 
     public void ClearGoods() => goods.Clear();
 
-    /// <summary>Puts a spent thing aside. Its name is the number of its goods.</summary>
-    public void Cache(SceneObject o)
+    /// <summary>Takes a thing back into the pool. Its name has to be the number of its goods.</summary>
+    public void Cache(SceneObject thing)
     {
-        o.SetActive(false);
-        GameTools.SetParentNormal(o.Transform, GameNode.m_BulletParent);
-        UseRemove(o);
-        if (!int.TryParse(o.Name, out var id))
+        thing.SetActive(false);
+        GameTools.SetParentNormal(thing.Transform, GameNode.m_BulletParent);
+        UseRemove(thing);
+        if (!int.TryParse(thing.Name, out var id))
         {
-            Debug.LogErrorOnce($"{o.Name} is not named after its goods and cannot be used again.");
-            o.Destroy();
+            Debug.LogErrorOnce($"{thing.Name} is not named after its goods and cannot be used again.");
+            thing.Destroy();
             return;
         }
 
         if (!spares.TryGetValue(id, out var alike))
             spares[id] = alike = new();
-        alike.Enqueue(o);
+        alike.Enqueue(thing);
     }
 
     [ForScripts]
-    public void UseAdd(SceneObject o) => used.Add(o);
+    public void UseAdd(SceneObject thing) => used.Add(thing);
 
-    public void UseRemove(SceneObject o) => used.Remove(o);
+    public void UseRemove(SceneObject thing) => used.Remove(thing);
 
     public void Release()
     {
-        foreach (var o in used)
-            if (o.Exists())
-                o.Destroy();
+        foreach (var thing in used)
+            if (thing.Exists())
+                thing.Destroy();
         used.Clear();
         spares.Clear();
         ClearGoods();

@@ -4,10 +4,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Lets a dropped thing hop from where it fell to where it lies. It cannot be taken before.</summary>
+/// <summary>Lets a dropped thing hop from where it was dropped to where it will lie. It cannot be picked up before that.</summary>
 public class GoodsDrop : Component, IUpdate
 {
-    /// <summary>Near the end of the flight the thing is told to make ready.</summary>
+    /// <summary>The part of the flight after which the thing is told that it will land soon.</summary>
     private const float EndPart = 0.8f;
 
     private BoxCollider? box;
@@ -24,7 +24,7 @@ public class GoodsDrop : Component, IUpdate
 
     protected float Drop_jumpTime { get; set; } = 0.67f;
 
-    /// <summary>The clip that lifts it on its way.</summary>
+    /// <summary>The clip of the hop.</summary>
     protected virtual string JumpAnimation => "GoodsJump";
 
     public void SetDropEnd(Action callback) => aboutToLand = callback;
@@ -54,7 +54,7 @@ public class GoodsDrop : Component, IUpdate
         });
     }
 
-    /// <summary>Finds who plays the hop, and goes on.</summary>
+    /// <summary>Finds the player of the clip, then calls the action.</summary>
     public void InitDropAni(Action action)
     {
         landingTime = 0;

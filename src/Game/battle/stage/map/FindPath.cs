@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>Finds the way around the obstacles of the room, cell by cell (A*).</summary>
 public sealed class FindPath
 {
-    /// <summary>What a step to the next cell costs.</summary>
-    private const int Step = 10;
+    /// <summary>The cost of a step to the next cell.</summary>
+    private const int StepCost = 10;
 
     private readonly Action<RoomGenerateBase.Room> onGotoNextRoom;
     private readonly List<Grid.NodeItem> path = [];
@@ -21,7 +21,7 @@ public sealed class FindPath
 
     public Grid grid { get; } = new();
 
-    /// <summary>Takes over the walls of the room as it is now.</summary>
+    /// <summary>Reads the obstacles of the room as it is now.</summary>
     public void InitData() => Init(GameLogic.Release.MapCreatorCtrl.GetFindPathRect());
 
     public void Init(int[,]? rects)
@@ -35,7 +35,7 @@ public sealed class FindPath
     public void DeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onGotoNextRoom;
 
     /// <summary>
-    /// The cells from the one after the start to the end; none when there is no way. The list holds until the next search.
+    /// The cells of the path, without the start; none when there is no way. The list holds until the next search.
     /// </summary>
     public List<Grid.NodeItem> FindingPath(Vector3 from, Vector3 to)
     {
@@ -69,7 +69,7 @@ public sealed class FindPath
         return path;
     }
 
-    public int getDistanceNodes(Grid.NodeItem a, Grid.NodeItem b) => (Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y)) * Step;
+    public int getDistanceNodes(Grid.NodeItem a, Grid.NodeItem b) => (Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y)) * StepCost;
 
     private void LookAround(Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed)
     {
@@ -89,7 +89,7 @@ public sealed class FindPath
         }
     }
 
-    /// <summary>One that costs no more and lies nearer to the end; else the oldest.</summary>
+    /// <summary>The next cell to try: one with the lowest cost that is nearest to the end.</summary>
     private static Grid.NodeItem Nearest(List<Grid.NodeItem> open)
     {
         var best = open[0];

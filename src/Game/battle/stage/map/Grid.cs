@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>The cells of a room as <see cref="FindPath"/> sees them.</summary>
+/// <summary>The cells of a room for <see cref="FindPath"/>.</summary>
 public sealed class Grid
 {
     private readonly List<NodeItem> around = new(4);
@@ -12,7 +12,7 @@ public sealed class Grid
 
     public int h => grid?.GetLength(1) ?? 0;
 
-    /// <summary>A cell, and how the last search came to it.</summary>
+    /// <summary>A cell, with the costs and the way by which the last search has reached it.</summary>
     public sealed class NodeItem(bool isWall, int x, int y)
     {
         public readonly bool isWall = isWall;
@@ -25,7 +25,7 @@ public sealed class Grid
         public int fCost => gCost + hCost;
     }
 
-    /// <summary>Cells above 0 are walls.</summary>
+    /// <summary>Reads the cells of a room. Values above 0 are obstacles.</summary>
     public void Init(int[,] list)
     {
         grid = new NodeItem[list.GetLength(0), list.GetLength(1)];
@@ -34,20 +34,20 @@ public sealed class Grid
                 grid[x, y] = new(list[x, y] > 0, x, y);
     }
 
-    /// <summary>The cell under a position in the world. Before there is a room it is one that leads nowhere.</summary>
+    /// <summary>The cell at a position. Before there is a room it is a cell without neighbours.</summary>
     public NodeItem getItem(Vector3 position)
     {
         var (x, y) = GameLogic.Release.MapCreatorCtrl.GetRoomXY(position);
         return x < w && y < h ? grid![x, y] : new(false, 5, 0);
     }
 
-    /// <summary>A way is walked, and not shown.</summary>
+    /// <summary>Does nothing: paths are not shown.</summary>
     [ForScripts]
     public void updatePath(List<NodeItem> lines)
     {
     }
 
-    /// <summary>The cells beside one, until the next question.</summary>
+    /// <summary>The cells beside a cell. The list holds until the next call.</summary>
     public List<NodeItem> getNeibourhood(NodeItem node)
     {
         around.Clear();

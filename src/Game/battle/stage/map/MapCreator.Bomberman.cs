@@ -3,19 +3,20 @@ using Qel;
 
 namespace Game.Battle;
 
-// Where bombs lie, and which cells their blasts will reach: the game in which the hero lays bombs.
+// The bombs of the room and the cells that their blasts will reach, for the mode in which the hero lays bombs.
 public sealed partial class MapCreator
 {
-    /// <summary>What stands in the room has larger numbers, and is no blast.</summary>
+    /// <summary>Numbers up to this are blasts; higher ones are things in the room.</summary>
     private const int LastBlast = 10;
 
-    private const int NearestSafe = 3;
+    /// <summary>Among how many of the nearest safe cells one is drawn.</summary>
+    private const int SafeCandidates = 3;
 
     private int[,] bombermanRect = new int[0, 0];
     private int[,] bombermanDanger = new int[0, 0];
     private FindPath? bombermanPath;
 
-    /// <summary>A bomb has come or gone since the dangers were last worked out.</summary>
+    /// <summary>Whether a bomb has come or gone since the dangers were last calculated.</summary>
     private bool bombsChanged;
 
     public void Bomberman_Init()
@@ -27,14 +28,14 @@ public sealed partial class MapCreator
         Bomberman_danger_reset();
     }
 
-    /// <summary>Whether a bomb can be laid there.</summary>
+    /// <summary>Whether a bomb can be laid at a position.</summary>
     public bool Bomberman_is_empty(Vector3 pos)
     {
         var (x, y) = GetRoomXY(pos);
         return bombermanRect[x, y] == 0;
     }
 
-    /// <summary>A bomb lies there that reaches that many cells to each side.</summary>
+    /// <summary>Notes a bomb at a position that reaches so many cells to each side.</summary>
     public void Bomberman_Use(Vector3 pos, int length) => MarkBomb(pos, length);
 
     public void Bomberman_Cache(Vector3 pos) => MarkBomb(pos, 0);
@@ -47,7 +48,7 @@ public sealed partial class MapCreator
                     bombermanDanger[x, y] = 0;
     }
 
-    /// <summary>Works out all blasts, once for each change of the bombs.</summary>
+    /// <summary>Calculates the cells of all blasts, only if a bomb has come or gone.</summary>
     public void Bomberman_update_danger()
     {
         if (!bombsChanged)
@@ -60,7 +61,7 @@ public sealed partial class MapCreator
                     Bomberman_set_danger(bombermanRect[x, y], x, y);
         if (bombermanPath is null)
         {
-            // It knows the blasts only, and no other walls of the rooms to come.
+            // This path only avoids blasts. DeInit keeps it from reading the obstacles of the next rooms.
             bombermanPath = new();
             bombermanPath.DeInit();
         }
@@ -101,12 +102,12 @@ public sealed partial class MapCreator
             }
 
         safe.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        var cell = safe.Count == 0 ? RandomRoomXY() : safe[GameLogic.Random(0, Math.Min(safe.Count, NearestSafe))].Cell;
+        var cell = safe.Count == 0 ? RandomRoomXY() : safe[GameLogic.Random(0, Math.Min(safe.Count, SafeCandidates))].Cell;
         ListPool<(int, RoomCell)>.Release(safe);
         return cell;
     }
 
-    /// <summary>A way that no blast crosses, by the dangers as they were last worked out.</summary>
+    /// <summary>A path that no blast crosses, by the dangers as they were last calculated.</summary>
     public List<Grid.NodeItem> Bomberman_find_path(Vector3 startpos, Vector3 endpos) => bombermanPath?.FindingPath(startpos, endpos) ?? [];
 
     private void MarkBomb(Vector3 pos, int length)

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Where summoned monsters may stand. Each has a cell of its own until it is gone.
+// The cells of summoned monsters. Each keeps its own cell until it is gone.
 public sealed partial class MapCreator
 {
     /// <summary>
-    /// Gives a cell exactly so far away to a summoned monster. When all are taken, it is any free position near, and the answer is false.
+    /// Draws a cell at exactly this distance for a summoned monster. If all are taken, it draws any free position near by and returns false.
     /// </summary>
     public bool RandomCallSide(EntityBase entity, int range, out float endx, out float endz)
     {
@@ -22,7 +22,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// The same for the nearest distance between two that has one. Without any it is the middle of the room, and still true.
+    /// Draws a cell at the smallest free distance between two limits. If there is none, it is the middle of the room. Always true.
     /// </summary>
     public bool RandomCallSide(EntityBase entity, int radiusmin, int radiusmax, out float endx, out float endz)
     {
@@ -42,7 +42,7 @@ public sealed partial class MapCreator
         return false;
     }
 
-    /// <summary>The summoned monster that stood there is gone.</summary>
+    /// <summary>Frees the cell of a summoned monster that is gone.</summary>
     public void CallPositionRecover(Vector3 pos) => MarkCall(pos, 0);
 
     private void MarkCall(Vector3 pos, int value)

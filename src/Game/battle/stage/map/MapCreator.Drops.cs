@@ -4,16 +4,16 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-// What falls to the ground, and the gold that the run has earned in advance.
+// Drops on the ground, and currencies that the server has granted for the room.
 public sealed partial class MapCreator
 {
+    [IdOf("Goods_goods")] private const int WizardGoods = 9008;
+
     private bool canDrop = true;
     private int turnTableGold = 100;
     private int bossLevelGold = 100;
     private int babyLevelGold;
     private int dropSkillID;
-
-    [IdOf("Goods_goods")] private const int WizardGoods = 9008;
 
     public void SetDrop(bool canDrop) => this.canDrop = canDrop;
 
@@ -29,7 +29,7 @@ public sealed partial class MapCreator
 
     public float GetBabyLevelGold() => babyLevelGold;
 
-    /// <summary>Scatters around the hero what the server has granted for this room, and shows the amounts one after the other.</summary>
+    /// <summary>Drops around the hero what the server has granted for this room, and shows the amounts one after the other.</summary>
     public void CreateDropGold()
     {
         if (GameLogic.Self is not { } hero)
@@ -40,7 +40,7 @@ public sealed partial class MapCreator
         {
             if (Drops.IsHeld(key))
                 continue;
-            // It goes on when the hero leaves the room.
+            // These texts go on when the hero leaves the room.
             var shown = Tweens.New().Wait(1).Call(() => ShowChange(key, value));
             foreach (var extra in (ReadOnlySpan<int>)[GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)])
                 if (extra > 0)
@@ -52,7 +52,7 @@ public sealed partial class MapCreator
             GameLogic.Release.Mode.CreateGoods(hero.position, drops, 3);
     }
 
-    /// <summary>What talents and a witch add to a currency. It is shown only.</summary>
+    /// <summary>What talents and a witch add to a currency. It is only shown: the server has counted it already.</summary>
     public int GetExtrasGoldNum(int key, int value)
     {
         if (GameLogic.Self?.m_EntityData.attribute is not { } hero)
@@ -68,18 +68,18 @@ public sealed partial class MapCreator
         };
         if (gain is null || witch is null)
             return 0;
-        var more = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>("SkillAlone9000430", "addpecent") : 0;
-        return (int)MathF.Floor((gain.Value + witch.Value + more) * value);
+        var skillBonus = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>("SkillAlone9000430", "addpecent") : 0;
+        return (int)MathF.Floor((gain.Value + witch.Value + skillBonus) * value);
     }
 
     public int GetExtrasGoldNum2(int key, int value) =>
         key == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
 
-    /// <summary>Adds the pickups that make up an amount: as few as possible.</summary>
+    /// <summary>Adds the pickups for an amount, as few as possible.</summary>
     public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) =>
         Drops.AddCurrency(list, type, goldNum, Currency.Offerings);
 
-    /// <summary>Shows the amount of a currency that was granted with the others, once.</summary>
+    /// <summary>Shows once how much of a currency was granted.</summary>
     public void ShowDropMoneyChange(int currencyType)
     {
         if (!LocalSave.Instance.Prepared.ToShow.TryGetValue(currencyType, out var amount))
@@ -122,7 +122,7 @@ public sealed partial class MapCreator
             WindowUI.ShowWindow(WindowID.WindowID_GetSkill);
     }
 
-    /// <summary>The wizard and the spring, in rooms where one of them appears.</summary>
+    /// <summary>Places the wizard or the spring, if the room has one.</summary>
     public void CreateWizardDrop()
     {
         if (mTransfer?.isHunting == true || !Battle.isEnterSourceMain())
@@ -133,7 +133,7 @@ public sealed partial class MapCreator
         var spring = Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid);
         if (spring < 1)
             return;
-        // A run that is taken up only knows that there is a spring.
+        // After an interruption only the fact that there is a spring is known, and not its row.
         var room = Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf;
         CreateWizardDrop(room?.DropGoodID ?? 0, isRandom: true, isCreate: true);
     }
@@ -148,11 +148,11 @@ public sealed partial class MapCreator
             return;
         }
 
-        var (x, y) = GetRanEmptyPos(5, 3);
+        var (x, y) = GetRanEmptyPos(maxradius: 5, minradius: 3);
         CreateGood(dropGoodID, x, y);
     }
 
-    /// <summary>A hero with the right skill recovers when a room is cleared.</summary>
+    /// <summary>Heals the hero when a room is cleared, if he has the skill for that.</summary>
     public void AbsorbRecoverHP()
     {
         const int Skill = 1000812;
@@ -170,11 +170,11 @@ public sealed partial class MapCreator
                 (int)MathF.Floor(shield * heal));
     }
 
-    /// <summary>A hero who comes back to life in a dark room that is not yet cleared is in the dark again.</summary>
+    /// <summary>Gives a hero who comes back to life in a dark room the buff of darkness again.</summary>
     public void DoHeroReborn()
     {
         if (IsLightRoom() && !IsOpenDoor() && Rooms?.CanOpenDoor() == false)
-            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), 1, 0);
+            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
     }
 
     public void OpenCurrencyPanel() => WindowUI.ShowWindow(WindowID.WindowID_Currency);

@@ -4,10 +4,10 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Elites: in some rooms one kind of monster has skills of its own.
+// Elites: in some rooms one kind of monster has extra skills.
 public sealed partial class MapCreator
 {
-    /// <summary>Monsters that are never elites: they stand for something else, or leave others behind.</summary>
+    /// <summary>Monsters that are never elites, because they stand for something else or leave others behind.</summary>
     private static readonly int[] neverElite = [3015, 3018, 3022, 3052, 3064, 3131, 3144, 3146, 3204];
 
     private bool canEliteSkill;
@@ -70,6 +70,7 @@ public sealed partial class MapCreator
 
     public bool heromode_can_add(int entityid) => !neverElite.Contains(entityid);
 
+    /// <summary>Whether an elite of this kind can have the skill.</summary>
     public bool heromode_can_add(int skillid, int entityid) => entityid != 3043 || skillid is not (9001005 or 9001001);
 
     public bool heromode_is_elite(int entityid) => heromode_can_add(entityid) && entityid == GeEliteId();

@@ -4,20 +4,21 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-// What kind of room it is, and the event that waits in it when its fight is over.
+// The kind of the room, and the event that comes when its fight is over.
 public sealed partial class MapCreator
 {
-    /// <summary>Choices that teach no skill of their own and leave the hero's kind of event as it is.</summary>
+    /// <summary>The keys of choices that do not change the hero's next type of skill.</summary>
     private const int KeyWithoutSkill = 7, OtherKeyWithoutSkill = 14;
 
-    /// <summary>Kinds of choices.</summary>
-    private const int SkillChoice = 1, GoodsOnly = 2;
+    // Types of rooms in RoomConfig
+    private const int SkillChoice = 1;
+    private const int GoodsOnly = 2;
 
     private const string WonKey = "WonRoom", BossKey = "WonBossRoom";
 
     private bool towerDestroy;
 
-    /// <summary>The choice behind the door through which the hero came, and what it became; -1 without one.</summary>
+    /// <summary>The row of RoomConfig behind the hero's last door, and the row that was drawn from its children; -1 for none.</summary>
     public int mRoomConfigID { get; set; } = -1;
 
     /// <inheritdoc cref="mRoomConfigID"/>
@@ -30,20 +31,20 @@ public sealed partial class MapCreator
     public bool IsLeaderRoom() => !IsBossRoom() && GameLogic.Release.Entity.HaveBossInRoom();
 
     /// <summary>
-    /// Whether nothing was chosen for this room, or it was won before the
-    /// game was closed: it is empty, and its door stands open or soon will.
+    /// Whether the room has no fight, because nothing was chosen for it or because it was won before
+    /// the battle was interrupted. Its door is open or will open soon.
     /// </summary>
     public bool IsOpenDoor() => (mRoomChildID == -1 || WasWon) && roomid != 0 && !Run.isTreasure;
 
     /// <summary>
-    /// Whether the battle was taken up again in a room that was won. Who waits there, or its doors, may still have to come.
+    /// Whether an interrupted battle goes on in a room that was won already. Its event and its doors may still have to come.
     /// </summary>
     public bool WasWon => !IsWizardRoom() && !IsHellBoxFighting && IsTakenUpWon(roomid);
 
     /// <inheritdoc cref="WasWon"/>
     public bool IsTakenUpWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonKey] == room;
 
-    /// <summary>Notes that the room is won: nobody has to fight for it again, wherever the game is closed from now on.</summary>
+    /// <summary>Notes that the room is won, so that its fight does not come again after an interruption.</summary>
     public void KeepWon()
     {
         if (Rooms is not { IsEnterWizard: false, IsEnterTreasure: false })
@@ -53,7 +54,7 @@ public sealed partial class MapCreator
             LocalSave.Instance.Notes[BossKey] = roomid;
     }
 
-    /// <summary>What the boss has left behind is used up, also for who closes the game now.</summary>
+    /// <summary>Forgets the boss of a won room, because his reward has been used.</summary>
     public static void ForgetBoss() => LocalSave.Instance.Notes.Forget(BossKey);
 
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;
@@ -72,11 +73,11 @@ public sealed partial class MapCreator
     public SceneObject? GetBattleTrans() =>
         GameNode.m_InGame?.SceneObject is { } windows ? windows.Find("BattleUI(Clone)") ?? windows.Find("BattleUI") : null;
 
-    /// <summary>Whether nobody is left to fight.</summary>
+    /// <summary>Whether no monster is left, and none will come.</summary>
     public bool gotonextdoor_canopen() =>
         entityCount == 0 && (!isRanMonster || Tables.Level_monsterMain.GetRanCount() == 0) && !Battle.IsTraining();
 
-    /// <summary>Puts the room's event into it. False when there is none: then the door may open.</summary>
+    /// <summary>Places the event of the room. False when there is none: then the door may open.</summary>
     public bool TryCreateEvents()
     {
         if (GameLogic.Self is not { } hero || (IsTowerRoom() && towerDestroy) || (IsHuntingRoom() && !CanDrop()))
@@ -106,7 +107,7 @@ public sealed partial class MapCreator
         return true;
     }
 
-    /// <summary>An event was used up: it goes, and others like it.</summary>
+    /// <summary>Removes a used event and all others of its kind.</summary>
     public void TryOtherEvents(SceneObject curGood)
     {
         var name = curGood.Name;
@@ -115,7 +116,7 @@ public sealed partial class MapCreator
                 RemoveGoodsList(mGoodsList[i]);
     }
 
-    /// <summary>The guest who waits in this room: a god, the trader, the artisan; -1 for nobody.</summary>
+    /// <summary>Who waits in this room: a god, the trader, the artisan or another; -1 for nobody.</summary>
     public int GetRoomGodType()
     {
         if (mRoomChildID <= 0)
@@ -134,7 +135,7 @@ public sealed partial class MapCreator
         };
     }
 
-    /// <summary>The tower has fallen, and the fight is over.</summary>
+    /// <summary>Ends the fight, because the tower has fallen.</summary>
     public void DestoryTower()
     {
         towerDestroy = true;
@@ -150,7 +151,8 @@ public sealed partial class MapCreator
             DestoryTower();
         else if (lastMap)
             SetDrop(true);
-        Mvc.Patterns.Facade.Instance.RegisterProxy(new ResultProxy(new() { bSuccess = success, mDes = success ? "" : "防守失败，部落已经沦陷" }));
+        var result = new ResultProxy.Transfer { bSuccess = success, mDes = success ? "" : "防守失败，部落已经沦陷" };
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new ResultProxy(result));
         WindowUI.ShowWindow(WindowID.WindowID_ResultUI);
     }
 

@@ -101,7 +101,7 @@ public sealed partial class MapCreator
     public void DelayCreateMonster([IdOf("Goods_goods")] int GoodsID, int x, int y, bool isWorld, int idx)
     {
         ShowDoorTip(idx);
-        SequencePool.Get().Wait(BornTime).Call(() =>
+        SequencePool.Get().Wait(BornSeconds).Call(() =>
         {
             if (isTimeOver)
                 return;

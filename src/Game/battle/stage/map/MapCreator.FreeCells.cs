@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Where there is room. Scans go column by column, each from the top; whoever draws from a list depends on that order.
+// Finds free cells. All lists go column by column from the top. Draws depend on that order, so it must stay.
 public sealed partial class MapCreator
 {
-    /// <summary>How much farther a search looks when there is nothing as near as asked for.</summary>
+    /// <summary>How many cells further a search goes if it finds nothing at the wanted distance.</summary>
     private const int MoreRings = 10;
 
-    /// <summary>The answers of <see cref="GetRoundEmpty"/> and <see cref="GetRoundFly"/>, until the next question.</summary>
+    /// <summary>The list that <see cref="GetRoundEmpty"/> and <see cref="GetRoundFly"/> return. The next call fills it anew.</summary>
     private readonly List<RoomCell> aroundCells = [];
 
-    /// <summary>The answers of <see cref="GetRoundSideEmpty"/>, until the next question.</summary>
+    /// <summary>The list that <see cref="GetRoundSideEmpty"/> returns. The next call fills it anew.</summary>
     private readonly List<RoomCell> ringCells = [];
 
     public bool IsEmpty(int x, int y) => IsValid(x, y) && TmxGoodsList?[x, y].IsEmpty() == true;
 
     public bool IsEmpty(RoomCell v) => IsEmpty(v.x, v.y);
 
-    /// <summary>Whether one can walk there.</summary>
+    /// <summary>Whether a fighter can walk at a position.</summary>
     public bool IsGround(Vector3 position)
     {
         if (findpathRect is null)
@@ -27,7 +27,7 @@ public sealed partial class MapCreator
         return findpathRect[x, y] == 0;
     }
 
-    /// <summary>The cell under a position, but none of the first column or row.</summary>
+    /// <summary>The cell at a position, moved out of the first column and row.</summary>
     public RoomCell GetRoomXYInside(Vector3 pos)
     {
         var (x, y) = GetRoomXY(pos);
@@ -38,7 +38,9 @@ public sealed partial class MapCreator
 
     public Vector3 GetTargetPos() => targetGoods is { } target ? GetWorldPosition(target.x, target.y) : Vector3.Zero;
 
-    /// <summary>Whether one can go straight from a cell to another, along a row or a column, and in which direction of the world.</summary>
+    /// <summary>
+    /// Whether a straight way along a row or a column leads from one cell to another, and in which direction of the world.
+    /// </summary>
     public bool ExcuteRelativeDirection(RoomCell from, RoomCell to, out RoomCell dir, bool fly)
     {
         dir = default;
@@ -50,7 +52,7 @@ public sealed partial class MapCreator
             for (var cell = new RoomCell(from.x + x, from.y + y); cell != to; cell = new(cell.x + x, cell.y + y))
                 if (findpathRect![cell.x, cell.y] != 0)
                     return false;
-        // Rows count down the screen.
+        // Rows are counted from the top of the screen, against the z axis.
         dir = x != 0 ? new(x, 0) : new(0, y > 0 ? -1 : 1);
         return true;
     }
@@ -66,7 +68,7 @@ public sealed partial class MapCreator
         return cells;
     }
 
-    /// <summary>Free cells around the free one that is nearest to a place; farther and farther away, until there are some.</summary>
+    /// <summary>The free cells around the free cell nearest to a position. The radius grows until there are some.</summary>
     public List<RoomCell> GetNearEmptyList(Vector3 pos, out RoomCell goldsCenter, int radius, int spaceRadius)
     {
         var cells = new List<RoomCell>();
@@ -87,7 +89,7 @@ public sealed partial class MapCreator
     {
         for (var across = -ring; across <= ring; across++)
         {
-            // Its first and last column are whole; the others have two ends.
+            // The first and the last column of the ring are full; the others only have their two ends.
             var step = Math.Abs(across) == ring ? 1 : 2 * ring;
             for (var down = -ring; down <= ring; down += step)
             {
@@ -102,7 +104,7 @@ public sealed partial class MapCreator
 
     public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 0, 1);
 
-    /// <summary>The cells up to so far away, to all sides, where one can walk.</summary>
+    /// <summary>The cells around a position, up to a distance, where a fighter can walk.</summary>
     public List<RoomCell> GetRoundEmpty(Vector3 pos, int size)
     {
         aroundCells.Clear();
@@ -113,7 +115,7 @@ public sealed partial class MapCreator
         return aroundCells;
     }
 
-    /// <summary>The cells around where somebody can land: on water, but not on anything that stands there.</summary>
+    /// <summary>The cells around a position where a flying fighter can land: also on water, but not on obstacles.</summary>
     public List<RoomCell> GetRoundFly(Vector3 pos, int size)
     {
         aroundCells.Clear();
@@ -124,7 +126,7 @@ public sealed partial class MapCreator
         return aroundCells;
     }
 
-    /// <summary>The cells exactly so far away that are 0 in a grid.</summary>
+    /// <summary>The cells at exactly a distance that are 0 in a grid.</summary>
     public List<RoomCell> GetRoundSideEmpty(int[,]? rects, Vector3 pos, int size)
     {
         if (rects is null)
@@ -137,15 +139,15 @@ public sealed partial class MapCreator
         return ringCells;
     }
 
-    /// <summary>The free cell exactly that many cells away to which the way is shortest.</summary>
-    public bool GetNearestEmpty(RoomCell vInt, int count, out RoomCell v)
+    /// <summary>The free cell at exactly a distance with the fewest steps to it; false if there is none.</summary>
+    public bool GetNearestEmpty(RoomCell from, int count, out RoomCell v)
     {
-        v = vInt;
+        v = from;
         var found = false;
-        foreach (var cell in new Square(vInt, count, width, height))
+        foreach (var cell in new Square(from, count, width, height))
         {
-            if (Math.Max(Math.Abs(cell.x - vInt.x), Math.Abs(cell.y - vInt.y)) != count
-                || !IsEmpty(cell) || (found && cell.StepsTo(vInt) >= v.StepsTo(vInt)))
+            if (Math.Max(Math.Abs(cell.x - from.x), Math.Abs(cell.y - from.y)) != count
+                || !IsEmpty(cell) || (found && cell.StepsTo(from) >= v.StepsTo(from)))
                 continue;
             v = cell;
             found = true;
@@ -154,13 +156,13 @@ public sealed partial class MapCreator
         return found;
     }
 
-    /// <summary>The nearest free cell; the cell itself when the whole room is full.</summary>
-    public RoomCell GetNearestEmpty(RoomCell vInt)
+    /// <summary>The nearest free cell; the cell itself if the whole room is full.</summary>
+    public RoomCell GetNearestEmpty(RoomCell from)
     {
         for (var count = 0; count < height; count++)
-            if (GetNearestEmpty(vInt, count, out var v))
+            if (GetNearestEmpty(from, count, out var v))
                 return v;
-        return height < 1 ? default : vInt;
+        return height < 1 ? default : from;
     }
 
     private List<RoomCell> GetRow(RoomCell from, int across, int down)
@@ -172,7 +174,7 @@ public sealed partial class MapCreator
         return cells;
     }
 
-    /// <summary>All cells of the room up to so far from one.</summary>
+    /// <summary>Lists all cells of the room up to a distance from a cell.</summary>
     private struct Square(RoomCell center, int size, int width, int height)
     {
         private readonly int top = Math.Max(0, center.y - size);

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// The things in the room: stones, traps, event objects. They are reused from room to room.
+// The things in the room: stones, traps and objects of events. They are used again in the next rooms.
 public sealed partial class MapCreator
 {
     public const int TrapMustBegin = 2000;
@@ -24,24 +24,24 @@ public sealed partial class MapCreator
 
     private const string GoodsPath = "Game/Goods/";
 
-    /// <summary>What stands for every born point.</summary>
+    /// <summary>The goods whose template all points have where monsters appear.</summary>
     private const int BornGoods = 6000;
 
-    /// <summary>Things of the room's middle, which chance does not put anywhere else.</summary>
+    /// <summary>The first and the last goods that are always placed in the middle of the room.</summary>
     private const int FirstCentral = 2017, LastCentral = 2022;
 
     private readonly Dictionary<int, Goods_goods?> goodsRows = [];
 
-    /// <summary>The things of the room in the order of their creation.</summary>
+    /// <summary>The things in the room, in the order in which they were made.</summary>
     public List<SceneObject> mGoodsList { get; } = [];
 
-    /// <summary>Which goods an object was first made for, by its name: all of one template share it.</summary>
+    /// <summary>The goods of each template, by the name of its objects.</summary>
     private readonly Dictionary<string, int> goodsByName = [];
 
-    /// <summary>What was dropped in the room and not yet taken.</summary>
+    /// <summary>Drops in the room that have not been picked up.</summary>
     public List<SceneObject> mFoodsList { get; } = [];
 
-    /// <summary>The row of a thing, or null.</summary>
+    /// <summary>The row of a thing; null if there is none.</summary>
     public Goods_goods? GetGoods([IdOf("Goods_goods")] int goodsID)
     {
         if (!goodsRows.TryGetValue(goodsID, out var row))
@@ -53,6 +53,7 @@ public sealed partial class MapCreator
 
     public bool IsShield(int goodsID) => goodsID > Shielded;
 
+    /// <summary>Whether a character is a treasure monster.</summary>
     public bool IsTreasure(int goodsID) => goodsID is 4063 or 4064 or 4065 or 5109;
 
     /// <summary>Fills the room from its grids, and lets its monsters come.</summary>
@@ -83,7 +84,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a position.
+    /// Creates the monster or thing that a number in a cell stands for. With isWorld, x and y are a position and not a cell.
     /// </summary>
     public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int idx)
     {
@@ -94,7 +95,7 @@ public sealed partial class MapCreator
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Tower when IsOpenDoor():
-                // It belongs to the room, but its fight is over.
+                // The tower stays in the room, but does not fight any more.
                 CreateEntityOneWorld(MonsterAt(goodsID, x, y), static tower => tower.StopMove());
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower when !IsOpenDoor():
@@ -105,15 +106,17 @@ public sealed partial class MapCreator
                     monster.x = x;
                     monster.y = y;
                 }
+
                 monster.bShield = IsShield(goodsID);
                 monster.bTreasure = IsTreasure(goodsID);
-                monster.m_DoorIndex = monster.m_idx = idx;
+                monster.m_idx = idx;
+                monster.m_DoorIndex = idx;
                 CreateEntityOneWorld(monster, null);
                 break;
         }
     }
 
-    /// <summary>Places a thing on the order of the battle's commands.</summary>
+    /// <summary>Creates a thing or a monster for a command of the battle.</summary>
     public void ServerCreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
         switch (GetGoodType(goodsID))
@@ -128,7 +131,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>Creates a thing, unless it is a trap that moves or water: those have steps of their own.</summary>
+    /// <summary>Creates a thing, unless it is a moving trap or water. Those are made by DealTrap and DealWater.</summary>
     public void CreateGoodNotTrap([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
         if (goodsID is not (WaterID or (>= TrapUpStart and <= TrapRightEnd)))
@@ -136,7 +139,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Puts a thing into the room that its map does not hold: the reward of an event, a drop. Where a stone stands it lies beside it.
+    /// Puts a thing into the room that is not on its map, such as the reward of an event, on the nearest free cell.
     /// </summary>
     public void CreateGoodExtra([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
@@ -153,25 +156,25 @@ public sealed partial class MapCreator
             goodsID = BornGoods;
         if (GetGoods(goodsID) is not { } row)
             return;
-        GameLogic.GoodsGet(GoodsPath + row.ResName, o =>
+        GameLogic.GoodsGet(GoodsPath + row.ResName, thing =>
         {
             foreach (var script in row.ScriptDataList)
-                AddScript(o, row, script);
-            Place(o, goodsID);
-            o.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
-            onLoaded?.Invoke(o);
+                AddScript(thing, row, script);
+            Place(thing, goodsID);
+            thing.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
+            onLoaded?.Invoke(thing);
         });
     }
 
-    /// <summary>Something that can be taken; whoever asks for it places it.</summary>
-    public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, o =>
+    /// <summary>Makes a pickup. The callback has to place it.</summary>
+    public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, thing =>
     {
-        mFoodsList.Add(o);
-        o.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // as it flew to the hero, it turned
-        onLoaded(o);
+        mFoodsList.Add(thing);
+        thing.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // its last flight to the hero has turned it
+        onLoaded(thing);
     }, true);
 
-    /// <summary>Scatters what the room's row leaves to chance: "goods=(number,per cent)".</summary>
+    /// <summary>Places the random things from the row of the room. Each entry has the goods, a number and a chance in per cent.</summary>
     public void CreateRandomGoods()
     {
         if (levelMain?.GoodsConfig is not { } config)
@@ -189,20 +192,20 @@ public sealed partial class MapCreator
 
     public void CreateDropGood([IdOf("Goods_goods")] int dropGoodID)
     {
-        var (x, y) = GetRanEmptyPos(5, 3);
+        var (x, y) = GetRanEmptyPos(maxradius: 5, minradius: 3);
         CreateGoodExtra(dropGoodID, x, y);
     }
 
-    public void RemoveGoods(SceneObject o) => RemoveGoodsList(o);
+    public void RemoveGoods(SceneObject thing) => RemoveGoodsList(thing);
 
-    /// <summary>Takes a thing out of the room. As many of its kind as its row says lie ready for the next one.</summary>
-    public void RemoveGoodsList(SceneObject o)
+    /// <summary>Removes a thing from the room. Its row tells how many of its kind are kept for the next room.</summary>
+    public void RemoveGoodsList(SceneObject thing)
     {
         var spares = 0;
-        if (o.Exists() && goodsByName.TryGetValue(o.Name, out var id))
+        if (thing.Exists() && goodsByName.TryGetValue(thing.Name, out var id))
             spares = Math.Max(0, GetGoods(id)?.CacheNum ?? 0);
-        mGoodsList.Remove(o);
-        GameLogic.GoodsCache(o, spares);
+        mGoodsList.Remove(thing);
+        GameLogic.GoodsCache(thing, spares);
     }
 
     public void ClearCurrentyGoods()
@@ -219,13 +222,13 @@ public sealed partial class MapCreator
         mFoodsList.Clear();
     }
 
-    public void RemoveCurrentyFoods(SceneObject o)
+    public void RemoveCurrentyFoods(SceneObject thing)
     {
-        var index = mFoodsList.LastIndexOf(o);
+        var index = mFoodsList.LastIndexOf(thing);
         if (index < 0)
             return;
         mFoodsList.RemoveAt(index);
-        GameLogic.EffectCache(o);
+        GameLogic.EffectCache(thing);
     }
 
     private CreateData MonsterAt(int goodsID, int x, int y)
@@ -235,11 +238,11 @@ public sealed partial class MapCreator
         return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = position.X, y = position.Z };
     }
 
-    private static void AddScript(SceneObject o, Goods_goods row, Goods_goods.DynamicScriptData script)
+    private static void AddScript(SceneObject thing, Goods_goods row, Goods_goods.DynamicScriptData script)
     {
-        if ((script.ScriptPath == "" ? o : o.Find(script.ScriptPath)) is not { } target)
+        if ((script.ScriptPath == "" ? thing : thing.Find(script.ScriptPath)) is not { } target)
             return;
-        // What comes from the cache has its components already.
+        // A thing from the pool already has its components.
         var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName)
             ?? target.AddComponent(script.ScriptName);
         if (component is null)
@@ -257,12 +260,12 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>Enters a thing into the lists of the room and hangs it below the room's node for things.</summary>
-    private void Place(SceneObject o, int goodsID)
+    /// <summary>Adds a thing to the lists and to the node of the room.</summary>
+    private void Place(SceneObject thing, int goodsID)
     {
-        mGoodsList.Add(o);
-        goodsByName.TryAdd(o.Name, goodsID);
-        GameTools.SetParentNormal(o.Transform, mRoomCtrl?.GoodsParent.Transform);
+        mGoodsList.Add(thing);
+        goodsByName.TryAdd(thing.Name, goodsID);
+        GameTools.SetParentNormal(thing.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 
     private void PutAnywhere([IdOf("Goods_goods")] int goodsID, List<RoomCell> free)

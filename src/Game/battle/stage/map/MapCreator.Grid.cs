@@ -3,10 +3,10 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// The room as a grid of cells, read from the tables.
+// Reads the cells of the room from the tables.
 public sealed partial class MapCreator
 {
-    /// <summary>What the number in a cell of a map stands for.</summary>
+    /// <summary>The kinds of things that the numbers in the cells of a map stand for.</summary>
     public enum MapGoodType
     {
         Empty = 0,
@@ -27,7 +27,7 @@ public sealed partial class MapCreator
 
     private const int FirstObstacle = 1001, LastObstacle = 1999;
 
-    /// <summary>What the guide says when the player sees his first tower.</summary>
+    /// <summary>The text of the guide for the first tower.</summary>
     private const int TowerChat = 100;
 
     public int width { get; private set; } = 43;
@@ -37,21 +37,21 @@ public sealed partial class MapCreator
     /// <summary>What stands in each cell.</summary>
     public int[,]? tiledata { get; private set; }
 
-    /// <summary>What lies on top: traps and the ends of their ways.</summary>
+    /// <summary>What lies above that in each cell: traps and the marks at the ends of their ways.</summary>
     public int[,]? overlaydata { get; private set; }
 
-    /// <summary>As <see cref="tiledata"/>, with big things in all the cells that they cover.</summary>
+    /// <summary>What stands in each cell, as in <see cref="tiledata"/>. Large things fill all the cells that they cover.</summary>
     public int[,]? RoomRealRect { get; private set; }
 
-    /// <summary>Where a walker cannot go: the obstacle in the cell, else 0 or less.</summary>
+    /// <summary>The obstacle in each cell; 0 or less where fighters can walk.</summary>
     public int[,]? findpathRect { get; private set; }
 
-    /// <summary>Like <see cref="findpathRect"/>, and also where summoned monsters stand.</summary>
+    /// <summary>The obstacles, as in <see cref="findpathRect"/>, and the cells of summoned monsters.</summary>
     public int[,]? mCallRect { get; private set; }
 
     public TMXGoodsData[,]? TmxGoodsList { get; private set; }
 
-    /// <summary>Where monsters step out in a room with a tower.</summary>
+    /// <summary>The cells where monsters appear in a room with a tower.</summary>
     public List<TMXGoodsData> bornGoods { get; } = [];
 
     public TMXGoodsData? targetGoods { get; private set; }
@@ -76,7 +76,7 @@ public sealed partial class MapCreator
 
     public static bool IsMonster(int goodsid) => GetGoodType(goodsid) is MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower;
 
-    /// <summary>Whether there is a map of that number.</summary>
+    /// <summary>Whether a map exists.</summary>
     public bool HaveTmx(int tmxid) => Tables.Level_map.GetMapList(tmxid) is not null;
 
     public int[,]? GetRects() => tiledata;
@@ -97,7 +97,7 @@ public sealed partial class MapCreator
         CreateWizardDrop();
     }
 
-    /// <summary>The floor with its stones, water and traps. A special room has none of it.</summary>
+    /// <summary>Reads stones, water and traps. A special room has none.</summary>
     public void readTileMap()
     {
         tiledata = new int[width, height];
@@ -116,7 +116,7 @@ public sealed partial class MapCreator
             }
     }
 
-    /// <summary>Puts one of the room's arrangements of monsters over the floor.</summary>
+    /// <summary>Draws one of the arrangements of monsters, and puts it into the cells.</summary>
     public int[,]? readTileMonster()
     {
         if (IsOpenDoor() || Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
@@ -135,12 +135,12 @@ public sealed partial class MapCreator
         return tiledata;
     }
 
-    /// <summary>Works out what each cell holds, where one can walk, and where the marked places are.</summary>
+    /// <summary>Calculates what covers each cell, where fighters can walk, and where the marked cells are.</summary>
     public void initRoomRealRectGoods()
     {
         RoomRealRect = (int[,])tiledata!.Clone();
         TmxGoodsList = new TMXGoodsData[width, height];
-        // Big things reach up and to the right, to cells that have had their turn.
+        // Large things extend up and to the right. In this order those cells have been read before.
         for (var y = 0; y < height; y++)
             for (var x = width - 1; x >= 0; x--)
             {
@@ -157,7 +157,7 @@ public sealed partial class MapCreator
         mCallRect = (int[,])findpathRect.Clone();
     }
 
-    /// <summary>Puts the hero on the start that the map marks, and makes ready the defence of a tower.</summary>
+    /// <summary>Puts the hero on the marked cell of the map, and prepares the defence of a tower.</summary>
     public void initHero()
     {
         if (playerGoods is { } start)
@@ -202,7 +202,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>The cell of a thing is the lower left one of all that it covers.</summary>
+    /// <summary>Marks all cells that a thing covers. Its own cell is the lower left one.</summary>
     private void Cover(int x, int y, Goods_goods row, TMXGoodsData cell)
     {
         cell.Init(row.GoodsType);

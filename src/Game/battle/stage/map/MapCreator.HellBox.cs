@@ -4,30 +4,31 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// The box of shadows: it comes when a room is won, and opens for who dares to fight once more.
+// The box of shadows. It comes when a room is won, and opens after another fight.
 public sealed partial class MapCreator
 {
-    private const int BoxGoods = 9027, BoxSound = 1040038;
-    private const float Introduction = 3.5f;
+    private const int BoxGoods = 9027;
+    private const int BoxSound = 1040038;
+    private const float IntroductionSeconds = 3.5f;
 
     /// <summary>The box of this battle; null until a room was won.</summary>
     public HellBoxData? HellBox { get; private set; }
 
     public bool IsHellBoxFighting => HellBox?.IsHellBoxFighting == true;
 
-    /// <summary>Whether a box waits whose monsters are known. The first question draws them.</summary>
+    /// <summary>Whether there is a box with monsters. The first call draws them.</summary>
     public bool HaveHellBox => HellBox is { HellBoxType: not 0 } box && box.InitMonsterData();
 
     public List<LocalSave.RewardData> HellBoxRewardList => HellBox?.HellBoxRewardList ?? [];
 
-    /// <summary>A room is won: perhaps the server has granted a box for it.</summary>
+    /// <summary>Called when a room is won. The server may have granted a box for it.</summary>
     public void InitHellBoxData()
     {
         HellBox ??= new();
         HellBox.Choose(levelMain?.HellTreasureRule ?? []);
     }
 
-    /// <summary>Whether the box has to be dealt with before the room goes on. Asked when the last monster is dead.</summary>
+    /// <summary>Lets the box come or open when the last monster is dead. True if the room has to wait for it.</summary>
     public bool WaitsForHellBox()
     {
         InitHellBoxData();
@@ -55,41 +56,41 @@ public sealed partial class MapCreator
 
     public void DropHellBox()
     {
-        var (x, y) = DropCell(3, 5);
+        var (x, y) = DropCell(randMin: 3, randMax: 5);
         CreateGoodExtra(BoxGoods, x, y);
         SoundManager.Instance?.PlayUI(BoxSound);
     }
 
-    /// <summary>Gives the box up, when the player does not dare. The room goes on.</summary>
+    /// <summary>Called when the player refuses the fight. The room goes on without the box.</summary>
     public void GiveUpHellBox()
     {
         HellBox?.GiveUp();
         Rooms?.OnCreateEventOnCall?.Invoke();
     }
 
-    /// <summary>Lets the wave of the box come, which the hero has dared to fight.</summary>
+    /// <summary>Lets the monsters of the box come.</summary>
     public void CreateHellBoxMonster()
     {
         if (HellBox is not { MonsterData: { } wave } box)
             return;
         box.IsHellBoxFighting = true;
         ranMonsterData = wave;
-        survivalTime = 0; // the box has a clock of its own, and the room's is over
-        ShowSeasonModel(true, false, 5);
+        survivalTime = 0; // the clock of the room is over; the box has its own
+        ShowSeasonModel(start: true, success: false, BoxSign);
         PlayRanEffect(SignEffect);
         SoundManager.Instance?.PlayUI(Sounds.News);
-        After(Introduction, () =>
+        After(IntroductionSeconds, () =>
         {
             isRanMonster = true;
             DestoryRanEffect();
             Tables.Level_monsterMain.UpdateMonsterList(wave, 0);
             box.Begin();
-            CreateMonster(wave.Count < 1 ? wave.MaxCount : wave.Count, true, 0, 0);
+            CreateMonster(wave.Count < 1 ? wave.MaxCount : wave.Count, allAtOnce: true, idx: 0, order: 0);
             SendHellBoxUI();
         });
     }
 
-    /// <summary>Shows how much time is left.</summary>
+    /// <summary>Shows the time for the fight.</summary>
     public void SendHellBoxUI()
     {
         waveData.maxwave = max_wave;
@@ -103,6 +104,6 @@ public sealed partial class MapCreator
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
     }
 
-    /// <summary>A second has passed on the clock.</summary>
+    /// <summary>Called for each second of the fight.</summary>
     public void SetHellBoxProgress(float timeNow) => HellBox?.SetTime(timeNow);
 }

@@ -3,31 +3,34 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// The race: a rival hunts beside the hero, through one room or from the first one to a certain one.
+// The race against a rival, who hunts beside the hero in one room or in several.
 public sealed partial class MapCreator
 {
     private const string HuntingKey = "hunting", Kills = "OnKillTarget";
 
-    /// <summary>How far a race goes, as <see cref="SeasonRoomType"/> has it.</summary>
+    /// <summary>The values of <see cref="SeasonRoomType"/> for a race through one room or through many.</summary>
     public const int OneRoom = 1, ManyRooms = 2;
 
-    /// <summary>What a race is about, as <see cref="HuntingType"/> has it.</summary>
+    /// <summary>The values of <see cref="HuntingType"/> for the two kinds of races.</summary>
     public const int FriendlyRace = 1, KnockoutRace = 2;
 
     /// <summary>How a race ended.</summary>
     private const int Won = 1, Lost = 2;
 
+    /// <summary>What the display of the race is told: to hide, that somebody has killed a monster, or that the race begins.</summary>
+    private const int HideKills = 0, CountKill = 1, BeginRace = 2;
+
     private int seasonRoomType, huntingType, huntingRoomID;
     private bool huntingOpen = true, isRaceDecided;
     private EntityPartBodyBase? skywalker;
 
-    /// <summary>0: no race. 1: through one room. 2: from the first room to a certain one.</summary>
+    /// <summary>0 for no race, else <see cref="OneRoom"/> or <see cref="ManyRooms"/>.</summary>
     public int SeasonRoomType => seasonRoomType;
 
-    /// <summary>0: none. 1: between friends. 2: whoever loses goes home.</summary>
+    /// <summary>0 for no race, else <see cref="FriendlyRace"/> or <see cref="KnockoutRace"/>.</summary>
     public int HuntingType => huntingType;
 
-    /// <summary>The rival.</summary>
+    /// <summary>The row of the rival.</summary>
     public int HuntingRoomID => huntingRoomID;
 
     private static LocalSave Prefs => LocalSave.Instance;
@@ -47,10 +50,13 @@ public sealed partial class MapCreator
         CheckSeasonRoom();
         BeginCount("OnKill");
         BeginCount("OnHeroKill");
-        ShowKills(0);
+        ShowKills(HideKills);
     }
 
-    /// <summary>Who comes back to a room that is not won fights it again: what was killed there does not count twice.</summary>
+    /// <summary>
+    /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
+    /// count twice.
+    /// </summary>
     private void BeginCount(string whose)
     {
         var before = $"{whose}BeforeRoom";
@@ -62,11 +68,11 @@ public sealed partial class MapCreator
             Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
     }
 
-    /// <summary>A race over several rooms goes on, and that of a room to which the player comes back; else chance decides anew.</summary>
+    /// <summary>Goes on with a race over several rooms or of an interrupted room. Otherwise a new race may be drawn.</summary>
     public void CheckSeasonRoom()
     {
-        var begins = roomid == 0 && !isContinue;
-        if (!begins)
+        var isFirstRoom = roomid == 0 && !isContinue;
+        if (!isFirstRoom)
         {
             huntingType = Prefs.GetPlayerPrefs("HuntingType", "Type");
             seasonRoomType = Prefs.GetPlayerPrefs("SeasonRoom", "Type");
@@ -74,13 +80,13 @@ public sealed partial class MapCreator
             ReadSeasonSkill();
         }
 
-        if (begins || (roomid != 0 && SeasonRoomType != ManyRooms && !isContinue2))
+        if (isFirstRoom || (roomid != 0 && SeasonRoomType != ManyRooms && !isContinue2))
         {
             seasonRoomType = GetSeasonRoomType();
             huntingRoomID = levelMain?.HuntingRoomID ?? huntingRoomID;
         }
 
-        if (begins)
+        if (isFirstRoom)
             GetSeasonSkillType();
         Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
         Prefs.SetPlayerPrefs("HuntingRoomID", "ID", HuntingRoomID);
@@ -94,7 +100,7 @@ public sealed partial class MapCreator
         return roomid == 0 ? ManyRooms : OneRoom;
     }
 
-    /// <summary>Draws the kind of race. In the first room the server's word counts in place of chance.</summary>
+    /// <summary>Draws whether there is a race, and returns its kind. In the first room the server decides in place of the draw.</summary>
     public int GetHuntionType()
     {
         huntingType = 0;
@@ -109,7 +115,7 @@ public sealed partial class MapCreator
         return huntingType;
     }
 
-    /// <summary>Takes over where the race ends, as the server has said.</summary>
+    /// <summary>Starts a race over several rooms when the server has told where it ends.</summary>
     public void UpdateHuntingRoomIndex()
     {
         if (roomid != 0 || LastHunt < 1 || levelMain?.HuntingType is not [var kind, ..])
@@ -128,10 +134,10 @@ public sealed partial class MapCreator
 
     public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
 
-    /// <summary>Whether the doors may open: the rival has taken leave.</summary>
+    /// <summary>Whether the doors may open, because no race is on or the rival has left.</summary>
     public bool CanHuntingOpen() => huntingOpen || !IsHuntingRoom();
 
-    /// <summary>Whether the battle was taken up again in a room whose race is decided.</summary>
+    /// <summary>Whether an interrupted battle goes on in a room whose race is decided.</summary>
     public bool IsContinueHunting() => isContinue2 && Prefs.GetPlayerPrefs(HuntingKey, "success") > 0;
 
     public void ContinueHunting()
@@ -140,34 +146,35 @@ public sealed partial class MapCreator
         if (result is not (Won or Lost))
             return;
         CreateSkywalker();
-        ShowSeasonModel(false, result == Won, 0);
+        ShowSeasonModel(start: false, success: result == Won, RaceSign);
     }
 
-    /// <summary>The rival comes, and after him the monsters.</summary>
+    /// <summary>Lets the rival come, and then the monsters.</summary>
     public void CreateHunting()
     {
-        var shown = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && roomid == 0);
-        if (shown || IsTimeRoom())
+        var isIntroduced = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && roomid == 0);
+        if (isIntroduced || IsTimeRoom())
             PlayRanEffect(SignEffect);
+        var pause = isIntroduced ? 2 : 0.2f;
         var steps = SequencePool.Get().Wait(1);
-        if (shown)
-            steps.Call(() => ShowSeasonModel(true, false, 0));
-        steps.Wait(shown ? 2 : 0.2f).Call(ShowRival);
-        if (shown)
-            steps.Wait(3.5f).Call(static () => ShowKills(2));
-        steps.Wait(shown ? 2 : 0.2f).Call(() =>
+        if (isIntroduced)
+            steps.Call(() => ShowSeasonModel(start: true, success: false, RaceSign));
+        steps.Wait(pause).Call(ShowRival);
+        if (isIntroduced)
+            steps.Wait(3.5f).Call(static () => ShowKills(BeginRace));
+        steps.Wait(pause).Call(() =>
         {
-            ShowKills(1);
+            ShowKills(CountKill);
             CreateRanMonster();
         });
     }
 
-    /// <summary>The room is won: the race is, too, when the rival has not killed more.</summary>
+    /// <summary>Decides the race when the room is won. The hero wins unless the rival has killed more.</summary>
     /// <param name="isEnd">Whether a race over several rooms ends here.</param>
     public void ClearHuntingRoom(bool isEnd)
     {
         var isOver = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && isEnd);
-        // Somebody may still die behind the last one, when the rival takes his leave already.
+        // The race is decided only once, even if another monster dies later.
         if (isRaceDecided || !isOver || !IsHuntingRoom())
             return;
         isRaceDecided = true;
@@ -177,10 +184,10 @@ public sealed partial class MapCreator
         if (levelMain is not null)
             Prefs.base_lg.Game_GameHuntingType(levelMain.ID, won);
         Prefs.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
-        // Whoever is faster than the introduction meets him now: the doors wait for his farewell.
+        // If the room was won before the rival came, he comes now, because the doors wait until he has left.
         if (!skywalker.Exists())
             ShowRival();
-        ShowSeasonModel(false, won, 0);
+        ShowSeasonModel(start: false, success: won, RaceSign);
     }
 
     private void ShowRival()
@@ -189,7 +196,9 @@ public sealed partial class MapCreator
         DestoryRanEffect();
     }
 
-    /// <summary>Somewhere around the rival, but where the hero can go: the doors wait until he has taken the prize.</summary>
+    /// <summary>
+    /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
+    /// </summary>
     public RoomCell GetPrizeCell(System.Numerics.Vector3 rival) =>
         GetNearestEmpty(GetRoomXYInside(rival + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
 

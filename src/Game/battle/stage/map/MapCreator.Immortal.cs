@@ -3,13 +3,13 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// The immortal's game: phases of ten rooms, with a companion of the immortal in each and himself at the end.
+// The game of the immortal: phases of ten rooms. A companion of the immortal is in each room, and he himself at the end.
 public sealed partial class MapCreator
 {
     private const int ImmortalMinion = 5117, ImmortalBoss = 5118;
 
     private const int PhaseRooms = 10;
-    private const float PhaseShown = 3;
+    private const float PhaseSignSeconds = 3;
 
     private EntityBase? immortalMiniEntity;
 
@@ -21,7 +21,7 @@ public sealed partial class MapCreator
         if (!Battle.IsImmortalGame())
             return;
         if (IsImmortalState())
-            After(PhaseShown, Begin);
+            After(PhaseSignSeconds, Begin);
         else
             Begin();
         if (roomid == 0)
@@ -38,7 +38,7 @@ public sealed partial class MapCreator
     {
         if (GameLogic.Self is null || roomid == 0 || IsBossRoom() || IsLeaderRoom() || IsSpecialRoom() || IsOpenDoor())
             return;
-        var cells = GetNearEmptyList(default, out _, 4, 1);
+        var cells = GetNearEmptyList(default, out _, radius: 4, spaceRadius: 1);
         var position = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
         var entity = GetNewID(callid);
         CreateEntityOneWorld(
@@ -58,7 +58,7 @@ public sealed partial class MapCreator
             });
     }
 
-    /// <summary>The immortal himself has grown with his companions, and he leaves in place of dying.</summary>
+    /// <summary>Strengthens the immortal, and lets him leave in place of dying.</summary>
     public void InitImmortalBoss()
     {
         if (roomid == 0 || IsSpecialRoom() || IsOpenDoor() || (!IsBossRoom() && !IsLeaderRoom()))
@@ -94,9 +94,10 @@ public sealed partial class MapCreator
             AddBuffToImmortal(immortalMiniEntity, immortalBuffCount);
     }
 
-    /// <summary>Takes the immortal boss away, who is beaten for now.</summary>
-    public void ClearImmortalBoss() => ShowSeasonModel(false, false, 3);
+    /// <summary>Shows that the immortal is beaten.</summary>
+    public void ClearImmortalBoss() => ShowSeasonModel(start: false, success: false, TauntSign);
 
-    /// <summary>Tells of the phase that begins.</summary>
-    public void ShowImmortalModel(bool start, bool success) => OpenSeasonModel(new() { bStart = start, bSuccess = success, showType = 4 });
+    /// <summary>Shows that a phase begins.</summary>
+    public void ShowImmortalModel(bool start, bool success) =>
+        OpenSeasonModel(new() { bStart = start, bSuccess = success, showType = ImmortalSign });
 }

@@ -1,13 +1,19 @@
 namespace Game.Battle;
 
-// What the player sees of a room before its monsters come.
+// Effects that introduce a room before its monsters come.
 public sealed partial class MapCreator
 {
     private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
+    /// <summary>Seconds before the sign of a tower, and again until the monsters come.</summary>
+    private const float TowerPause = 3;
+
+    private const float TimeRoomSeconds = 3.2f;
+    private const float ImmortalSeconds = 3.5f;
+
     private SceneObject? introduction;
 
-    /// <summary>An effect over the battle's window, before the monsters of some rooms come.</summary>
+    /// <summary>Shows an effect over the window of the battle.</summary>
     public void PlayRanEffect([IdOf("Fx_fx")] int fxID)
     {
         GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, introduction, isShow: true, playSound: true, (effect, isNew) =>
@@ -28,16 +34,18 @@ public sealed partial class MapCreator
         introduction = null;
     }
 
-    /// <summary>Rooms with an introduction of their own let their monsters wait for it.</summary>
+    /// <summary>Lets the monsters come, in some rooms after an introduction.</summary>
     private void StartMonsters()
     {
-        var fights = !IsOpenDoor() && !IsSpecialRoom();
-        if (fights && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
+        var hasFight = !IsOpenDoor() && !IsSpecialRoom();
+        if (hasFight && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
         {
             SetDrop(false);
-            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(true, false, 1)).Wait(3).Call(CreateIntroduced);
+            SequencePool.Get()
+                .Wait(TowerPause).Call(() => ShowSeasonModel(start: true, success: false, TowerSign))
+                .Wait(TowerPause).Call(EndIntroduction);
         }
-        else if (fights && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
+        else if (hasFight && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
         {
             // A time that only a skill of the hero sets needs no introduction.
             if (!IsTimeRoomForTable())
@@ -47,24 +55,24 @@ public sealed partial class MapCreator
             }
 
             PlayRanEffect(TimeRoomEffect);
-            SequencePool.Get().Wait(3.2f).Call(CreateIntroduced);
+            SequencePool.Get().Wait(TimeRoomSeconds).Call(EndIntroduction);
         }
-        else if (fights && IsHuntingRoom())
+        else if (hasFight && IsHuntingRoom())
         {
             if (roomid != 0)
                 CreateHunting();
         }
         else if (IsImmortalState())
         {
-            SequencePool.Get().Wait(3.5f).Call(CreateRanMonster);
-            ShowImmortalModel(true, false);
+            SequencePool.Get().Wait(ImmortalSeconds).Call(CreateRanMonster);
+            ShowImmortalModel(start: true, success: false);
             PlayRanEffect(SignEffect);
         }
         else
             CreateRanMonster();
     }
 
-    private void CreateIntroduced()
+    private void EndIntroduction()
     {
         CreateRanMonster();
         DestoryRanEffect();

@@ -3,23 +3,28 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Dark rooms: the hero's light goes out, unless he touches the lamps that lie in them.
+// Dark rooms. The hero's light goes out after a while, unless he touches the lamps in the room.
 public sealed partial class MapCreator
 {
     private const string DarknessKey = "NotOnceEventLightRoomHit";
-    private const int Darkness = 10008320, Daylight = 10008340;
-    private const int LightBuff = 402, LightHitBuff = 403, RandomLamp = 401;
+    private const int DarknessEffect = 10008320;
+    private const int DaylightEffect = 10008340;
 
-    /// <summary>What the guide says of the dark.</summary>
+    // Rows of Config_config
+    private const int LightBuffRow = 402;
+    private const int LightHitBuffRow = 403;
+    private const int RandomLampRow = 401;
+
+    /// <summary>The text of the guide for dark rooms.</summary>
     private const int GuideChat = 101;
 
-    private const float TipTime = 2.1f;
+    private const float TipSeconds = 2.1f;
 
     private SceneObject? lightEffect;
     private Sequence? lightSeq;
-    private bool ranMore;
+    private bool lampsKeepComing;
 
-    /// <summary>Draws whether a new room is dark. A run that is taken up again keeps the answer.</summary>
+    /// <summary>Draws whether a new room is dark. The result is kept for an interrupted battle.</summary>
     public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= levelMain!.LightRoomIDRate);
 
     public void SetLimitRoomHit(bool hit) => LocalSave.Instance.Notes[DarknessKey] = hit ? 1 : 0;
@@ -27,16 +32,16 @@ public sealed partial class MapCreator
     public bool IsLightRoom() =>
         Battle.isEnterSourceMain() && LocalSave.Instance.Notes[DarknessKey] == 1 && levelMain is { TraderID: not 1 } && !IsSpecialRoom();
 
-    /// <summary>The row of the room's darkness; -1 for none.</summary>
+    /// <summary>The row with the lamps of a dark room; -1 for none.</summary>
     public int GetLightRoomID() => levelMain?.LightRoomID ?? -1;
 
-    public int GetLightBuffID() => Tables.Config_config.GetValue<int>(LightBuff);
+    public int GetLightBuffID() => Tables.Config_config.GetValue<int>(LightBuffRow);
 
-    /// <summary>What befalls a hero without light.</summary>
-    public int GetLightHitBuffID() => Tables.Config_config.GetValue<int>(LightHitBuff);
+    /// <summary>The buff that hurts a hero without light.</summary>
+    public int GetLightHitBuffID() => Tables.Config_config.GetValue<int>(LightHitBuffRow);
 
-    /// <summary>Whether lamps keep coming while the room is fought over.</summary>
-    public bool CanRanMoreLight() => ranMore;
+    /// <summary>Whether lamps keep coming during the fight.</summary>
+    public bool CanRanMoreLight() => lampsKeepComing;
 
     public void CreateLight()
     {
@@ -45,22 +50,22 @@ public sealed partial class MapCreator
             return;
         ShowLightDarGuide();
         UpdateLightEffect();
-        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), 1, 0);
+        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
         var row = Tables.Level_main.GetLightRoomData(id);
         foreach (var (column, goods) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
             for (var left = row.GetInt(column, -1); left > 0; left--)
                 PutLamp(goods);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
-        ranMore = row.GetBool("MORE", false);
-        if (ranMore)
+        lampsKeepComing = row.GetBool("MORE", false);
+        if (lampsKeepComing)
             CreateRanMoreLight(row.GetFloat("CDTIME", -1), row.GetFloat("STIME", -1));
         else
             CreateRandomLight();
     }
 
-    /// <summary>Brings another lamp, and then more of them.</summary>
-    /// <param name="sTime">Seconds until the first; 0 for as long as between the others.</param>
+    /// <summary>Places another lamp, and repeats that.</summary>
+    /// <param name="sTime">Seconds until the first lamp; 0 for the same time as between the others.</param>
     public void CreateRanMoreLight(float cdTime, float sTime)
     {
         KillLightSeq();
@@ -71,9 +76,9 @@ public sealed partial class MapCreator
         });
     }
 
-    public void CreateRandomLight() => PutLamp(RandomLamp);
+    public void CreateRandomLight() => PutLamp(RandomLampRow);
 
-    /// <summary>Tells what a dark room asks for: the first time at length.</summary>
+    /// <summary>Tells the player about dark rooms; the first time with the guide.</summary>
     public void ShowLightDarGuide()
     {
         var save = LocalSave.Instance;
@@ -83,23 +88,23 @@ public sealed partial class MapCreator
             save.base_lg.UpdateCustomData(PlayerSlot.LightTold, 1, false);
         }
 
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipTime);
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipSeconds);
     }
 
-    /// <summary>Lays the darkness over the battle anew.</summary>
+    /// <summary>Shows the darkness over the battle anew.</summary>
     public void UpdateLightEffect()
     {
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
-        GameLogic.PlayUIEffect(Darkness, GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (effect, _) =>
+        GameLogic.PlayUIEffect(DarknessEffect, GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (effect, _) =>
         {
             lightEffect = effect;
-            // What the battle's screen tells can be read in the dark, too.
+            // The darkness must not cover the rest of the battle's window.
             effect.Transform.SetAsFirstSibling();
         });
     }
 
-    /// <summary>The room is won, and it is day again.</summary>
+    /// <summary>Ends the darkness when the room is won.</summary>
     public void ClearLightRoom()
     {
         if (!IsLightRoom())
@@ -109,7 +114,7 @@ public sealed partial class MapCreator
         for (var i = goods.Count - 1; i >= 0; i--)
             if (goods[i].Exists() && GetGoodType(goods[i].ClassID) == MapGoodType.LightGoods)
                 goods[i].DestroyGood();
-        GameLogic.PlayUIEffect(Daylight, GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
+        GameLogic.PlayUIEffect(DaylightEffect, GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
         RemoveLightBuff();
@@ -127,9 +132,9 @@ public sealed partial class MapCreator
         lightSeq = null;
     }
 
-    private void PutLamp([IdOf("Config_config")] int constant)
+    private void PutLamp([IdOf("Config_config")] int configRow)
     {
-        var cell = GetRanEmptyPos(0, 0);
-        CreateGood(Tables.Config_config.GetValue<int>(constant), cell.x, cell.y);
+        var cell = GetRanEmptyPos(maxradius: 0, minradius: 0);
+        CreateGood(Tables.Config_config.GetValue<int>(configRow), cell.x, cell.y);
     }
 }

@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Monsters: each begins as a request and becomes a fighter when its body has arrived.
+// Creates monsters. Each begins as a request, and becomes a fighter when its object is ready.
 public sealed partial class MapCreator
 {
-    /// <summary>The callers that wait for a monster that a command of the battle brings, and since when.</summary>
+    /// <summary>Callers that wait for a monster that a command of the battle creates, and the time since when they wait.</summary>
     private readonly Dictionary<int, Action<EntityBase>> createMonsterCallBack = [];
     private readonly Dictionary<int, int> createMonsterTime = [];
     private int createCallBackIndex;
 
-    /// <summary>Monsters whose body has not arrived.</summary>
+    /// <summary>How many monsters are still being created.</summary>
     private int inCreateEntityCount;
 
-    /// <summary>Monsters that the room's map has brought.</summary>
+    /// <summary>How many monsters the map of the room has.</summary>
     public int entityCount { get; set; }
 
-    /// <summary>A monster that is to come.</summary>
+    /// <summary>A request for a monster.</summary>
     public sealed class CreateData
     {
-        public EntityBase? parent; // who splits or summons it
+        public EntityBase? parent; // the fighter that splits or summons it
         [IdOf("Character_Char")] public int entityid;
         public RoomCell v;
         public float x;
-        public float y; // along z
+        public float y; // the z coordinate
         public bool m_bElite;
         public bool bDivide;
         public bool bCall;
@@ -33,7 +33,7 @@ public sealed partial class MapCreator
         public int m_DoorIndex = -1;
         public int m_idx;
 
-        /// <summary>The template of its body.</summary>
+        /// <summary>The path of the monster's template.</summary>
         public string path => GetGoodType(entityid) switch
         {
             MapGoodType.Boss => "Game/Boss/BossNode",
@@ -54,7 +54,7 @@ public sealed partial class MapCreator
         CreateEntityAtPlace(data, callback);
     }
 
-    /// <summary>Brings a monster on the order of the battle's commands; whoever waits for it is told.</summary>
+    /// <summary>Creates a monster for a command of the battle, and tells the caller that waits for it.</summary>
     public void ServerCreateEntityOneWorld(CreateData data)
     {
         createMonsterCallBack.Remove(data.CallBackIndex, out var callback);
@@ -67,9 +67,9 @@ public sealed partial class MapCreator
         inCreateEntityCount++;
         try
         {
-            GameLogic.EntityGet(data.path, o =>
+            GameLogic.EntityGet(data.path, made =>
             {
-                if (o is null || o.GetComponent<EntityBase>() is not { } entity)
+                if (made is null || made.GetComponent<EntityBase>() is not { } entity)
                     Debug.LogWarning($"not load res path:{data.path}");
                 else
                 {

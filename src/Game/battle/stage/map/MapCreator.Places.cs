@@ -3,10 +3,10 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-// Cells and their positions in the world. The middle of the room is the origin; a cell is 1 wide and 1.23 deep.
+// Converts between cells and positions in the world. The middle of the room is the origin; a cell is 1 wide and 1.23 deep.
 public sealed partial class MapCreator
 {
-    /// <summary>Where the upper left cell lies, across and in rows.</summary>
+    /// <summary>The column and row of the upper left cell, counted from the middle of the room.</summary>
     public Vector2 CombineOffset { get; private set; }
 
     public bool IsValid(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
@@ -19,7 +19,7 @@ public sealed partial class MapCreator
     public RoomCell GetRoomXY(float x, float z) =>
         new(Math.Clamp(Round(x - CombineOffset.X), 0, width - 1), Math.Clamp(Round(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
 
-    /// <summary>The position of a cell before the room is scaled as a whole, as its own things need it.</summary>
+    /// <summary>The position of a cell inside the node of the room, which is scaled as a whole. Things of the room use it.</summary>
     public Vector3 GetWorldPositionUnscale(int x, int y)
     {
         var right = width / 2;
@@ -33,7 +33,7 @@ public sealed partial class MapCreator
 
     public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
 
-    /// <summary>The middle of the nearest free cell: who stands there touches neither stones nor fences.</summary>
+    /// <summary>The middle of the nearest free cell. A fighter there touches no obstacle.</summary>
     public Vector3 GetFreePosition(Vector3 position) => GetWorldPosition(GetNearestEmpty(GetRoomXY(position)));
 
     /// <summary>
@@ -49,6 +49,6 @@ public sealed partial class MapCreator
         return pos;
     }
 
-    /// <summary>Half a cell counts to the next one; what is below the first stays with it.</summary>
-    private static int Round(float v) => (int)v + ((int)(v * 10) % 10 > 4 ? 1 : 0);
+    /// <summary>Rounds to the nearest cell. Values below 0 are not rounded up.</summary>
+    private static int Round(float value) => (int)value + ((int)(value * 10) % 10 > 4 ? 1 : 0);
 }

@@ -3,18 +3,18 @@ using Qel;
 
 namespace Game.Battle;
 
-// Free cells drawn by chance: by the battle's own chance where fighters depend on it.
+// Draws free cells. What concerns fighters uses the random numbers of the battle.
 public sealed partial class MapCreator
 {
-    /// <summary>How far from the hero new monsters come at least.</summary>
+    /// <summary>How far from the hero new monsters appear at least.</summary>
     private const int SafeDistance = 6;
 
-    /// <summary>How often another cell is drawn before any cell will do.</summary>
+    /// <summary>How often a cell is drawn at most until one fits.</summary>
     private const int MostDraws = 256;
 
-    private const int EdgePositions = 7;
+    private const int EdgeCells = 7;
 
-    /// <summary>A free cell between two distances from the hero, if chance finds one.</summary>
+    /// <summary>Draws a free cell between two distances from the hero. After many draws another one is taken.</summary>
     public RoomCell GetRanEmptyPos(float maxradius, float minradius)
     {
         var cells = GetEmptyPositionList();
@@ -32,14 +32,14 @@ public sealed partial class MapCreator
         });
 
     /// <summary>
-    /// A free cell away from the hero: near the middle of the room, or near him. Nothing lies between, as some monsters never leave
-    /// their place, and nobody wants to watch two shoot into the same rock.
+    /// Draws a free cell at some distance from the hero: near the middle of the room, or near him. If possible no obstacle is between,
+    /// because some monsters never move and could not fight him otherwise.
     /// </summary>
-    public RoomCell GetRanPos(bool flag)
+    public RoomCell GetRanPos(bool aroundMiddle)
     {
         var hero = GameLogic.Self?.position ?? default;
         var cells = ListPool<RoomCell>.Get();
-        AddNearEmpty(cells, flag ? Vector3.Zero : hero, Math.Min(width, height), 1);
+        AddNearEmpty(cells, aroundMiddle ? Vector3.Zero : hero, Math.Min(width, height), 1);
         if (cells.Exists(cell => IsSeen(cell)))
             cells.RemoveAll(cell => !IsSeen(cell));
         var drawn = GetRanPos(cells, hero, SafeDistance, 0);
@@ -56,7 +56,7 @@ public sealed partial class MapCreator
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
         DrawCell(cells, count, cell => Vector3.Distance(selfPos, GetWorldPosition(cell)) >= minradius);
 
-    /// <summary>A free cell near a position, as near as there is one.</summary>
+    /// <summary>Draws a free cell near a position. The range grows until there is one.</summary>
     public void RandomItem(Vector3 pos, int range, out float endx, out float endz)
     {
         endx = pos.X;
@@ -75,7 +75,7 @@ public sealed partial class MapCreator
             RandomItem(entity.position, range, out endx, out endz);
     }
 
-    /// <summary>A cell near a fighter where he can land.</summary>
+    /// <summary>Draws a cell near a fighter where it can land.</summary>
     public void RandomFly(EntityBase? entity, int range, out float endx, out float endz)
     {
         if (entity is null)
@@ -96,14 +96,16 @@ public sealed partial class MapCreator
 
     public RoomCell RandomItemSidePos(Vector3 pos, int size) => Draw(GetRoundSideEmpty(findpathRect, pos, size)) ?? GetRoomXY(pos);
 
-    /// <summary>A free cell between two distances; farther away if there is none and that is allowed.</summary>
+    /// <summary>
+    /// Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.
+    /// </summary>
     public RoomCell RandomItemSides(EntityBase entity, int rangemin, int rangemax, bool autoAddRange) =>
         FindBetween(entity, rangemin, rangemax, autoAddRange) ?? default;
 
     public void RandomItemSides(EntityBase entity, int rangemin, int rangemax, out float endx, out float endz, bool autoAddRange) =>
         (endx, endz) = FindBetween(entity, rangemin, rangemax, autoAddRange) is { } cell ? Ground(cell) : Ground(RandomPosition());
 
-    /// <summary>A free cell in the same row (or else column) between two distances.</summary>
+    /// <summary>Draws a free cell in the same row, or the same column, between two distances; false if there is none.</summary>
     public bool RandomItemLine(EntityBase entity, bool dir, int rangemin, int rangemax, out float endx, out float endz) =>
         RandomItemLine(entity.position, dir, rangemin, rangemax, out endx, out endz);
 
@@ -117,7 +119,7 @@ public sealed partial class MapCreator
         return drawn is not null;
     }
 
-    /// <summary>Different free cells near a position, as many as asked for if there are so many.</summary>
+    /// <summary>Draws different free cells near a position. There may be fewer than asked for.</summary>
     public List<Vector3> GetRoundNotSame(Vector3 selfwordpos, int range, int count)
     {
         var positions = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
@@ -134,7 +136,7 @@ public sealed partial class MapCreator
 
     public bool GetRoundNotSame_CheckSame(List<Vector3> positions, float x, float z) => positions.Contains(new(x, 0, z));
 
-    /// <summary>A cell at the edge of the room.</summary>
+    /// <summary>Draws a cell at the edge of the room.</summary>
     public Vector3 RandomOutPosition()
     {
         var side = GameLogic.Random(0, 4);
@@ -143,11 +145,11 @@ public sealed partial class MapCreator
             : GetWorldPosition(GameLogic.Random(0, width), side == 2 ? 0 : height - 1);
     }
 
-    /// <summary>Seven different cells at the edge, whatever the count.</summary>
+    /// <summary>Draws seven different cells at the edge. The count makes no difference.</summary>
     public List<Vector3> RandomOutPositions(int count)
     {
         var positions = new List<Vector3>();
-        while (positions.Count < EdgePositions)
+        while (positions.Count < EdgeCells)
         {
             var position = RandomOutPosition();
             if (!ishave(positions, position))
@@ -159,7 +161,7 @@ public sealed partial class MapCreator
 
     public bool ishave(List<Vector3> positions, Vector3 position) => positions.Contains(position);
 
-    /// <summary>Any free cell of the room.</summary>
+    /// <summary>Draws a free cell of the room.</summary>
     public Vector3 RandomPosition()
     {
         var cell = RandomRoomXY();
@@ -168,7 +170,7 @@ public sealed partial class MapCreator
         return GetWorldPosition(cell);
     }
 
-    /// <summary>Any cell in one of the four quarters of the room, free or not.</summary>
+    /// <summary>Draws a cell in one of the four quarters of the room, free or not.</summary>
     public Vector3 RandomPosition(int area)
     {
         if (area is < 0 or > 3)
@@ -179,7 +181,7 @@ public sealed partial class MapCreator
         return GetWorldPosition(x, GameLogic.Random(lower ? height / 2 : 0, lower ? height : height / 2));
     }
 
-    /// <summary>A cell around a fighter, free or not, but away from the walls.</summary>
+    /// <summary>Draws a cell around a fighter, free or not, but away from the walls.</summary>
     public Vector3 RandomPositionRange(EntityBase? entity, int range)
     {
         if (entity is null)
@@ -196,7 +198,7 @@ public sealed partial class MapCreator
         return new(x, GameLogic.Random(0, height));
     }
 
-    /// <summary>Draws until a cell fits; the last one is taken when each cell could have had its turn.</summary>
+    /// <summary>Draws until a cell fits. After as many draws as there are cells, the last one is taken anyway.</summary>
     private static RoomCell DrawCell(List<RoomCell> cells, int count, Predicate<RoomCell> fits)
     {
         if (cells.Count == 0)
@@ -204,8 +206,9 @@ public sealed partial class MapCreator
         while (true)
         {
             var cell = cells[GameRandom.Range(0, cells.Count)];
-            if (fits(cell) || count++ >= cells.Count)
+            if (fits(cell) || count >= cells.Count)
                 return cell;
+            count++;
         }
     }
 
@@ -229,7 +232,7 @@ public sealed partial class MapCreator
         return drawn;
     }
 
-    /// <summary>Where a cell lies on the ground.</summary>
+    /// <summary>The position of a cell on the ground.</summary>
     private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
 
     private static (float X, float Z) Ground(Vector3 position) => (position.X, position.Z);

@@ -4,32 +4,35 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Monsters that come at random: together, one after the other, out of doors, in waves, or for a time.
+// Random monsters: they come together, one after the other, out of doors, in waves, or for a time.
 public sealed partial class MapCreator
 {
-    /// <summary>The light in which a monster appears, and how long it shines before.</summary>
     private const int BornEffect = 3500127;
-    private const float BornTime = 0.5f;
+
+    /// <summary>Seconds between the effect and the monster.</summary>
+    private const float BornSeconds = 0.5f;
 
     private bool isFirstCreate = true;
     private bool isTimeOver;
 
-    /// <summary>Monsters that wait for their light.</summary>
+    /// <summary>How many monsters still wait for their effect.</summary>
     private int delayCount;
+
     private int totalMonsterNum;
 
     public int TreasureIdx { get; set; }
 
-    /// <summary>Monsters on their way that have no body yet; a battle that is taken up again knows them too.</summary>
+    /// <summary>How many monsters are on their way but not made yet. An interrupted battle keeps the number.</summary>
     private static int Scheduled
     {
         get => LocalSave.Instance.Notes[ScheduledKey];
         set => LocalSave.Instance.Notes[ScheduledKey] = Math.Max(0, value);
     }
 
+    /// <summary>Whether no monsters come in this room.</summary>
     private bool IsQuiet => IsSpecialRoom() || IsOpenDoor();
 
-    /// <summary>Lets the room's random monsters come, once.</summary>
+    /// <summary>Lets the random monsters of the room come; only the first call counts.</summary>
     public void CreateRanMonster()
     {
         if (IsQuiet)
@@ -49,12 +52,12 @@ public sealed partial class MapCreator
         }
         else if (IsTimeRoom())
         {
-            CreateMonster(row.Count < 1 ? row.MaxCount : row.Count, false, 0, 0);
+            CreateMonster(row.Count < 1 ? row.MaxCount : row.Count, allAtOnce: false, idx: 0, order: 0);
             CreateTimeMonster();
         }
         else
         {
-            CreateMonster(row.Count, true, 0, 0);
+            CreateMonster(row.Count, allAtOnce: true, idx: 0, order: 0);
             if (IsWaveRoom())
                 CreateWaveMonster();
             else
@@ -62,7 +65,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>Practice has no end: the room's monsters come once more.</summary>
+    /// <summary>Lets the monsters of the room come once more, because training has no end.</summary>
     public void ComeAgain()
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 || Tables.Level_monsterMain.GetRanCount() > 0)
@@ -73,8 +76,8 @@ public sealed partial class MapCreator
         CreateRanMonster();
     }
 
-    /// <summary>Sends for up to so many monsters: all at once with the flag, else one after the other.</summary>
-    public void CreateMonster(int count, bool flag, int idx, float order)
+    /// <summary>Lets up to so many monsters come, all at once or one after the other.</summary>
+    public void CreateMonster(int count, bool allAtOnce, int idx, float order)
     {
         var monsters = Tables.Level_monsterMain;
         var left = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
@@ -83,19 +86,19 @@ public sealed partial class MapCreator
         var coming = Math.Min(Math.Max(left - Scheduled, 0), count);
         for (var i = 0; i < coming; i++)
         {
-            float wait;
-            if (IsTowerRoom())
-            {
-                var pause = flag ? 0 : monsters.GetDoorMonster(idx)?.DelayTime ?? 0;
-                wait = monsters.GetStartTime(bornGoods[idx].GoodsID) + pause * order;
-            }
-            else
-                wait = i == 0 || flag ? 0 : ranMonsterData!.DelayTime * (i + 1f);
-
             delayCount++;
             Scheduled++;
-            SequencePool.Get().Wait(wait).Call(() => Announce(flag, idx));
+            var wait = IsTowerRoom() ? WaitAtDoor(idx) : WaitInRoom(i);
+            SequencePool.Get().Wait(wait).Call(() => Announce(aroundMiddle: allAtOnce, idx));
         }
+
+        float WaitAtDoor(int door)
+        {
+            var pause = allAtOnce ? 0 : monsters.GetDoorMonster(door)?.DelayTime ?? 0;
+            return monsters.GetStartTime(bornGoods[door].GoodsID) + pause * order;
+        }
+
+        float WaitInRoom(int index) => index == 0 || allAtOnce ? 0 : ranMonsterData!.DelayTime * (index + 1f);
     }
 
     public void CreateTowerMonster()
@@ -103,8 +106,8 @@ public sealed partial class MapCreator
         if (IsQuiet || !IsTowerRoom() || towerDestroy)
             return;
         for (var idx = 0; idx < bornGoods.Count; idx++)
-            for (var k = 0; k < Tables.Level_monsterMain.GetOrderNum(idx); k++)
-                CreateMonster(1, k == 0, idx, k);
+            for (var order = 0; order < Tables.Level_monsterMain.GetOrderNum(idx); order++)
+                CreateMonster(1, allAtOnce: order == 0, idx, order);
     }
 
     public void CreateTreasureMonster()
@@ -126,7 +129,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>Takes over which treasure monster this run meets, as the server has said.</summary>
+    /// <summary>Lets the treasure monster come that the server has chosen for this run.</summary>
     public void UpdateTreasureMonster(int treasureID)
     {
         if (treasureID == -1 || IsOpenDoor())
@@ -136,7 +139,7 @@ public sealed partial class MapCreator
         CreateTreasureMonster();
     }
 
-    /// <summary>A monster has died: others take its place, as many as the room holds.</summary>
+    /// <summary>Called when a monster has died. Others take its place, as many as the room allows.</summary>
     public void TryAutoCreateMonster()
     {
         if (IsQuiet)
@@ -155,20 +158,20 @@ public sealed partial class MapCreator
         {
             AbsorbRecoverHP();
             if (IsTimeRoom())
-                send_ui(survivalTime, true, false);
+                send_ui(survivalTime, isTimeMode: true, showui: false);
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())
-            CreateMonster(row.MaxCount - alive - delayCount, false, 0, 0);
+            CreateMonster(row.MaxCount - alive - delayCount, allAtOnce: false, idx: 0, order: 0);
     }
 
-    /// <summary>Stops everybody but the hero and his companions; nobody comes any more.</summary>
+    /// <summary>Stops all fighters but the hero's side. No more monsters come.</summary>
     public void StopMonstrMove()
     {
         SequencePool.Clear();
         Scheduled = 0;
         delayCount = 0;
-        send_ui(0, false, false);
+        send_ui(0, isTimeMode: false, showui: false);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
             if (entity.Exists() && entity != GameLogic.Self && !entity.IsBaby)
                 Stop(entity);
@@ -178,7 +181,7 @@ public sealed partial class MapCreator
     public void CreateBornEffect(RoomCell pos) =>
         GameLogic.PlayEffect(BornEffect, GetWorldPosition(pos), null, true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
 
-    /// <summary>The cells in which the map itself puts a monster.</summary>
+    /// <summary>The cells that have a monster on the map.</summary>
     public List<RoomCell> GetCreatePositionList()
     {
         var cells = new List<RoomCell>();
@@ -189,7 +192,7 @@ public sealed partial class MapCreator
         return cells;
     }
 
-    /// <summary>Lights up the place of the next monster, and then brings it.</summary>
+    /// <summary>Shows the effect where the next monster will appear, and then creates it.</summary>
     private void Announce(bool aroundMiddle, int idx)
     {
         delayCount--;
@@ -200,7 +203,7 @@ public sealed partial class MapCreator
             return;
         CreateBornEffect(cell);
         ShowDoorTip(idx);
-        SequencePool.Get().Wait(BornTime).Call(() =>
+        SequencePool.Get().Wait(BornSeconds).Call(() =>
         {
             var id = IsTowerRoom() ? Tables.Level_monsterMain.GetOrderID(idx) : Tables.Level_monsterMain.GetRanID();
             Scheduled--;

@@ -5,27 +5,28 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Which monsters come at random: one row out of a range. Rooms that share a range take its rows in turn.
+// Chooses the random monsters of a room: one row out of a range. Rooms with the same range take its rows in turn.
 public sealed partial class MapCreator
 {
-    /// <summary>How many rows are drawn for a room at most until one fits.</summary>
+    /// <summary>How many rows are drawn for a room at most.</summary>
     private const int MostRows = 256;
 
     private int[]? rowOrder;
     private int rowTurn;
 
-    /// <summary>A battle that is taken up again begins with the row that it had.</summary>
-    private bool takesOldRow = true;
+    /// <summary>Whether the next room of an interrupted battle gets the row that it had.</summary>
+    private bool keepsOldRow = true;
+
     private bool isNewRange = true;
     private int drawnRows;
     private int survivalTime;
 
-    /// <summary>The room's row; null when no monsters come at random.</summary>
+    /// <summary>The row with the random monsters of the room; null for none.</summary>
     public Level_monsterMain? ranMonsterData { get; private set; }
 
     public bool isRanMonster { get; private set; }
 
-    /// <summary>Draws the room's row. A run has one room with waves and one against time at most.</summary>
+    /// <summary>Draws the row with the monsters of the room. A run has at most one room with waves and one with a time.</summary>
     public void readRanMonsterData()
     {
         while (ranMonsterData is null)
@@ -49,9 +50,9 @@ public sealed partial class MapCreator
     public Level_monsterMain? GetRanMonsterData()
     {
         var save = LocalSave.Instance;
-        if (IsOldRoom && takesOldRow)
+        if (IsOldRoom && keepsOldRow)
         {
-            takesOldRow = false;
+            keepsOldRow = false;
             if (save.RoomChance.Monsters != 0)
                 return Take(save.RoomChance.Monsters);
         }
@@ -72,7 +73,7 @@ public sealed partial class MapCreator
         return Take(id);
     }
 
-    /// <summary>The seconds that a skill of the hero makes him survive in each room; 0 without it.</summary>
+    /// <summary>How many seconds the hero has to survive in each room because of a skill; 0 without it.</summary>
     public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>("SkillAlone9002014", "SurvialTime");
 
     public int GetSurvialTime(int survivalTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : survivalTime;
@@ -89,7 +90,9 @@ public sealed partial class MapCreator
         return row;
     }
 
-    /// <summary>Takes a row for this room, unless the run has had its like or a skill of the hero forbids it.</summary>
+    /// <summary>
+    /// Uses a row for this room. False if the run has had a room of that kind, or if a skill of the hero does not allow it.
+    /// </summary>
     private bool TryUse(Level_monsterMain row)
     {
         var save = LocalSave.Instance;

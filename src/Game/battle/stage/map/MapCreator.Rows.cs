@@ -5,26 +5,30 @@ using static Game.Battle.RoomGenerateBase;
 
 namespace Game.Battle;
 
-// The room's row in the tables, what follows from it, and how the rooms behind the doors are named.
+// The row of the room in Level_main, and the names of the rooms behind its doors.
 public sealed partial class MapCreator
 {
-    /// <summary>The map in which bosses live: a room that may have no other is a boss room.</summary>
+    /// <summary>The first or last map of the range that only rooms with bosses have.</summary>
     private const int BossMap = 13001;
 
+    /// <summary>The range of monsters that rooms with traps have.</summary>
     private const int FirstTrapRange = 601, LastTrapRange = 651;
 
-    /// <summary>The music of the drum run; rooms with the other tune keep it even there.</summary>
+    /// <summary>The music of the drum run, and the only one that is kept there.</summary>
     private const int DrumMusic = 1010032, KeptMusic = 1010015;
+
+    /// <summary>From this week of hero mode on, a run draws the style and the music of its rooms.</summary>
+    private const int FirstWeekOfDrawnStyles = 5;
 
     private Level_main? levelMain;
 
-    /// <summary>The last room whose monsters came out of a range.</summary>
+    /// <summary>The row of the last room with random monsters.</summary>
     private Level_main? prevLevelMain;
 
-    /// <summary>The room to name while the hero is in a side room.</summary>
+    /// <summary>The room that the hero has left for a side room; -1 for none.</summary>
     public int lastRoomID { get; set; } = -1;
 
-    /// <summary>The next room keeps the rooms that were drawn behind its doors, or the gods' wishes.</summary>
+    /// <summary>Whether the next room keeps the rooms behind its doors. NotReSetGodWish does so for the wishes of the gods.</summary>
     public bool NotReSetRoom { get; set; }
 
     /// <inheritdoc cref="NotReSetRoom"/>
@@ -34,13 +38,13 @@ public sealed partial class MapCreator
 
     public int opendoorNum { get; set; } = -1;
 
-    /// <summary>Whether the battle was taken up again, in another room than the first.</summary>
+    /// <summary>Whether an interrupted battle was taken up in a later room than the first.</summary>
     public bool isContinue { get; set; }
 
-    /// <summary>Whether the battle was taken up again, and the hero has not left the room since.</summary>
+    /// <summary>Whether an interrupted battle was taken up, and the hero is still in that room.</summary>
     public bool isContinue2 { get; set; }
 
-    /// <summary>This room was drawn before the battle was taken up again, and stays as it was.</summary>
+    /// <summary>Whether the room was drawn before an interruption, and has to stay as it was.</summary>
     private bool IsOldRoom => isContinue && isContinue2;
 
     public int TreasureChildID { get; set; }
@@ -50,11 +54,12 @@ public sealed partial class MapCreator
     /// <summary>Forgets the rooms of the last stage.</summary>
     public void ClearLevelData()
     {
-        levelMain = prevLevelMain = null;
+        levelMain = null;
+        prevLevelMain = null;
         ClearSeasonTypes();
     }
 
-    /// <summary>Null also where there is no chapter: at practice and in the hunting ground.</summary>
+    /// <summary>The row of a room; null if there is none, as in training.</summary>
     public Level_main? GetLevelData(int heroMode, int weekID, int stageID, int childID)
     {
         if (stageID < 1)
@@ -83,7 +88,7 @@ public sealed partial class MapCreator
         return row.StartMapID == BossMap || row.EndMapID == BossMap ? RoomType.eBoss : RoomType.eNormal;
     }
 
-    /// <summary>Whether a room begins a range of its own, from which its monsters are drawn.</summary>
+    /// <summary>Whether a room has another range of monsters than the one before.</summary>
     public bool CheckCanRan(Transfer t)
     {
         if (levelMain is { RanEndID: not 0 })
@@ -92,24 +97,24 @@ public sealed partial class MapCreator
             || (prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID);
     }
 
-    /// <summary>Whether something else than a fight waits in this room.</summary>
+    /// <summary>Whether the room has something other than a fight.</summary>
     public bool CheckSpecialRoom(bool updateData)
     {
         if (IsOldRoom)
             return IsSpecialRoom();
-        var special = Tables.RoomConfig.GetBeanById(mRoomChildID)?.Type is 3 or 4;
+        var isSpecial = Tables.RoomConfig.GetBeanById(mRoomChildID) is { } room && HasNoFight(room.Type);
         if (updateData)
         {
-            Run.bIsSpecial = special;
+            Run.bIsSpecial = isSpecial;
             Run.Refresh();
         }
 
-        return special;
+        return isSpecial;
     }
 
     public bool IsSpecialRoom() => LocalSave.Instance.BattleIn?.bIsSpecial == true;
 
-    /// <summary>Whether the room belongs to those with traps in place of elites.</summary>
+    /// <summary>Whether the room has traps in place of elites.</summary>
     public bool IsTrapMap() => LoadLevelMain() is { RanStartID: >= FirstTrapRange, RanEndID: < LastTrapRange };
 
     public Sound_sound? GetRoomSound()
@@ -119,7 +124,9 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         var mode = Battle.IsHeroMode();
         var id = levelMain.MusicSoundID;
-        if (Battle.Station == STATION_TYPE.SECRET || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) > 4))
+        var drawsStyle = Battle.Station == STATION_TYPE.SECRET
+            || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) >= FirstWeekOfDrawnStyles);
+        if (drawsStyle)
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
             {
@@ -140,12 +147,15 @@ public sealed partial class MapCreator
 
     public string GetRoomBgIcon(int index) => RoomBehind(index) is { } room ? GetBgIconByType(room.Type) : "";
 
-    public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
+    public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(HasNoFight(type) ? 1 : type + 1)}";
+
+    /// <summary>Whether a type in RoomConfig stands for rooms without a fight.</summary>
+    private static bool HasNoFight(int type) => type is 3 or 4;
 
     private Level_main? LoadLevelMain() => levelMain ??= Tables.Level_main.GetMapData(
         LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
 
-    /// <summary>The music of a room whose look was drawn by chance.</summary>
+    /// <summary>The music for a style of rooms that was drawn.</summary>
     private static int SoundOf(string style) => style switch
     {
         "0001" => 1010012,
@@ -166,7 +176,7 @@ public sealed partial class MapCreator
         _ => 0,
     };
 
-    /// <summary>What the sign of a door tells. Some heroes are told of a wizard at each.</summary>
+    /// <summary>The row that the sign of a door shows. With one of the skills all signs show the wizard.</summary>
     private static RoomConfig? RoomBehind(int index)
     {
         if (!Run.mRoomChildDict.TryGetValue(index, out var room))

@@ -2,10 +2,14 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-// What a season puts into its rooms: skills of certain gods, treasure runners, shy books, and the sign that tells of them.
+// What a season adds to its rooms: skills of certain gods, treasure monsters, books, and the sign that announces them.
 public sealed partial class MapCreator
 {
-    private const int Book = 700;
+    // what the sign of the season announces
+    private const int RaceSign = 0, TowerSign = 1, TauntSign = 3, ImmortalSign = 4, BoxSign = 5;
+    public const int FarewellSign = 2;
+
+    private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
     private int seasonSkillType, seasonSkillCid;
@@ -13,13 +17,13 @@ public sealed partial class MapCreator
     private bool loadSeasonLimit = true;
     private Action? showSeasonModelDelegate;
 
-    /// <summary>The season's skill of this stage.</summary>
+    /// <summary>The type of the season's skill in this stage.</summary>
     public int SeasonSkillType => seasonSkillType;
 
-    /// <summary>The room in which it is taught.</summary>
+    /// <summary>The room in which the hero can learn that skill.</summary>
     public int SeasonSkillCid => seasonSkillCid;
 
-    /// <summary>The gods that the season allows, with their rooms; none means all.</summary>
+    /// <summary>The gods that the season allows, with their rooms; none for all.</summary>
     public DBCKeyValue[]? GetGodTypes()
     {
         if (loadSeasonLimit && godTypes is null)
@@ -27,7 +31,7 @@ public sealed partial class MapCreator
         return godTypes;
     }
 
-    /// <summary>Draws the one skill of the stage.</summary>
+    /// <summary>Draws the season's skill of the stage.</summary>
     public void GetSeasonSkillType()
     {
         if (loadSeasonLimit)
@@ -40,8 +44,8 @@ public sealed partial class MapCreator
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
     }
 
-    /// <summary>Shows the sign of the season, at the latest when the window of the lamp's wishes has closed.</summary>
-    /// <param name="showType">What it tells; see <see cref="SeasonModelProxy"/>.</param>
+    /// <summary>Shows the sign of the season. If the window of the magic lamp is open, the sign waits until that has closed.</summary>
+    /// <param name="showType">What the sign announces, such as <see cref="FarewellSign"/>.</param>
     public void ShowSeasonModel(bool start, bool success, int showType)
     {
         var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };
@@ -57,7 +61,7 @@ public sealed partial class MapCreator
         show?.Invoke();
     }
 
-    /// <summary>Who or what was promised for the room is there again when the run is taken up in it.</summary>
+    /// <summary>Brings back what the room had before an interruption: the treasure monster, the book or the keyhole.</summary>
     public void WelcomeBack()
     {
         MapHaveBoss |= WasWon && Prefs.Notes[BossKey] == roomid;
@@ -66,25 +70,25 @@ public sealed partial class MapCreator
             CreateCollection();
         if (!WasWon || Prefs.Notes[KeyholeKey] != roomid)
             return;
-        // Once the hero has gone through the keyhole, the server no longer knows of a runner.
+        // After the hero has used the keyhole, the server no longer names a treasure monster.
         var keyhole = Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID ?? 0;
         if (keyhole > 0)
             CreateGoodExtra(keyhole, width / 2, height / 2);
     }
 
-    /// <summary>The right runner has left a way to the treasure of this room.</summary>
+    /// <summary>Places the keyhole that a treasure monster has left.</summary>
     public void LeaveKeyhole([IdOf("Goods_goods")] int keyhole, RoomCell cell)
     {
         Prefs.Notes[KeyholeKey] = roomid;
         CreateGoodExtra(keyhole, cell.x, cell.y);
     }
 
-    /// <summary>Notes that the book of this room is gone for good: the hero was too slow.</summary>
+    /// <summary>Notes that the book of this room is gone, because the hero was too slow.</summary>
     public void LoseBook() => Prefs.Notes[LostBookKey] = roomid;
 
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;
 
-    /// <summary>The treasure runner whom the server has promised for this room; -1 for none.</summary>
+    /// <summary>The treasure monster that the server has chosen for this room; -1 for none.</summary>
     public int GetTreasureRoomID() => Prefs.RunData.StageMonsterData.PreMonsterID;
 
     /// <summary>The side room of the treasure.</summary>
@@ -92,7 +96,7 @@ public sealed partial class MapCreator
 
     public bool IsCollectionRoom() => GetCollectionID() != -1;
 
-    /// <summary>The page that lies in this room; -1 for none.</summary>
+    /// <summary>The book that lies in this room; -1 for none.</summary>
     public int GetCollectionID() => Prefs.RunData.CollectionData.PreCollectionID;
 
     public void UpdateCollection(int collectionID)
@@ -107,8 +111,8 @@ public sealed partial class MapCreator
         if (row.GetInt("ID", -1) == -1)
             return;
         Debug.LogFormat("collectionID:{0},rate:{1},canCreate:{2}", GetCollectionID(), row.GetInt("Rate", -1), true);
-        var cell = GetRanEmptyPos(0, 0);
-        CreateGood(Tables.Config_config.GetValue<int>(Book), cell.x, cell.y);
+        var cell = GetRanEmptyPos(maxradius: 0, minradius: 0);
+        CreateGood(Tables.Config_config.GetValue<int>(BookRow), cell.x, cell.y);
     }
 
     private static void OpenSeasonModel(SeasonModelProxy.Transfer sign)
@@ -129,7 +133,7 @@ public sealed partial class MapCreator
         loadSeasonLimit = false;
     }
 
-    /// <summary>The next stage has other gods.</summary>
+    /// <summary>Forgets the gods of the season, because the next stage may have others.</summary>
     private void ClearSeasonTypes()
     {
         godTypes = null;

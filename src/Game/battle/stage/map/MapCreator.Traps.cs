@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Traps that go to and fro between two marked cells.
+// Traps that move to and fro between two marked cells.
 public sealed partial class MapCreator
 {
     private const int MovingTrap = 1;
@@ -42,7 +42,7 @@ public sealed partial class MapCreator
             trap => trap.GetComponentInChildren<Goods2001>(alsoInactive: true)?.SetEndPosition(GetWorldPositionUnscale(end)));
     }
 
-    /// <summary>The next cell in a direction that holds the mark; -1 where there is none.</summary>
+    /// <summary>The next cell with a mark in a direction; -1 if there is none.</summary>
     private RoomCell FindEnd(int x, int y, int across, int down, int mark)
     {
         for (x += across, y += down; IsValid(x, y); x += across, y += down)

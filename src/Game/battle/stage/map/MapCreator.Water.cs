@@ -3,9 +3,9 @@ namespace Game.Battle;
 // Water. Each cell gets a picture that fits its neighbours.
 public sealed partial class MapCreator
 {
-    private const int Water = 2;
+    private const int WaterType = 2;
 
-    /// <summary>The picture of water that nothing else fits.</summary>
+    /// <summary>The picture for water that fits no pattern.</summary>
     private const int PlainWater = 1501;
 
     private readonly bool[,] waterchecks = new bool[3, 3];
@@ -18,9 +18,9 @@ public sealed partial class MapCreator
                     CreateWater(x, y, tiledata![x, y]);
     }
 
-    public bool IsWater(int x, int y) => IsValid(x, y) && GetGoods(tiledata![x, y])?.MainType == Water;
+    public bool IsWater(int x, int y) => IsValid(x, y) && GetGoods(tiledata![x, y])?.MainType == WaterType;
 
-    /// <summary>Whether there is water in the middle of the room, where one of its kinds has a picture of its own.</summary>
+    /// <summary>Whether there is water in the middle columns of the room.</summary>
     public bool GetStage3MiddleWater()
     {
         for (var x = width / 2 - 1; x <= width / 2 + 1; x++)
@@ -34,12 +34,12 @@ public sealed partial class MapCreator
     {
         if (weaterID < 1 || GetGoods(weaterID) is not { } row)
             return;
-        GameLogic.GoodsGet(GoodsPath + row.ResName, o =>
+        GameLogic.GoodsGet(GoodsPath + row.ResName, water =>
         {
-            Place(o, weaterID);
-            o.Transform.LocalPosition = new(CombineOffset.X + x, 0, CombineOffset.Y - y);
-            // Most templates flow together by themselves.
-            if (o.Find("child/good") is { } pictures)
+            Place(water, weaterID);
+            water.Transform.LocalPosition = new(CombineOffset.X + x, 0, CombineOffset.Y - y);
+            // Only some templates have several pictures.
+            if (water.Find("child/good") is { } pictures)
                 MapPictures.Show(pictures, "water" + water_checkround(x, y));
         });
     }
@@ -52,7 +52,7 @@ public sealed partial class MapCreator
         return GetWaterID(waterchecks);
     }
 
-    /// <summary>The picture for a cell by which of the nine cells around it are wet.</summary>
+    /// <summary>The picture for a cell, by which of the nine cells around it have water.</summary>
     public int GetWaterID(bool[,] checks)
     {
         var pattern = string.Create(9, checks, static (text, wet) =>
@@ -65,7 +65,7 @@ public sealed partial class MapCreator
             : checkwaterid(pattern);
     }
 
-    /// <summary>The first row whose pattern fits; "_" in it fits wet and dry.</summary>
+    /// <summary>A picture from the first row whose pattern fits. "_" in a pattern fits anything.</summary>
     public int checkwaterid(string s)
     {
         foreach (var row in Tables.Goods_water.GetAllBeans())

@@ -4,20 +4,21 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Rooms with waves, and rooms that are won by staying alive.
+// Rooms with waves, and rooms in which the hero has to survive for a time.
 public sealed partial class MapCreator
 {
     private readonly SequencePool waveroomPool = new();
     private readonly BattleLevelWaveData waveData = new();
 
-    /// <summary>The wave that is fought, from 1.</summary>
+    /// <summary>The current wave, counted from 1.</summary>
     private int waveroomCurrentwave;
+
     private bool waveroomCurrentwaveCreateend;
 
     /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
     public int max_wave => ranMonsterData?.Wave ?? -1;
 
-    /// <summary>0 in a room without waves, and when the last of them is over.</summary>
+    /// <summary>The current wave; 0 in a room without waves, and after the last one.</summary>
     public int GetCurrentWave() => IsWaveRoom() && waveroomCurrentwave <= max_wave ? waveroomCurrentwave : 0;
 
     public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
@@ -27,13 +28,13 @@ public sealed partial class MapCreator
     /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
     public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
 
-    /// <summary>Starts the clock of a room that is won by staying alive.</summary>
+    /// <summary>Starts the clock of a room in which the hero has to survive.</summary>
     public void CreateTimeMonster()
     {
         if (IsQuiet)
             return;
         isTimeOver = false;
-        send_ui(survivalTime, true, true);
+        send_ui(survivalTime, isTimeMode: true, showui: true);
         if (!IsTimeRoomForTable())
             return;
         SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
@@ -53,16 +54,16 @@ public sealed partial class MapCreator
         waveroomCurrentwave++;
         if (waveroomCurrentwave > max_wave)
         {
-            send_ui(survivalTime, false, false);
+            send_ui(survivalTime, isTimeMode: false, showui: false);
             waveroomCurrentwaveCreateend = true;
             return;
         }
 
-        send_ui(survivalTime, false, true);
+        send_ui(survivalTime, isTimeMode: false, showui: true);
         SequencePool.Get().Wait(survivalTime).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();
-            CreateMonster(ranMonsterData!.Count, false, 0, 0);
+            CreateMonster(ranMonsterData!.Count, allAtOnce: false, idx: 0, order: 0);
             if (max_wave >= waveroomCurrentwave)
                 CreateWaveMonster();
         });
@@ -75,7 +76,7 @@ public sealed partial class MapCreator
         waveroom_battlecache_init();
     }
 
-    /// <summary>In a battle that is taken up again all waves have come already.</summary>
+    /// <summary>In an interrupted battle that goes on, all waves count as over.</summary>
     public void waveroom_battlecache_init()
     {
         if (LocalSave.Instance.Resumption.IsDue())

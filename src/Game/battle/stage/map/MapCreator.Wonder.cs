@@ -6,10 +6,12 @@ using Mvc.Patterns;
 
 namespace Game.Battle;
 
-// The defence of the tribe: a gauge of wonder brings skills and takes them away.
+// The defence of the tribe. A wonder gauge gives the hero skills and takes them away.
 public sealed partial class MapCreator
 {
-    private const string RemovalKey = "RemoveWonderfulSkill", SettledKey = "qiyuRemoveRommID", PromisedKey = "WonderfulPromised";
+    private const string RemovalKey = "RemoveWonderfulSkill";
+    private const string SettledKey = "qiyuRemoveRommID";
+    private const string PromisedKey = "WonderfulPromised";
 
     /// <summary>The skill with which every such run begins.</summary>
     private const int BaseSkill = 9900000;
@@ -20,7 +22,7 @@ public sealed partial class MapCreator
 
     public bool IsLastOfStage => roomid == Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stageid);
 
-    /// <summary>No skill of wonder goes any more: it is the last room, or one has gone in this room already.</summary>
+    /// <summary>Whether the hero loses no more skills of the gauge here: in the last room, or after he has lost one in this room.</summary>
     public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(SettledKey, -1);
 
     public void InitWonderful()
@@ -29,7 +31,7 @@ public sealed partial class MapCreator
             return;
         var save = LocalSave.Instance;
         wonderfulData ??= new();
-        // The battle was left while the player had to give a skill away.
+        // The battle was interrupted while the player had to give a skill away.
         if (save.Notes[RemovalKey] == 1)
             WonderfulFightData.ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
         if (!hero.IsLearnSkill(BaseSkill))
@@ -54,8 +56,8 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Wonder that comes when the battle goes on. Who leaves the room or closes
-    /// the game before that has it in the next one, or when he is back.
+    /// Adds to the gauge when the battle goes on. If the hero leaves the room or the game is closed
+    /// before that, it is added in the next room or when the battle is taken up again.
     /// </summary>
     public void PromiseWonderfulValue(int value, float seconds, bool showTip)
     {
@@ -68,14 +70,14 @@ public sealed partial class MapCreator
         });
     }
 
-    /// <param name="value">How much; its sign does not count.</param>
+    /// <param name="value">By how much the gauge falls; the sign makes no difference.</param>
     public void SubtractWonderfulValue(int value)
     {
         if (IsWonderfulFight())
             wonderfulData?.SubtractWonderfulValue(Math.Abs(value));
     }
 
-    /// <summary>Takes a skill of wonder from the hero, and no other one in this room.</summary>
+    /// <summary>Takes a skill of the gauge from the hero. In this room he loses no other.</summary>
     public void RemoveWonderfulSkill(EntityBase hero, int skill)
     {
         hero.RemoveSkill(skill);
@@ -84,29 +86,32 @@ public sealed partial class MapCreator
     }
 }
 
-/// <summary>The gauge of wonder. When it is full, a skill is offered; when it falls below nothing, one has to go.</summary>
+/// <summary>The wonder gauge. When it is full, the hero is offered a skill; when it falls below 0, he loses one.</summary>
 public sealed class WonderfulFightData
 {
     private const string ValueKey = "WonderfulValue";
-    private const int Full = 100, ForRoom = 25, MostSkills = 5;
+    private const int FullValue = 100;
+    private const int ValuePerRoom = 25;
+    private const int MostSkills = 5;
 
     private int wonderfulValue = Save.Notes[ValueKey];
 
-    /// <summary>How many skills of wonder the hero has.</summary>
+    /// <summary>How many skills of the gauge the hero has.</summary>
     public int wonderfulCount => GameLogic.Self?.GetWonderfulSkillCount() ?? 0;
 
     private static LocalSave Save => LocalSave.Instance;
 
+    /// <summary>Whether a skill of the hero stops the gauge.</summary>
     private static bool StandsStill => GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
 
-    /// <summary>Lets the window of wonder open, and tells it why.</summary>
+    /// <summary>Opens the window of the gauge, and tells it the reason.</summary>
     public static void ShowInfo(string reason)
     {
         Save.SetUICtrlOpenEvent(new Notification(reason));
         WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightInfo);
     }
 
-    public void AddWonderfulValue_IntoRoom() => AddWonderfulValue(ForRoom, showTip: true);
+    public void AddWonderfulValue_IntoRoom() => AddWonderfulValue(ValuePerRoom, showTip: true);
 
     public void AddWonderfulValue(int value, bool showTip)
     {
@@ -114,29 +119,29 @@ public sealed class WonderfulFightData
             return;
         if (showTip && Color.TryParse("#FD6CFDFF", out var violet))
             GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips, 1);
-        var isFull = wonderfulValue + value >= Full;
-        SetValue(wonderfulValue + value - (isFull ? Full : 0));
+        var isFull = wonderfulValue + value >= FullValue;
+        SetValue(wonderfulValue + value - (isFull ? FullValue : 0));
         if (isFull)
             ShowInfo(NotifyConst.On_AddWonderfulSkill);
         else
-            Tell();
+            SendUpdate();
     }
 
     public void SubtractWonderfulValue(int value)
     {
         if (value == 0 || StandsStill)
             return;
-        var left = value == Full ? 0 : wonderfulValue - value;
+        var left = value == FullValue ? 0 : wonderfulValue - value;
         var loses = left < 0 && wonderfulCount > 0;
-        SetValue(loses ? left + Full : Math.Max(0, left));
+        SetValue(loses ? left + FullValue : Math.Max(0, left));
         if (!loses)
             WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
-        Tell();
+        SendUpdate();
         if (loses)
             ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
     }
 
-    private static void Tell() => Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
+    private static void SendUpdate() => Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
 
     private void SetValue(int value)
     {

@@ -7,12 +7,12 @@ using static Game.Battle.RoomGenerateBase;
 namespace Game.Battle;
 
 /// <summary>
-/// Builds the room that the hero is in from the tables, and answers what the whole battle asks about it: what stands where, what
-/// kind of room it is, who still comes, what may be dropped. There is one for each battle.
+/// Builds the hero's current room from the tables, and answers all questions about it: what stands where, what
+/// kind of room it is, which monsters still come, and what may be dropped. Each battle has its own.
 /// </summary>
 public sealed partial class MapCreator
 {
-    /// <summary>What a room is built from.</summary>
+    /// <summary>The data from which a room is built.</summary>
     public sealed class Transfer
     {
         public RoomControlBase? roomctrl;
@@ -22,7 +22,7 @@ public sealed partial class MapCreator
         public int week_id;
         public int resourcesid;
         public int tmxid;
-        public bool delay; // a wave: its monsters are announced before they come
+        public bool delay; // whether effects show where its monsters will come
         public bool isuseKey;
         public bool isInitMap;
         public bool isHunting;
@@ -32,8 +32,8 @@ public sealed partial class MapCreator
         public override string ToString() => $"RoomID:{roomid}, Res:{resourcesid}, TmxID:{tmxid}, Delay:{delay}, RoomType:{roomtype}";
     }
 
-    /// <summary>How long the places of a wave's monsters are shown before they come.</summary>
-    private const float Announcement = 0.9f;
+    /// <summary>Seconds between the effects that announce monsters and the monsters.</summary>
+    private const float AnnouncementSeconds = 0.9f;
 
     private const int AnnouncementEffect = 3100023;
     private const string LastRoomKey = "MapCreateCreateMapRoomID";
@@ -57,10 +57,10 @@ public sealed partial class MapCreator
 
     public int StagetID => stageid;
 
-    /// <summary>What waits for its time in this room. The next room starts with none of it.</summary>
+    /// <summary>Delayed steps that end with the room.</summary>
     public SequencePool SequencePool { get; } = new();
 
-    /// <summary>Raised when the hero steps on a pressure button: towers fire.</summary>
+    /// <summary>Called when the hero steps on a pressure button. Towers fire then.</summary>
     public Action? Event_Button1101 { get; set; }
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
@@ -78,6 +78,33 @@ public sealed partial class MapCreator
     {
         mTransfer = t;
         ResetRoom();
+        ReadRoom(t);
+        isRanMonster = Battle.IsRanMonster(t.HeroMode, week_id, stageid, roomid);
+        if (isRanMonster)
+            readRanMonsterData();
+        else
+            Tables.Level_monsterMain.ClearCurrentList();
+        Notice.Send(NotifyConst.BATTLE_ROOM_TYPE, mRoomType);
+        if (Tables.Room_room.GetBeanById(t.resourcesid)?.GoodsOffset is [var x, var y, ..])
+            CombineOffset = new(x, y);
+        AnnounceStart(t);
+        DrawDarkness();
+        if (IsWaveRoom())
+            waveroom_init();
+        InitHeroMode();
+        readTile();
+        StartHunting();
+        if (t.delay)
+            AnnounceMonsters();
+        else
+            CreateAllGoods();
+        InitImmortal();
+        InitWonderful();
+    }
+
+    /// <summary>Reads the row, the type and the size of the room.</summary>
+    private void ReadRoom(Transfer t)
+    {
         mRoomCtrl = t.roomctrl;
         week_id = t.week_id;
         stageid = t.stageid;
@@ -93,34 +120,17 @@ public sealed partial class MapCreator
             mRoomType = CheckRoomType(t.HeroMode, week_id, stageid, roomid);
         width = Room.GetRoomWidth(MapID);
         height = Room.GetRoomHeight(MapID);
-        isRanMonster = Battle.IsRanMonster(t.HeroMode, week_id, stageid, roomid);
-        if (isRanMonster)
-            readRanMonsterData();
-        else
-            Tables.Level_monsterMain.ClearCurrentList();
-        Notice.Send(NotifyConst.BATTLE_ROOM_TYPE, mRoomType);
-        if (Tables.Room_room.GetBeanById(t.resourcesid)?.GoodsOffset is [var x, var y, ..])
-            CombineOffset = new(x, y);
-        TellStart(t);
+    }
 
-        // A room that is built again, after a pause or for its next wave, keeps what chance has made of it.
-        if (LocalSave.Instance.Notes[LastRoomKey] != roomid)
-        {
-            LocalSave.Instance.Notes[LastRoomKey] = roomid;
-            NotOnceEvent();
-        }
-
-        if (IsWaveRoom())
-            waveroom_init();
-        InitHeroMode();
-        readTile();
-        StartHunting();
-        if (t.delay)
-            AnnounceMonsters();
-        else
-            CreateAllGoods();
-        InitImmortal();
-        InitWonderful();
+    /// <summary>
+    /// Draws whether the room is dark. One that is built again, for its next wave or after an interruption, stays as it was.
+    /// </summary>
+    private void DrawDarkness()
+    {
+        if (LocalSave.Instance.Notes[LastRoomKey] == roomid)
+            return;
+        LocalSave.Instance.Notes[LastRoomKey] = roomid;
+        NotOnceEvent();
     }
 
     /// <summary>Ends the battle's last room.</summary>
@@ -145,45 +155,62 @@ public sealed partial class MapCreator
         Tables.Level_monsterMain.ClearCurrentList();
     }
 
-    /// <summary>Forgets the objects that lie ready for the next room.</summary>
+    /// <summary>Empties the pool of things for the next rooms.</summary>
     public void ClearGoods() => GameLogic.Release.GoodsCache.Release();
 
     private void ResetRoom()
     {
         ClearRoom();
-        survivalTime = eliteID = drawnRows = 0;
+        survivalTime = 0;
+        eliteID = 0;
+        drawnRows = 0;
         mGoodsList.Clear();
         LocalSave.Instance.Notes[ScheduledKey] = 0;
         Event_Button1101 = null;
         ranMonsterData = null;
     }
 
-    /// <summary>What the end of a room and the end of the battle have in common.</summary>
+    /// <summary>Resets what belongs to one room. Called for the next room and at the end of the battle.</summary>
     private void ClearRoom()
     {
-        canDrop = isFirstCreate = true;
+        canDrop = true;
+        isFirstCreate = true;
+        towerDestroy = false;
+        isTimeOver = false;
+        isRaceDecided = false;
         SetHuntingOpen(true);
-        towerDestroy = isTimeOver = isRaceDecided = false;
-        TreasureIdx = dropSkillID = entityCount = delayCount = totalMonsterNum = 0;
+        TreasureIdx = 0;
+        dropSkillID = 0;
+        entityCount = 0;
+        delayCount = 0;
+        totalMonsterNum = 0;
         GameLogic.Release.GoodsCreate.ClearGoods();
         SequencePool.Clear();
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
-        targetGoods = playerGoods = null;
+        targetGoods = null;
+        playerGoods = null;
         bornGoods.Clear();
     }
 
-    /// <summary>Music, and word to the server that the room has begun.</summary>
-    private void TellStart(Transfer t)
+    /// <summary>Starts the music, and tells the server that the room has begun.</summary>
+    private void AnnounceStart(Transfer t)
     {
         if (levelMain is null)
             return;
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eBattle);
         if (Rooms is not { } rooms)
             return;
-        var (config, key, god) = rooms.IsEnterWizard
-            ? (Tables.RoomConfig.WizardConf?.ID ?? -1, -1, SkillGiver.Wizard)
-            : (mRoomConfigID, Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID), GetRoomGodType());
+        var config = Tables.RoomConfig.WizardConf?.ID ?? -1;
+        var key = -1;
+        var god = SkillGiver.Wizard;
+        if (!rooms.IsEnterWizard)
+        {
+            config = mRoomConfigID;
+            key = Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID);
+            god = GetRoomGodType();
+        }
+
         LocalSave.Instance.Reports.EnterRoom(t.isuseKey, levelMain.ID,
             lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }
@@ -192,6 +219,6 @@ public sealed partial class MapCreator
     {
         foreach (var cell in GetCreatePositionList())
             GameLogic.PlayEffect(AnnouncementEffect, GetWorldPosition(cell));
-        SequencePool.Get().Wait(Announcement).Call(CreateAllGoods);
+        SequencePool.Get().Wait(AnnouncementSeconds).Call(CreateAllGoods);
     }
 }

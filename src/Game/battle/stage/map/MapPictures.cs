@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>A thing with several looks has a node for each of them, side by side; one is shown.</summary>
+/// <summary>Switches between the looks of a thing. Each look has its own node, and one of them is shown.</summary>
 public static class MapPictures
 {
-    /// <summary>Shows the look of that name. Without one all stays as it is, and the answer is false.</summary>
+    /// <summary>Shows the look with a name. If there is none, nothing changes and it returns false.</summary>
     public static bool Show(SceneObject pictures, string name)
     {
         if (pictures.Find(name) is not { } wanted)

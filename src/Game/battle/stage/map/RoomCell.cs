@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>A place on the grid of a room: columns from the left, rows from the top of the screen.</summary>
+/// <summary>A cell of a room: its column from the left, and its row from the top of the screen.</summary>
 public readonly record struct RoomCell(int x, int y)
 {
-    /// <summary>How many steps lie between two cells when none goes askew.</summary>
+    /// <summary>How many steps it takes to another cell, without diagonal ones.</summary>
     public int StepsTo(RoomCell other) => Math.Abs(x - other.x) + Math.Abs(y - other.y);
 }

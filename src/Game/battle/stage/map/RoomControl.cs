@@ -4,16 +4,16 @@ using static Game.Battle.RoomGenerateBase;
 
 namespace Game.Battle;
 
-/// <summary>The room of a battle: three doors, and above the middle one a sign that tells whether a boss comes next.</summary>
+/// <summary>The room of a battle. It has three doors, and above the middle one a sign that tells whether a boss comes next.</summary>
 public sealed class RoomControl : RoomControlBase
 {
-    /// <summary>The kind of room whose middle shows a floor where others have water.</summary>
+    /// <summary>The style of rooms that show a floor in the middle if there is no water.</summary>
     private const int WaterStyle = 3;
 
     /// <summary>
-    /// How much of the arrow over the gate is seen while that is closed: it tells where the way goes on, not yet that it is open.
+    /// How visible the arrow over the gate is while the gate is closed.
     /// </summary>
-    private const float Dim = 0.25f;
+    private const float ClosedAlpha = 0.25f;
 
     private readonly Dictionary<string, SceneObject> decorations = [];
     private RoomGateCtrl? gateCtrl;
@@ -29,13 +29,13 @@ public sealed class RoomControl : RoomControlBase
     public override void OnOpenDoor(bool open)
     {
         m_bOpenDoor = open;
-        gateCtrl?.OpenDoor(open, true, false, false);
-        numberSign?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : Dim;
+        gateCtrl?.OpenDoor(open, isUp: true, isLeft: false, isRight: false);
+        numberSign?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : ClosedAlpha;
     }
 
-    protected override void OnOpenLeftDoor(bool open) => leftGateCtrl?.OpenDoor(open, false, true, false);
+    protected override void OnOpenLeftDoor(bool open) => leftGateCtrl?.OpenDoor(open, isUp: false, isLeft: true, isRight: false);
 
-    protected override void OnOpenRightDoor(bool open) => rightGateCtrl?.OpenDoor(open, false, false, true);
+    protected override void OnOpenRightDoor(bool open) => rightGateCtrl?.OpenDoor(open, isUp: false, isLeft: false, isRight: true);
 
     protected override void OnAwake()
     {
@@ -56,6 +56,7 @@ public sealed class RoomControl : RoomControlBase
             room = level.room;
             nextRoom = level.nextroom;
         }
+
         if (room is not null)
             GameLogic.Hold.Guide.GuideBattleNext(room.RoomID);
         bossSign?.SetActive(nextRoom?.IsBossRoom == true);
@@ -81,19 +82,19 @@ public sealed class RoomControl : RoomControlBase
 
     private RoomGateCtrl? Gate(string name) => SceneObject.Find($"WallUp/{name}")?.GetOrAddComponent<RoomGateCtrl>();
 
-    /// <summary>What hero mode and seasons add to a room.</summary>
+    private static string? DecorationName()
+    {
+        if (GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE)
+            return "YingXiongzhilu";
+        return LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : null;
+    }
+
+    /// <summary>Shows the decorations that hero mode and seasons add to a room.</summary>
     private void CreateSaiJiObj()
     {
         foreach (var shown in decorations.Values)
             shown.SetActive(false);
-        string name;
-        if (GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE)
-            name = "YingXiongzhilu";
-        else if (LocalSave.Instance.IsSeaSonModel(-1))
-            name = "Saiji";
-        else
-            return;
-        if (room is null)
+        if (room is null || DecorationName() is not { } name)
             return;
         var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";
         if (!decorations.TryGetValue(path, out var decoration))

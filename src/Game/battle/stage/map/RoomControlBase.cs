@@ -1,12 +1,12 @@
 namespace Game.Battle;
 
 /// <summary>
-/// The face of a room: its doors, and the nodes below which its things and pickups hang. It is used again by the next room of its size.
+/// The object of a room: its doors, and the parents of its things and pickups. The next room of the same size uses it again.
 /// </summary>
 public abstract partial class RoomControlBase : Component
 {
     /// <param name="room">The room that the hero enters.</param>
-    /// <param name="nextroom">The one behind it; null behind the last.</param>
+    /// <param name="nextroom">The room after that; null after the last.</param>
     public sealed record Mode_LevelData(RoomGenerateBase.Room? room, RoomGenerateBase.Room? nextroom);
 
     private SceneObject? goodsParent;
@@ -16,10 +16,10 @@ public abstract partial class RoomControlBase : Component
 
     protected SceneObject? Collider_Parent { get; private set; }
 
-    /// <summary>Where the room's things hang.</summary>
+    /// <summary>The parent of the room's things.</summary>
     public SceneObject GoodsParent => goodsParent ??= new("GoodsParent", SceneObject);
 
-    /// <summary>Where pickups hang.</summary>
+    /// <summary>The parent of pickups.</summary>
     public SceneObject GoodsDropParent => goodsDropParent ??= new("GoodsDropParent", SceneObject);
 
     public void Init(object? data)
@@ -42,7 +42,7 @@ public abstract partial class RoomControlBase : Component
             OpenLeftRightDoor(false, false);
     }
 
-    /// <summary>Lets the hero through, whatever the door looks like.</summary>
+    /// <summary>Opens or closes the way through the door ahead, without changing how the door looks.</summary>
     public void OpenUpDoor(bool open) => Switch(open, "door", "up", "upside");
 
     public void OpenLeftRightDoor(bool left, bool right)
@@ -144,7 +144,7 @@ public abstract partial class RoomControlBase : Component
 
     protected override void OnDisable() => OnDisabled();
 
-    /// <summary>An open door leads on, and the wall around it has a gap.</summary>
+    /// <summary>Switches the colliders of a door. An open one has a wall with a gap.</summary>
     private void Switch(bool open, string door, string wall, string wallWithGap)
     {
         Collider_Parent?.Find(door)?.SetActive(open);

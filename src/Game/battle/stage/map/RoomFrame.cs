@@ -4,18 +4,18 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// Puts up what every room needs, for the size that its template gives: walls that stop bodies and bullets, three doors with their
+/// Builds what every room needs, for the size of its template: walls that stop bodies and bullets, three doors with their
 /// gates, and the signs above the middle one.
 /// </summary>
 public sealed class RoomFrame : Component
 {
-    private const float Thick = 4;
-    private const float High = 4;
+    private const float Thickness = 4;
+    private const float WallHeight = 4;
 
-    /// <summary>Half the width of a way through a wall.</summary>
+    /// <summary>Half the width of a gap in a wall.</summary>
     private const float HalfDoor = 1.5f;
 
-    /// <summary>How far into the room a door reaches, so that whoever leans against it goes through.</summary>
+    /// <summary>How far a door reaches into the room, so that a hero who touches it goes through.</summary>
     private const float Reach = 0.15f;
 
     private SceneObject colliders = null!;
@@ -31,7 +31,7 @@ public sealed class RoomFrame : Component
         colliders = new("Collider", SceneObject);
         wall = new("WallUp", SceneObject);
 
-        // Seen from the middle of the room a wall is the same on every side; turned by 90 degrees it is the right one.
+        // All walls are built like the one ahead, and turned around the middle of the room.
         AddWall(new("down", colliders), 180, top, right, hasGap: false);
         AddSide("", "gate", 0, top, right);
         AddSide("right", "gateright", 90, right, top);
@@ -43,7 +43,7 @@ public sealed class RoomFrame : Component
         Put("Game/Map/boss", "BossParent", layer);
     }
 
-    /// <summary>A wall with a door: one for while that is shut, and one with a gap.</summary>
+    /// <summary>Adds a wall with a door: one wall for the closed door, and one with a gap for the open one.</summary>
     /// <param name="side">"right" or "left"; empty for the wall ahead.</param>
     private void AddSide(string side, string gate, float heading, float distance, float half)
     {
@@ -51,7 +51,7 @@ public sealed class RoomFrame : Component
         AddWall(new(name, colliders), heading, distance, half, hasGap: false);
         AddWall(new(name + "side", colliders), heading, distance, half, hasGap: true);
         var door = Box(new(side + "door", colliders), heading,
-            new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, High, 1), LayerManager.Map);
+            new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, WallHeight, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
         var leaves = Put("room/gate", gate, wall);
         leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
@@ -64,14 +64,14 @@ public sealed class RoomFrame : Component
         {
             if (!hasGap)
             {
-                Box(new("wall", side), heading, new(0, 0, distance + Thick / 2), new(2 * (half + Thick), High, Thick), layer);
+                Box(new("wall", side), heading, new(0, 0, distance + Thickness / 2), new(2 * (half + Thickness), WallHeight, Thickness), layer);
                 continue;
             }
 
-            var length = half + Thick - HalfDoor;
+            var length = half + Thickness - HalfDoor;
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
-                Box(new("wall", side), heading, new(end * (HalfDoor + length / 2), 0, distance + Thick / 2),
-                    new(length, High, Thick), layer);
+                Box(new("wall", side), heading, new(end * (HalfDoor + length / 2), 0, distance + Thickness / 2),
+                    new(length, WallHeight, Thickness), layer);
         }
     }
 

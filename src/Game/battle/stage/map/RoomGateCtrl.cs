@@ -4,26 +4,27 @@ using Game.Core;
 namespace Game.Battle;
 
 /// <summary>
-/// One door of a room. Its model opens; what dances in its light then is the same everywhere, but where a style has its own.
+/// A door of a room. It plays its clip when it opens, and shows a light, which some styles of rooms have their own effect for.
 /// </summary>
 public sealed class RoomGateCtrl : Component
 {
-    private const string OpenClip = "Open", Light = "Game/Map/DoorEffect/dooreffect";
+    private const string OpenClip = "Open";
+    private const string LightEffect = "Game/Map/DoorEffect/dooreffect";
 
     private SceneObject? effect;
     private ClipPlayer? clips;
     private bool hasLight;
     private bool isOpen;
 
-    /// <param name="value">True for open.</param>
+    /// <param name="value">Whether the door opens.</param>
     public void OpenDoor(bool value, bool isUp, bool isLeft, bool isRight)
     {
         if (!hasLight)
         {
             hasLight = true;
             var templates = Singletons.Get<Templates>();
-            effect = templates.TryMake($"{Light}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
-                ?? templates.TryMake(Light, SceneObject);
+            effect = templates.TryMake($"{LightEffect}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
+                ?? templates.TryMake(LightEffect, SceneObject);
             var heading = isRight ? 90 : 0;
             if (isLeft)
                 heading = -90;

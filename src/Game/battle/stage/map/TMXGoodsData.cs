@@ -22,7 +22,9 @@ public enum TMXGoodsParentType
     Equip = 5,
 }
 
-/// <summary>What stands on a cell of the room, and so who can pass: nobody through a stone, only fliers over water.</summary>
+/// <summary>
+/// What stands on a cell of the room. It decides who can pass: nobody through stones, and only flying fighters over water.
+/// </summary>
 public sealed class TMXGoodsData
 {
     public TMXGoodsType Type;

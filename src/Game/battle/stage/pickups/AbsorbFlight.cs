@@ -4,15 +4,15 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// The way of something from the floor into the hero's pocket: a hop, a moment in the air, and then faster and faster to him.
+/// The flight of a pickup to the hero: a hop, a moment in the air, and then faster and faster towards him.
 /// </summary>
 public sealed class AbsorbFlight
 {
     [IdOf("Curve_curve", Use = "height")] private const int HopCurve = 100021;
     private const float HopHeight = 1.7f;
 
-    /// <summary>How far it goes in a frame at most, and how near it must come.</summary>
-    private const float MostStep = 1, Reach = 0.7f;
+    private const float LongestStep = 1;
+    private const float ReachDistance = 0.7f;
 
     private const float Acceleration = 2.5f;
 
@@ -22,7 +22,7 @@ public sealed class AbsorbFlight
 
     public float HopTime { get; set; } = 0.17f;
 
-    /// <summary>From the start of the hop to the start of the way to the hero.</summary>
+    /// <summary>Seconds from the start of the hop to the start of the flight towards the hero.</summary>
     public float HangTime { get; set; } = 0.3f;
 
     public float Speed { get; set; } = 1;
@@ -58,11 +58,11 @@ public sealed class AbsorbFlight
             return false;
         var direction = hero.Transform.Position - pickup.Position;
         var distance = direction.Length();
-        var step = Math.Min((time - HangTime - Delay) * Acceleration * Speed, MostStep);
+        var step = Math.Min((time - HangTime - Delay) * Acceleration * Speed, LongestStep);
         if (distance > 0.00001f)
             pickup.Position += direction / distance * step;
         Flown += step;
-        if (Vector3.Distance(hero.position, pickup.Position) > Reach && distance > step)
+        if (Vector3.Distance(hero.position, pickup.Position) > ReachDistance && distance > step)
             return false;
         pickup.Position = hero.position;
         return true;

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Something that flies to the hero without giving him anything itself: whoever started it is told when it arrives.</summary>
+/// <summary>An object that flies to the hero. It gives him nothing itself, but calls back when it arrives.</summary>
 public sealed class AbsorbingItem : Component, IUpdate
 {
     private readonly AbsorbFlight flight = new();

@@ -4,11 +4,16 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Equipment that a template holds, with a flight of its own: it rises and rushes to the hero.</summary>
+/// <summary>Equipment on the floor whose class is set by its template. It rises and then flies to the hero.</summary>
 public abstract class EquipBase : PickupBase
 {
     private const int DigitsOfID = 7;
-    private const float RiseTime = 0.17f, HangTime = 0.3f, RiseSpeed = 10, Acceleration = 2.5f, MostStep = 2.5f, Reach = 1;
+    private const float RiseSeconds = 0.17f;
+    private const float RiseSpeed = 10;
+    private const float SecondsToFlight = 0.3f;
+    private const float Acceleration = 2.5f;
+    private const float LongestStep = 2.5f;
+    private const float ReachDistance = 1;
 
     private float absorbTime;
 
@@ -74,15 +79,15 @@ public abstract class EquipBase : PickupBase
         }
 
         var time = Updater.AliveTime - absorbTime;
-        if (time < RiseTime)
+        if (time < RiseSeconds)
             Transform.Position += new Vector3(0, RiseSpeed * Updater.delta, 0);
-        if (time <= HangTime)
+        if (time <= SecondsToFlight)
             return;
         var toHero = hero.Transform.Position - Transform.Position;
-        var step = Math.Min((time - HangTime) * Acceleration, MostStep);
+        var step = Math.Min((time - SecondsToFlight) * Acceleration, LongestStep);
         if (toHero.Length() > 0.00001f)
             Transform.Position += Vector3.Normalize(toHero) * Math.Min(step, toHero.Length());
-        if (Vector3.Distance(hero.position, Transform.Position) > Reach)
+        if (Vector3.Distance(hero.position, Transform.Position) > ReachDistance)
             return;
         Transform.Position = hero.position;
         hero.AbsorbEquips(this);

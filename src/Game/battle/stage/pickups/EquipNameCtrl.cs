@@ -10,10 +10,10 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 {
     private const int Russian = 30;
 
-    /// <summary>How far above the thing, on a screen as high as the design.</summary>
-    private const float Above = 70;
+    /// <summary>How far the name is above the pickup, on a screen of the height for which windows are designed.</summary>
+    private const float HeightAbove = 70;
 
-    private const float Margin = 20;
+    private const float PlateMargin = 20;
 
     [View] public Image Image_BG = null!;
     [View] public Label Text_Name = null!;
@@ -35,7 +35,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     public void AutoSetBg()
     {
         if (Image_BG.SceneObject.Transform is RectTransform plate)
-            plate.SizeDelta = plate.SizeDelta with { X = Text_Name.PreferredWidth + Margin };
+            plate.SizeDelta = plate.SizeDelta with { X = Text_Name.PreferredWidth + PlateMargin };
     }
 
     void ILateUpdate.LateUpdate()
@@ -43,9 +43,9 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
         if (!item.Exists())
             return;
         var point = Utils.WorldToUIPoint(item.Transform.Position)
-            + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+            + new System.Numerics.Vector3(0, HeightAbove * GameLogic.Height / GameLogic.DesignHeight, 0);
         // Beside the wall a long name would leave the screen.
-        Transform.Position = Utils.KeepOnScreen(point, Text_Name.PreferredWidth + Margin);
+        Transform.Position = Utils.KeepOnScreen(point, Text_Name.PreferredWidth + PlateMargin);
     }
 
     private void Show(FoodBase pickup, string name)

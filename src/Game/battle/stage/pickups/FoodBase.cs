@@ -6,8 +6,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Something on the floor that the hero can take: it hops out of what left it, lies there, and flies to him when he is near. What
-/// it gives is in its row.
+/// A pickup: it hops to its place on the floor, lies there, and flies to the hero when he comes near. Its row tells what
+/// it gives.
 /// </summary>
 public class FoodBase : PickupBase
 {
@@ -18,13 +18,13 @@ public class FoodBase : PickupBase
     private bool trailShown = true;
     private object? data;
 
-    /// <summary>Whether the player has not been told yet that he can carry no more of it.</summary>
+    /// <summary>Whether the player still has to be told that he can carry no more of this pickup.</summary>
     private bool mustTellFull = true;
 
-    /// <summary>Set in templates of this class itself; others have it from their name.</summary>
+    /// <summary>The row of the pickup. Templates set it for this class; subclasses have it in their names.</summary>
     public int FoodID { get; set; }
 
-    /// <summary>False when the hero carries as much of it as he may.</summary>
+    /// <summary>Whether the hero can take the pickup. He cannot when he carries the most that he may.</summary>
     public bool CanAbsorb { get; private set; } = true;
 
     protected float flyTime { get => flight.HopTime; set => flight.HopTime = value; }
@@ -35,7 +35,7 @@ public class FoodBase : PickupBase
 
     protected bool bFlyRotate { get; set; } = true;
 
-    /// <summary>Makes it part of the room, once it has been placed. The payload is an amount, a skill or an item.</summary>
+    /// <summary>Adds the pickup to the room after it has been placed. The data is an amount, a skill or an item.</summary>
     public void Init(object? data)
     {
         this.data = data;
@@ -49,7 +49,7 @@ public class FoodBase : PickupBase
         OnInit();
     }
 
-    /// <summary>Amounts of one currency share a shape, and each has its own row.</summary>
+    /// <summary>Sets the row of the pickup. The amounts of a currency share one template, but have different rows.</summary>
     public void SetKind(int id) =>
         m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(id) ?? LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
 
@@ -90,7 +90,7 @@ public class FoodBase : PickupBase
             trail.Transform.LocalScale = new(1, 1, Math.Clamp(z, 0, 1));
     }
 
-    /// <summary>Once for each object: what it is.</summary>
+    /// <summary>Called once for each object: reads the number and the row of the pickup.</summary>
     protected virtual void OnAwakeInit()
     {
         if (GetType() != typeof(FoodBase) && int.TryParse(GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..], out var id))
@@ -100,7 +100,7 @@ public class FoodBase : PickupBase
         if (SceneObject.Find("child/rotate") is not { } rotate)
             return;
         Ani_Rotate = rotate.GetComponent<ClipPlayer>() ?? SceneObject.GetComponent<ClipPlayer>();
-        // Those that lie side by side do not turn alike.
+        // Pickups side by side begin to turn at different angles.
         if (rotate.Find("GameObject/mesh")?.Transform.Parent is { } mesh)
             mesh.LocalEulerAngles = new(0, GameLogic.Random(0, 360), 0);
     }
@@ -113,7 +113,7 @@ public class FoodBase : PickupBase
     {
     }
 
-    /// <summary>Called when the hero has got it.</summary>
+    /// <summary>Called when the hero has got the pickup.</summary>
     protected virtual void OnGetGoods(EntityBase entity) => m_Data?.GetGoods(entity);
 
     protected virtual void OnGetGoodsEnd() => GameLogic.Release.Bullet.RemoveWidget(this);
@@ -165,7 +165,9 @@ public class FoodBase : PickupBase
         AbsorbEnd();
     }
 
-    /// <summary>Counts a tinder that has dropped; false when the run has brought enough. What is no run has no limit.</summary>
+    /// <summary>
+    /// Counts a tinder that has dropped; false when the run has brought as many as it may. Outside of a run there is no limit.
+    /// </summary>
     private static bool CountTinder()
     {
         if (LocalSave.Instance.BattleIn is not { } run)

@@ -3,10 +3,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Equipment that has dropped. It is the player's already; taking it up only shows that.</summary>
+/// <summary>Equipment that has dropped. The player owns it already; picking it up only shows that.</summary>
 public sealed class FoodEquipBase : NamedPickup
 {
-    /// <summary>Weapons lie askew, with their model.</summary>
+    /// <summary>The angle at which weapons lie, in degrees.</summary>
     private const int WeaponHeading = 45;
 
     public LocalSave.EquipOne? equipone => GetData() as LocalSave.EquipOne;
@@ -21,7 +21,7 @@ public sealed class FoodEquipBase : NamedPickup
         }
 
         var isWeapon = item.Position == WornPlace.Weapon;
-        // Most weapons have no model of their own: then the parcel is all there is to see.
+        // Most weapons have no model of their own. Then only the icon shows.
         if (isWeapon)
             Singletons.Get<Templates>().TryLoad($"Game/WeaponHand/WeaponHand{item.EquipID}", model =>
             {
@@ -42,13 +42,13 @@ public sealed class FoodEquipBase : NamedPickup
     protected override void StartEffect()
     {
         if (equipone?.data is { DropEffectID: var id })
-            GameLogic.PlayUIEffect(id, effectparent?.Transform, effect, true, true, (o, isNew) =>
+            GameLogic.PlayUIEffect(id, effectparent?.Transform, effect, isShow: true, playSound: true, (shown, isNew) =>
             {
-                if (o is null)
+                if (shown is null)
                     return;
                 if (isNew && effect.Exists())
                     effect.Destroy();
-                effect = o;
+                effect = shown;
             });
     }
 }

@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>A skill that can be learned where it lies.</summary>
+/// <summary>A skill on the floor, which the hero learns when he takes it.</summary>
 public sealed class FoodSkillBase : NamedPickup
 {
     public int skillID => GetData() is int id ? id : 0;
@@ -18,5 +18,5 @@ public sealed class FoodSkillBase : NamedPickup
     protected override void ShowName(EquipNameCtrl label) => label.InitSkill(this, skillID);
 
     protected override void StartEffect() =>
-        BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, o => effect = o);
+        BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, shown => effect = shown);
 }

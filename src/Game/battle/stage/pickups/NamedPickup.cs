@@ -2,12 +2,14 @@ using Engine.Ui;
 
 namespace Game.Battle;
 
-/// <summary>A pickup whose name floats above it: equipment or a skill. It flies slower, so that one sees what it is.</summary>
+/// <summary>
+/// A pickup whose name floats above it: equipment or a skill. It flies slower than others, so that the player can see it.
+/// </summary>
 public abstract class NamedPickup : FoodBase
 {
     private const string NamePath = "Game/UI/EquipName";
 
-    /// <summary>Set in templates: where the effect and the model hang.</summary>
+    /// <summary>The parents of the effect and of the model; templates set them.</summary>
     public SceneObject? effectparent { get; set; }
 
     /// <inheritdoc cref="effectparent"/>
@@ -19,7 +21,7 @@ public abstract class NamedPickup : FoodBase
 
     protected EquipNameCtrl? mNameCtrl { get; private set; }
 
-    /// <summary>Takes a name label.</summary>
+    /// <summary>Makes the label with the name.</summary>
     public void CreateName() => GameLogic.EffectGet(NamePath, label =>
     {
         if (label is null)
@@ -59,7 +61,7 @@ public abstract class NamedPickup : FoodBase
 
     protected override void OnInit()
     {
-        // What the last use left behind.
+        // Objects of the last use may still be there.
         GameTools.DestroyChildren(meshparent?.Transform);
         GameTools.DestroyChildren(effectparent?.Transform);
         effect = null;
@@ -82,7 +84,7 @@ public abstract class NamedPickup : FoodBase
         mNameCtrl = null;
     }
 
-    /// <summary>Shows the icon lying on the floor, turned by that many degrees.</summary>
+    /// <summary>Shows the icon flat on the floor, turned by so many degrees.</summary>
     protected void ShowIcon(Action<Image?> put, float heading)
     {
         sprite?.SetActive(true);

@@ -3,7 +3,7 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>Something on the floor that flies to the hero when he comes near enough.</summary>
+/// <summary>An object on the floor that flies to the hero when he comes near.</summary>
 public abstract partial class PickupBase : PauseObject, IContacts
 {
     public int ClassID { get; protected set; }
@@ -12,12 +12,12 @@ public abstract partial class PickupBase : PauseObject, IContacts
 
     public GoodsDrop? m_GoodsDrop { get; private set; }
 
-    /// <summary>Whether it waits until the hero nearly touches it.</summary>
+    /// <summary>Whether the pickup waits until the hero nearly touches it.</summary>
     public bool bAbsorbImme { get; set; }
 
     protected ClipPlayer? Ani_Rotate { get; set; }
 
-    /// <summary>Lets it hop to where it will lie.</summary>
+    /// <summary>Lets the pickup hop to where it will lie.</summary>
     public virtual void SetEndPosition(Vector3 start, Vector3 end)
     {
         EndPosition = end;
@@ -29,7 +29,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
     /// <summary>Begins the flight to the hero.</summary>
     public abstract void BeAbsorb(EntityHero? hero);
 
-    /// <summary>Takes it out of the room.</summary>
+    /// <summary>Removes the pickup from the room.</summary>
     public abstract void AbsorbEnd();
 
     public override void OnForceDeInit() => AbsorbEnd();
@@ -48,7 +48,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
     {
     }
 
-    /// <summary>Called when it is about to land.</summary>
+    /// <summary>Called when the pickup is about to land.</summary>
     protected virtual void OnDropEnd()
     {
     }
@@ -57,11 +57,11 @@ public abstract partial class PickupBase : PauseObject, IContacts
     {
     }
 
-    protected virtual void ChildTriggerEnter(SceneObject o)
+    protected virtual void ChildTriggerEnter(SceneObject other)
     {
     }
 
-    protected virtual void ChildTriggetExit(SceneObject o)
+    protected virtual void ChildTriggetExit(SceneObject other)
     {
     }
 

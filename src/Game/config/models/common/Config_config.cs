@@ -8,7 +8,7 @@ public sealed partial class Config_config
     public string? Notes;
     public float Value;
     public DBCKeyValue[]? Value2;
-    public string? Table; // whose rows the numbers are
+    public string? Table; // the table whose rows the numbers name
 }
 
 /// <summary>The numbers by which the game is tuned, by their id.</summary>

@@ -13,11 +13,11 @@ public static class CostEntries
     public static readonly string[] CostCurrencies = [CostCurrency];
     public static readonly string[] CostItems = [CostItem];
 
-    // Some tables turn the words of a reward round, or are short.
+    // Some tables write the mark of a reward in other ways.
     public static readonly string[] RewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"];
     public static readonly string[] RewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
-    /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
+    /// <summary>The costs of a cell in their order. Entries with other marks are skipped.</summary>
     public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrencies, CostItems, 0);
 
     /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
@@ -36,7 +36,7 @@ public static class CostEntries
         return sums;
     }
 
-    /// <summary>The first entry of a key; null when there is none.</summary>
+    /// <summary>The first entry with a key; null when there is none.</summary>
     public static DBCKeyValue? At(this DBCKeyValue[]? entries, int key) => Array.Find(entries ?? [], entry => entry.KeyInt == key);
 
     public static DBCKeyValue[] AllAt(this DBCKeyValue[]? entries, int key) => Array.FindAll(entries ?? [], entry => entry.KeyInt == key);

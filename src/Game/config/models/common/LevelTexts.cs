@@ -3,14 +3,14 @@ using Qel.Util;
 namespace TableTool;
 
 /// <summary>
-/// Texts that a cell gives by level, as in "1=["Attack + 10"];5=["Attack + 30"]". A level without its own has those of the next
-/// level below; below the lowest one the cell's first entry holds.
+/// The texts of a cell by level, as in "1=["Attack + 10"];5=["Attack + 30"]". A level without texts has those of the next
+/// lower level that has some. Below the lowest level the first entry of the cell counts.
 /// </summary>
 public sealed class LevelTexts(DBCKeyValue[]? entries, int lowest)
 {
     private readonly Dictionary<int, string[]?> byLevel = entries.ByKey(entry => Utils.ParseStringToString(entry.StrValue));
 
-    /// <summary>Null when the cell is empty.</summary>
+    /// <summary>The texts of a level; null when the cell is empty.</summary>
     public string[]? At(int level)
     {
         if (entries is not [var first, ..])

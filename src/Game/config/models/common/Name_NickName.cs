@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>The two halves of a name that the game makes up, as ids of texts.</summary>
+/// <summary>The two parts of a random name, as ids of texts.</summary>
 [TableRow]
 public sealed partial class Name_NickName
 {

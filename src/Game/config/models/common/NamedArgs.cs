@@ -10,11 +10,11 @@ public sealed class NamedArgs
     private readonly Dictionary<(string Name, int Level), float> reals = [];
     private readonly Dictionary<(string Name, int Level), string> texts = [];
 
-    /// <summary>The attributes that change at a level. A text whose name has an underscore is something else.</summary>
+    /// <summary>The attribute texts of a level. Texts whose names have an underscore are something else.</summary>
     public IEnumerable<string> TextsAt(int level) =>
         texts.Where(text => text.Key.Level == level && !text.Key.Name.Contains('_')).Select(text => text.Value);
 
-    /// <summary>What holds no colon is passed over.</summary>
+    /// <summary>Reads an argument. A text without a colon is ignored.</summary>
     public void OnParseArgs(string? arg, int level = 1)
     {
         if (arg?.Split(':') is not [var name, var value, ..])
@@ -27,7 +27,7 @@ public sealed class NamedArgs
             texts.TryAdd((name, level), value);
     }
 
-    /// <summary>The value at the level or the next one below that has it, else at level 1, else the default.</summary>
+    /// <summary>The value of a name at a level, or at the next lower level that has one; else that of level 1, else the fallback.</summary>
     public int GetInt(string name, int fallback, int level = 1)
     {
         for (; level >= 0; level--)

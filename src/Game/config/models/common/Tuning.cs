@@ -1,7 +1,7 @@
 namespace TableTool;
 
 /// <summary>
-/// Rows of Config_config, the numbers by which the game is tuned, that more than one place asks for. Others stand where they are used.
+/// The rows of Config_config, which tune the game, that are used in several places. Rows for a single place are named there.
 /// </summary>
 public static class Tuning
 {
@@ -32,15 +32,15 @@ public static class Tuning
     public const int FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
     public const int DoubledCount = 9021, DoubledPack = 9022, MaterialPack = 4002;
 
-    /// <summary>Names the skill by which suits need fewer pieces.</summary>
+    /// <summary>The skill with which suits need fewer pieces.</summary>
     public const int EasierSuits = 10069;
 
     // battles
     public const int WayOut = 6001, RealmWayOut = 6003, FarewellGift = 8003, ExplainedBuff = 9011;
 
-    /// <summary>Games of a day that are free, and the prices of those that follow.</summary>
+    /// <summary>How many games of an event are free each day, and the prices of further ones.</summary>
     public const int FestivalFree = 10003, FestivalPrices = 10004, EveFree = 10073, EvePrices = 10072;
 
-    /// <summary>The diamonds for a further dream on one day: each costs more, up to the seventh.</summary>
+    /// <summary>The row with the price of a further run in the secret realm on one day. Up to the seventh run the price rises.</summary>
     public static int RealmPrice(int paid) => 8100 + Math.Min(paid, 6);
 }

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>An artefact: the gift of a piece of equipment, taken out and worn for itself.</summary>
+/// <summary>An artefact: the power of a piece of equipment, which was taken out and is worn separately.</summary>
 [TableRow]
 public sealed partial class Artizan
 {
@@ -10,7 +10,7 @@ public sealed partial class Artizan
     [Costs] public DBCKeyValue[]? ConsumeMatSet;
 }
 
-/// <summary>What it costs to move a gift between two pieces of one series.</summary>
+/// <summary>What it costs to move a power between two pieces of one series.</summary>
 [TableRow]
 public sealed partial class ArtizanGodSkill
 {
@@ -19,7 +19,7 @@ public sealed partial class ArtizanGodSkill
     [Costs] public DBCKeyValue[]? ConsumeMatSet;
 }
 
-/// <summary>A gift for artefacts in the handbook.</summary>
+/// <summary>A reward for the number of artefacts in the handbook.</summary>
 [TableRow]
 public sealed partial class ArtizanHandbook
 {
@@ -27,7 +27,7 @@ public sealed partial class ArtizanHandbook
     public int Flag = -1; // bit
     public int NeedUnitNum = -1; // artefacts
     [Rewards] public DBCKeyValue[]? RewardSet;
-    public DBCKeyValue[]? AttributeSet; // what it gives for good
+    public DBCKeyValue[]? AttributeSet; // lasting attributes
 }
 
 /// <summary>A place for artefacts.</summary>
@@ -44,6 +44,6 @@ public sealed partial class ArtizanLevel
     [AttributeTexts] public DBCKeyValue[]? Prop2Set; // stage=what it gives
     [Numbered(0, 9)] public DBCKeyValue[]?[] RoomNum = []; // by mode: stage=rooms that the artefact lasts, -1 for all
 
-    /// <summary>How many rooms an artefact lasts there; -1 for all, null where nothing is said.</summary>
+    /// <summary>For how many rooms an artefact acts; -1 for all, null when the mode has no number.</summary>
     public int? Rooms(int mode, int stage) => RoomNum.ElementAtOrDefault(mode).At(stage)?.IntValue;
 }

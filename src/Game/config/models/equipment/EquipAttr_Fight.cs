@@ -31,7 +31,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
 
     public int GetAttrFight(string attrStr) => Find(attrStr)?.Fight ?? 0;
 
-    /// <summary>What the properties that an item rolled give.</summary>
+    /// <summary>Adds the attributes that an item has rolled.</summary>
     public void GetEquipAttributes(DItem? ditem, List<GoodData>? showList, bool excludeExtProp, EquipBonus? bonus = null)
     {
         if (ditem is null || showList is null)
@@ -41,7 +41,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
             Add(ditem.ExtProp.IDList, ditem.ExtProp.ValList, showList, bonus);
     }
 
-    /// <summary>What the properties that an item rolled give, as the player reads it.</summary>
+    /// <summary>Adds the attributes that an item has rolled, in the form that the player reads.</summary>
     public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> showList, bool excludeExtProp)
     {
         var found = new List<GoodData>();
@@ -49,7 +49,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         showList.AddRange(found.Select(GetGoodShowData));
     }
 
-    /// <summary>One rolled property as a change of its attribute; null when the property is unknown.</summary>
+    /// <summary>A rolled property as a change of an attribute; null when the property is unknown.</summary>
     public GoodData? EquipPropCalc(byte id, int value, EquipBonus? bonus = null)
     {
         if (GetBeanById(id) is not { Attribute: { } name })
@@ -58,7 +58,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount)}");
     }
 
-    /// <summary>What rolled properties are worth in a fight. An empty place ends the row.</summary>
+    /// <summary>The combat value of rolled properties. The first empty place ends the list.</summary>
     public int WorthOf(CArray<byte> ids, CArray<int> values)
     {
         var sum = 0;
@@ -70,10 +70,10 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
 
     protected override void OnReload() => byName = null;
 
-    /// <summary>Rows and windows also name an attribute by its text id, "Attr_Attack%".</summary>
+    /// <summary>The name of an attribute without the prefix of its text id, as in "Attr_Attack%".</summary>
     private static string Plain(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;
 
-    /// <summary>Items hold percentages as whole numbers, finer ones with two more digits.</summary>
+    /// <summary>The amount of an attribute. Items keep percentages as whole numbers, and finer ones with two more digits.</summary>
     private static double AmountOf(string attribute, int value)
     {
         if (attribute.Contains('$'))

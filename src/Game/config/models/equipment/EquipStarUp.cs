@@ -25,7 +25,7 @@ public sealed partial class EquipStarUp
 
     partial void OnRead(RowData row)
     {
-        // Here the last entry of a key counts.
+        // Of several entries with the same key the last one counts.
         foreach (var entry in AttributesByStar ?? [])
             BaseAttributes[entry.KeyInt] = Utils.ParseStringToString(entry.StrValue);
         foreach (var entry in StarCosts ?? [])
@@ -39,7 +39,7 @@ public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<Equi
 {
     public List<GoodData> GetGoodDataList(int id, int starNum) => GetGoodDatas(GetBeanById(id)?.BaseAttributes.GetValueOrDefault(starNum));
 
-    /// <summary>What the stars give, by the attribute's name.</summary>
+    /// <summary>The attributes at a number of stars, by their names.</summary>
     [ForScripts]
     public Dictionary<string, GoodData> GetGoodDataDict(int id, int starNum) =>
         GetGoodDataList(id, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);

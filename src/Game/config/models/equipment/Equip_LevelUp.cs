@@ -2,7 +2,7 @@ using static TableTool.Goods_goods;
 
 namespace TableTool;
 
-/// <summary>What one of the eight places for equipment gives, growing with its level or with its stars.</summary>
+/// <summary>The attributes of one of the eight places for equipment. They grow with its level or its stars.</summary>
 [TableRow("Equip_LevelUp", "Equip_suit")]
 public sealed partial class Equip_LevelUp
 {
@@ -30,14 +30,14 @@ public sealed partial class Equip_LevelUp
 
 public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Equip_LevelUp, int>(tables)
 {
-    /// <summary>What a place gives at a level, or at the player's own level when that is below 1.</summary>
+    /// <summary>The attributes of a place at a level. For a level below 1 the player's own level counts.</summary>
     public List<GoodData> GetEquipAttributes(int index, bool isNext, int levelNum)
     {
         var level = (levelNum < 1 ? Tables.Player.GetEquipSlotLevel(index) : levelNum) + (isNext ? 1 : 0);
         return level == 0 ? [] : GetBeanById(index)?.At(level) ?? [];
     }
 
-    /// <summary>What a place gives now, for the player to read.</summary>
+    /// <summary>The attributes of a place at its current level, in the form that the player reads.</summary>
     public List<GoodShowData> GetEquipShowAttrs(int index)
     {
         if (GetBeanById(index) is not { } row)
@@ -46,7 +46,7 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
         return Show(row, level);
     }
 
-    /// <summary>What a place gives now or at the next level, by the shown name; empty above the highest level.</summary>
+    /// <summary>The attributes of a place at its current or next level, by their shown names; empty above the highest level.</summary>
     public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool isNext)
     {
         var level = Tables.Player.GetEquipSlotLevel(index) + (isNext ? 1 : 0);
@@ -56,8 +56,8 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
         return Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
     }
 
-    /// <summary>What a row gives at any level.</summary>
-    /// <param name="bonus">The part that comes on top.</param>
+    /// <summary>The attributes of a row at a level, in the form that the player reads.</summary>
+    /// <param name="bonus">The part that is added; 0.2 is a fifth.</param>
     public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
     {
         var shown = new List<GoodShowData>();

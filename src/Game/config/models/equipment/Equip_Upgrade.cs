@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>What the next level costs, from each level on: of a place for equipment, of its star, of a pet.</summary>
+/// <summary>The costs of the next level, by the current one: for a place for equipment, for its stars, and for a pet.</summary>
 [TableRow]
 public sealed partial class Equip_Upgrade
 {
@@ -12,7 +12,7 @@ public sealed partial class Equip_Upgrade
     [Column("BabyUpLevelCoins"), Costs] public DBCKeyValue[]? BabyCosts;
     public int BabyStarCondNum = -1;
 
-    /// <summary>What the next level of a pet costs, by currency; the first entry of a currency counts.</summary>
+    /// <summary>The costs of a pet's next level, by currency. Of several entries for a currency the first one counts.</summary>
     public Dictionary<int, int> BabyUpLevelCoins { get; private set; } = [];
 
     partial void OnRead(RowData row) =>

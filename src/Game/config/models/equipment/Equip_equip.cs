@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>Anything that fills a place of the player's bag: equipment, materials, gems, boxes, things of pets.</summary>
+/// <summary>An item of the player's bag: equipment, a material, a gem, a box or a thing for pets.</summary>
 [TableRow]
 public sealed partial class Equip_equip
 {
@@ -18,8 +18,8 @@ public sealed partial class Equip_equip
     public int EquiModelID = -1;
     public int Quality = -1, SubQuality = -1;
     [AttributeTexts] public string[]? Attributes;
-    public int[]? AttributesUp; // growth of each a level
-    [AttributeTexts] public string[]? Attributes2; // more of them, in battle only
+    public int[]? AttributesUp; // by how much each grows with a level
+    [AttributeTexts] public string[]? Attributes2; // further ones that count only in battle
     [IdOf("Skill_skill")] public int[]? Skills;
     public string[]? SkillsUp;
     public DBCKeyValue[]? AdditionSkills; // "[1001]" or an attribute text
@@ -42,7 +42,7 @@ public sealed partial class Equip_equip
     [Column("RandomAttribute")] public DBCKeyValue[]? RandomAttributes; // EquipAttr_Fight id=(range)
     [Column("DecomposeMoney")] public DBCKeyValue[]? DecomposeMoneys;
     [IdOf("EquipStarUp")] public int StarUpID = -1;
-    [Column("NewItemID"), IdOf("Equip_equip")] public int StageUpID = -1; // what a stage-up makes of it
+    [Column("NewItemID"), IdOf("Equip_equip")] public int StageUpID = -1; // the item after a stage-up
     public int GroupID = -1;
     public int SuitID = -1;
     public int ElderAttrID = -1;
@@ -51,14 +51,14 @@ public sealed partial class Equip_equip
     [Costs] public DBCKeyValue[]? RePropertyConsumeSet, ExtRePropertyConsumeSet; // of a recast
     public DBCKeyValue[]? ExtParamSet;
     public DBCKeyValue[]? FormulaEquipType;
-    public int AwakeGift = -1; // offer that it wakes
+    public int AwakeGift = -1; // the offer that this item opens
 
     public bool IsEquipment => PropType == (int)Game.Save.EquipType.eEquip;
 
-    /// <summary>Any number of it lies in one place of the bag; a piece of equipment has a place of its own.</summary>
+    /// <summary>Whether any number of the item shares one place in the bag. Each piece of equipment has its own.</summary>
     public bool IsStack => PropType > 0;
 
-    /// <summary>What the furnace takes it for; -1 for what it does not take.</summary>
+    /// <summary>The kind that the furnace takes the item for; -1 if it does not take it.</summary>
     public int FurnaceKind => FormulaEquipType is [var kind, ..] ? kind.IntValue : -1;
 
     /// <summary>The fashion in a parcel; -1 for other things.</summary>
@@ -70,10 +70,10 @@ public sealed partial class Equip_equip
     /// <summary>How many hours of that building it brings.</summary>
     public int Hours => Math.Max(1, Parameter("[小时]"));
 
-    /// <summary>How strong its gift is: three numbers at most. Some have "=" before them.</summary>
+    /// <summary>The strength of the item's power: up to three numbers. In the table some have "=" before them.</summary>
     public int[] Strengths => [.. (SkillsUp ?? []).Select(static text => int.Parse(text.TrimStart('=')))];
 
-    /// <summary>What a box lets the player choose from, and how many there are of each; empty for other boxes.</summary>
+    /// <summary>The items of a box from which the player can choose, each with its number; empty for other boxes.</summary>
     public List<(int Item, int Count)> Choices =>
     [
         .. (ExtParamSet ?? []).Where(static entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
@@ -81,7 +81,7 @@ public sealed partial class Equip_equip
             .DistinctBy(static choice => choice.Item),
     ];
 
-    /// <summary>What taking it apart gives back, by currency.</summary>
+    /// <summary>What the player gets for taking the item apart, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];
 
     /// <summary>The skills that the item gives.</summary>

@@ -14,12 +14,12 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     private ILookup<int, int>? qualities;
     private List<int>? equipExps;
 
-    /// <summary>Any item that is experience for equipment; 0 when there is none.</summary>
+    /// <summary>Draws an item that gives experience to equipment; 0 when there is none.</summary>
     public int RandomEquipExp() => Draw(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
 
     public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes);
 
-    /// <summary>The attributes as the player reads them, with what talents add to equipment.</summary>
+    /// <summary>The attributes in the form that the player reads, with what talents add to equipment.</summary>
     public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? equipment, int level)
     {
         var shown = new List<GoodShowData>();
@@ -32,7 +32,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         return shown;
     }
 
-    /// <summary>The additional attributes and skills.</summary>
+    /// <summary>The texts of the additional attributes and skills.</summary>
     public List<string> GetEquipShowAddAttributes(LocalSave.EquipOne? equipment)
     {
         var texts = new List<string>();
@@ -44,12 +44,12 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         return texts;
     }
 
-    /// <summary>The skills with the numbers that this very item rolled, or question marks.</summary>
+    /// <summary>The texts of the skills, with the numbers that the item has rolled or with question marks.</summary>
     public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? equipment)
     {
         return Filled(GetSkills(equipment).Select(skill =>
         {
-            // The table writes the numbers with their units.
+            // The table has the numbers with their units, which the rolled numbers lack.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
             var rolled = Enumerable.Range(0, 3).Select(i => Rolled(i, written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""));
             return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. rolled]);
@@ -58,7 +58,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         string Rolled(int index, string unit) => ditem is null ? "?" : ditem.Skills.SkillParam[index] + unit;
     }
 
-    /// <summary>The skills with the numbers of the item's step.</summary>
+    /// <summary>The texts of the skills, with the numbers for the item's step.</summary>
     public List<string> GetSkillAttributesFormLocal(LocalSave.EquipOne? equipment) => Filled(
         from skill in equipment?.data?.AdditionSkillIds ?? []
         let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(equipment!.data!.StepLevel)
@@ -87,7 +87,9 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
 
     private static List<string> Filled(IEnumerable<string> texts) => [.. texts.Where(text => text.Length > 0)];
 
-    /// <summary>What a pet's equipment gives to its master says so.</summary>
+    /// <summary>
+    /// An attribute in the form that the player reads. For a pet's equipment the text tells whether it is for the master.
+    /// </summary>
     private static GoodShowData Show(GoodData data, LocalSave.EquipOne equipment)
     {
         var shown = GetGoodShowData(data);

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>What an attempt to open a socket costs, and what makes it certain.</summary>
+/// <summary>The costs of an attempt to open a socket, and those of a sure success.</summary>
 [TableRow]
 public sealed partial class Equip_equipSlot
 {

@@ -18,7 +18,7 @@ public sealed partial class Fashion_fashion
     [AttributeTexts] public DBCKeyValue[]? BaseAttributes;
     public DBCKeyValue[]? BaseAttributesText;
     [Column("LevelUpConsume"), Costs] public DBCKeyValue[]? LevelCosts;
-    [AttributeTexts] public DBCKeyValue[]? LockAttributes; // "all:" before a text: it counts whatever is worn
+    [AttributeTexts] public DBCKeyValue[]? LockAttributes; // with "all:" before a text it counts for every worn outfit
     public string? SKUIOS, SKUAndroid;
     public DBCKeyValue[]? PlayerSkill;
     [Column("ComsumeLevelUp"), Costs] public DBCKeyValue[]? QualityCosts;
@@ -31,7 +31,7 @@ public sealed partial class Fashion_fashion
     public DBCKeyValue[]? OtherReward;
 
     /// <summary>An attribute that a level or quality unlocks.</summary>
-    /// <param name="IsAll">It counts whatever outfit is worn.</param>
+    /// <param name="IsAll">Whether the attribute counts for every worn outfit.</param>
     public sealed record LockAttrClass(GoodData goodData, bool IsAll);
 
     /// <summary>The price by currency.</summary>
@@ -59,7 +59,7 @@ public sealed partial class Fashion_fashion
         (entries ?? []).GroupBy(entry => entry.KeyInt)
             .ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
 
-    /// <summary>This table also marks a currency by the number 6 and an item by 1.</summary>
+    /// <summary>Reads a cost. This table also marks a currency by the number 6 and an item by 1.</summary>
     private static LocalSave.RewardData? CostOf(DBCKeyValue entry)
     {
         var isCurrency = entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency;
@@ -74,14 +74,14 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
 {
     private const string ForAll = "all:";
 
-    /// <summary>What an outfit gives while it is worn, by its level.</summary>
+    /// <summary>The attributes of an outfit while it is worn, by its level.</summary>
     public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) => ByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
 
-    /// <summary>What its levels unlock.</summary>
+    /// <summary>The attributes that the levels of an outfit unlock.</summary>
     public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLevelUpLockAttrDict(int fashionID) =>
         GetLockAttrDict(GetBeanById(fashionID)?.LockAttributes);
 
-    /// <summary>What its qualities unlock.</summary>
+    /// <summary>The attributes that the qualities of an outfit unlock.</summary>
     public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetStageUpLockAttrDict(int fashionID) =>
         GetLockAttrDict(GetBeanById(fashionID)?.QualityAttribute);
 
@@ -93,7 +93,9 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
             GetGoodData(text.Replace(ForAll, "")) is { } data ? new(data, text.Contains(ForAll)) : null;
     }
 
-    /// <summary>Entries without texts are passed over; the last one of a key counts.</summary>
+    /// <summary>
+    /// Reads the entries by their keys. Entries without texts are skipped; of several with the same key the last one counts.
+    /// </summary>
     private static Dictionary<int, List<T>> ByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)
     {
         var map = new Dictionary<int, List<T>>();

@@ -4,7 +4,7 @@ using static TableTool.Goods_goods;
 namespace TableTool;
 
 /// <summary>
-/// What a gem gives, by where the equipment that holds it is
+/// The powers of a gem, by where the equipment with the gem is
 /// worn. Each part is an attribute text or the number of a skill.
 /// </summary>
 [TableRow]
@@ -42,11 +42,11 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     public List<GoodData> GetAttributes(int gemID, int parentPos) =>
         GetGoodDatas(GetBeanById(gemID)?.At(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
 
-    /// <summary>What the gem gives in one class of positions, for the player to read.</summary>
+    /// <summary>The powers of the gem in one class of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes(int gemID, int gemPos, bool showtitle) =>
         gemPos is < 1 or > 3 ? [] : Show(gemID, gemPos, showtitle ? titles[gemPos - 1] : null);
 
-    /// <summary>What the gem gives anywhere.</summary>
+    /// <summary>The powers of the gem in all classes of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes2(int gemID) =>
         [.. Enumerable.Range(1, 3).SelectMany(pos => Show(gemID, pos, shortTitles[pos - 1]))];
 

@@ -12,12 +12,12 @@ public sealed partial class ItemCompound
     public DBCKeyValue[]? SrcMaterialItemID, ChildMaterialItemID; // what an ancient piece is forged from
     public int LockBuildLv = -1; // level of the forge
 
-    /// <summary>What it consumes; -1 when that is nothing but money.</summary>
+    /// <summary>The item that the recipe consumes; -1 when it costs only money.</summary>
     public int MaterialID { get; private set; } = -1;
 
     public int MaterialNum { get; private set; } = -1;
 
-    /// <summary>What can stand for one of the further pieces, once for each entry; 0 where nothing can.</summary>
+    /// <summary>For each of the further pieces, the item that can replace it; 0 for none.</summary>
     public IEnumerable<int> StandIns =>
         (ChildMaterialItemID ?? []).Select(static entry => entry.IntArray is [> 0 and var item, ..] ? item : 0);
 
@@ -37,7 +37,7 @@ public sealed partial class ItemCompound
 
 public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<ItemCompound, int>(tables)
 {
-    private const int HighestStep = 10086; // a constant
+    private const int HighestStepRow = 10086; // the row of Config_config with the highest ancient step that is open
 
     private Dictionary<int, ItemCompound>? byMaterial;
     private Dictionary<int, List<ItemCompound>>? gems;
@@ -63,13 +63,13 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     public ItemCompound? GetAncientRecipe(Equip_equip piece) =>
         GetAllBeans().Find(recipe => IsAncient(recipe) && IsListed(recipe.SrcMaterialItemID, piece));
 
-    /// <summary>Whether it makes ancient pieces, and is to be had already.</summary>
+    /// <summary>Whether a recipe makes ancient pieces and is open already.</summary>
     public bool IsAncient(ItemCompound recipe) =>
-        recipe.Type == 1 || recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(HighestStep);
+        recipe.Type == 1 || (recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(HighestStepRow));
 
     /// <summary>
-    /// Whether a recipe lists a piece: by its number, or by the series and
-    /// quality that stand beside that of another piece of the same level.
+    /// Whether a recipe lists a piece: by its number, or by the series and the
+    /// quality in the entry of another piece of the same level.
     /// </summary>
     public bool IsListed(DBCKeyValue[]? pieces, Equip_equip piece) =>
         (pieces ?? []).Any(entry => entry.IntValue == piece.Id || IsOfSeries(entry, piece));

@@ -22,5 +22,5 @@ public sealed partial class Head
     public string? Quality;
     [Costs] public DBCKeyValue[]? ConsumeSet;
     [AttributeTexts] public DBCKeyValue[]? PropSet; // what it gives when worn
-    public int SaiJiEffectID = -1; // effect where a season shows it
+    public int SaiJiEffectID = -1; // the effect that it has in the windows of a season
 }

@@ -2,14 +2,14 @@ using ClientLogic.Data;
 
 namespace TableTool;
 
-/// <summary>What an ancient recast can find for a place.</summary>
+/// <summary>The powers that an ancient recast can draw for a place.</summary>
 [TableRow]
 public sealed partial class ElderEquipAttribute
 {
     public int ID = -1; // place + 1
     public DBCKeyValue[]? RandomAttribute; // EquipAttr_Fight=(lowest,highest); % in hundredths
 
-    /// <summary>Where a piece takes a new power: the place of the same one, else a free one, else that of its weaker one.</summary>
+    /// <summary>The slot for a new power: that of the same power, else a free one, else that of the weakest power.</summary>
     public int SlotFor(byte power, EquipExtProp powers)
     {
         var owned = powers.IDList.GetBuf();
@@ -20,12 +20,12 @@ public sealed partial class ElderEquipAttribute
         return free >= 0 ? free : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOf(owned[slot], powers.ValList[slot]));
     }
 
-    /// <summary>How much it is of the best that can be drawn.</summary>
+    /// <summary>The value of a power as a part of the highest one that can be drawn.</summary>
     private float ShareOf(byte power, int value) =>
         Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var most, ..] ? (float)value / most : 0;
 }
 
-/// <summary>What the furnace makes of equipment.</summary>
+/// <summary>A recipe of the furnace, which turns equipment into something else.</summary>
 [TableRow("Formula")]
 public sealed partial class FurnaceRecipe
 {
@@ -33,17 +33,17 @@ public sealed partial class FurnaceRecipe
     public DBCKeyValue[]? SuitNeed1; // number(what kind,1 from different places)
     public DBCKeyValue[]? RewardItemList; // (Equip_equip,number)
 
-    /// <summary>How many pieces it takes.</summary>
+    /// <summary>How many pieces the recipe takes.</summary>
     public int Count => (SuitNeed1 ?? []).Sum(static need => need.IntValue);
 
-    /// <summary>What it gives, and how much of it.</summary>
+    /// <summary>The item that the recipe gives, and its number.</summary>
     public (int Item, int Count)? Reward => RewardItemList is [{ IntArray: [var item, var count, ..] }, ..] ? (item, count) : null;
 
-    /// <summary>Whether pieces fit it.</summary>
-    /// <param name="isWhole">They are all that it takes; else some may still be missing.</param>
+    /// <summary>Whether the recipe takes these pieces.</summary>
+    /// <param name="isWhole">Whether the pieces have to be complete; otherwise some may still be missing.</param>
     public bool Takes(IReadOnlyCollection<Equip_equip> pieces, bool isWhole)
     {
-        if (pieces.Count == 0 || isWhole && pieces.Count != Count)
+        if (pieces.Count == 0 || (isWhole && pieces.Count != Count))
             return false;
         return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind => TakesKind(kind.Key, [.. kind]));
     }
@@ -58,11 +58,11 @@ public sealed partial class FurnaceRecipe
     }
 }
 
-/// <summary>How the battle shows a power that counts something.</summary>
+/// <summary>How the battle shows the counter of a power.</summary>
 [TableRow]
 public sealed partial class EquipSkillTable
 {
-    public int ID = -1; // what the power reports
+    public int ID = -1; // the number that the power reports
     [Picture] public string? IconName;
     public string? AtlasName;
     public string? LanguageID; // text id of the number; the number stands alone without it

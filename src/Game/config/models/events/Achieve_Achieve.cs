@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>Something to achieve in a chapter.</summary>
+/// <summary>An achievement of a chapter.</summary>
 [TableRow]
 public sealed partial class Achieve_Achieve
 {
@@ -16,17 +16,18 @@ public sealed partial class Achieve_Achieve
 
     private List<DropData>? rewardlist;
 
-    /// <summary>Whether it counts for the whole game, not for its chapter only.</summary>
+    /// <summary>Whether the achievement counts for the whole game, and not only for its chapter.</summary>
     public bool IsGlobal => GlobalType == 1;
 
     public List<DropData> GetRewards() => rewardlist ??= [.. (Rewards ?? []).Select(ReadReward)];
 
-    /// <summary>What cannot be read is 0.</summary>
+    /// <summary>Reads a reward. Numbers that cannot be read are 0.</summary>
     private DropData ReadReward(string text)
     {
         var parts = text.Split(':');
-        var fits = int.TryParse(parts[0], out var id) & int.TryParse(parts.ElementAtOrDefault(1), out var count);
-        if (!fits || parts.Length != 2)
+        var hasId = int.TryParse(parts[0], out var id);
+        var hasCount = int.TryParse(parts.ElementAtOrDefault(1), out var count);
+        if (!hasId || !hasCount || parts.Length != 2)
             Debug.LogErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
         return new(PropType.eCurrency, id, count);
     }

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace TableTool;
 
-/// <summary>One week of a mode: the chapters that are played, and what is special.</summary>
+/// <summary>A week of a mode: its chapters and its special rules.</summary>
 [TableRow]
 public sealed partial class CarnivalWeeks
 {
@@ -39,7 +39,7 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     }
 
     /// <summary>
-    /// Where the best time of a chapter stands among those of its week. The
+    /// The index of a chapter's best time among those of its week. The
     /// chapters of a season have high numbers, so there the first one is 0.
     /// </summary>
     public int GetTimePlace(int stationType, int weekID, int chapter) =>
@@ -48,7 +48,7 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     public int GetMaxWeeksNum(int stationType) => GetAllBeans().Count(row => row.StationType == stationType);
 }
 
-/// <summary>What a week of a season brings.</summary>
+/// <summary>The rewards of a week of a season.</summary>
 [TableRow]
 public sealed partial class CarnivalGameReward
 {

@@ -1,7 +1,7 @@
 namespace TableTool;
 
 /// <summary>
-/// When an event is open. Each player has a calendar of his own, which begins with day 1, so nobody comes into the middle.
+/// The days on which an event is open. The calendar of each player begins with day 1, so nobody starts in the middle of an event.
 /// </summary>
 [TableRow]
 public sealed partial class EventCalendar
@@ -10,12 +10,12 @@ public sealed partial class EventCalendar
     public int FromDay = -1;
     public int Days = -1;
     public int EveryDays = -1; // begins again after so many days, -1 never
-    public int Weekend = -1; // instead: Friday to Sunday of 1 odd, 2 even weeks
-    [Costs] public DBCKeyValue[]? Leftovers; // what turns into gold at its end: the thing, and the gold for each
+    public int Weekend = -1; // in place of the days above: open from Friday to Sunday, in odd (1) or even (2) weeks
+    [Costs] public DBCKeyValue[]? Leftovers; // items that become gold at the end, each with its price in gold
 
     private const uint Friday = 4, WeekendDays = 3;
 
-    /// <summary>The run that goes on today, from its first day to the one after the last; null when the event is closed.</summary>
+    /// <summary>The first day of the event that is open today, and the day after its last; null when it is closed.</summary>
     /// <param name="firstDay">Day 1 of the player. All days are counted from 1970.</param>
     /// <param name="today">The day in question.</param>
     public (uint From, uint To)? RunOn(uint firstDay, uint today)
@@ -24,7 +24,7 @@ public sealed partial class EventCalendar
         return today < last?.To ? last : null;
     }
 
-    /// <summary>The run that has begun last, whether it goes on or is over.</summary>
+    /// <summary>The first day of the event when it was last open, and the day after its last, even if it is over.</summary>
     /// <inheritdoc cref="RunOn"/>
     public (uint From, uint To)? LastRun(uint firstDay, uint today)
     {

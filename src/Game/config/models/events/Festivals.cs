@@ -22,41 +22,41 @@ public sealed partial class FestivalScore
     [Rewards] public DBCKeyValue[]? OtherReward; // the same for the loot of an eve
 }
 
-/// <summary>An offer for the goods of an event.</summary>
+/// <summary>An offer in the shop of an event.</summary>
 [TableRow]
 public sealed partial class FestivalShop
 {
-    /// <summary>The shop of materials that players are short of.</summary>
+    /// <summary>The shop for rare materials.</summary>
     public const int Materials = 11;
 
     public int ID = -1;
     public int ShopType = -1;
     public int CarnivalID = -1; // event, -1 always
     public int IsShow = -1;
-    public DBCKeyValue[]? Option; // when its limit begins anew
+    public DBCKeyValue[]? Option; // when the limit of purchases is reset
     public DBCKeyValue[]? NeedWeek; // opens in this journey, or at this level of the oven
     public int IdSort = -1;
     [Rewards] public DBCKeyValue[]? RewardList;
     [Costs] public DBCKeyValue[]? ConsumeSet;
     public int RoleBuyLimit = -1; // how often, -1 always
-    public int RoleTotalLimit = -1; // and how often in all, however often its limit begins anew
+    public int RoleTotalLimit = -1; // how often in all, without resets
     [Picture] public string? ShopIcon;
 
-    /// <summary>Whether a player has come far enough to buy it.</summary>
-    /// <param name="maxWeek">His highest journey, from 0.</param>
+    /// <summary>Whether a player has come far enough to buy the offer.</summary>
+    /// <param name="maxWeek">The player's highest journey, from 0.</param>
     public bool IsOpenIn(int maxWeek) => Need("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
 
-    /// <summary>The baking level that it takes; 0 for none.</summary>
+    /// <summary>The baking level that the offer needs; 0 for none.</summary>
     public int BakingLevel => Need("[解锁美食]")?.IntValue ?? 0;
 
-    /// <summary>The renown that the tribe wants to see first; 0 for none.</summary>
+    /// <summary>The renown with the tribe that the offer needs; 0 for none.</summary>
     public int Renown => Need("[部落名望]")?.GetArg(1, 0) ?? 0;
 
-    /// <summary>The day of each wave of attackers on which it comes, from 1; 0 for any.</summary>
+    /// <summary>The day of each wave of attackers on which the offer is open, from 1; 0 for every day.</summary>
     public int WaveDay => Need("[哨站天数]")?.IntValue ?? 0;
 
-    /// <summary>How often a player can still buy it; null where nothing limits it.</summary>
-    /// <param name="bought">Since its limit began anew.</param>
+    /// <summary>How often a player can still buy the offer; null without a limit.</summary>
+    /// <param name="bought">Purchases since the last reset of the limit.</param>
     public int? LeftOf(int bought, int boughtInAll)
     {
         var left = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
@@ -69,7 +69,7 @@ public sealed partial class FestivalShop
     private DBCKeyValue? Need(string name) => NeedWeek?.FirstOrDefault(need => need.KeyStr == name);
 }
 
-/// <summary>Where the goods of the great festivals come from.</summary>
+/// <summary>A source of the currencies of festivals, with the window to which it leads.</summary>
 [TableRow]
 public sealed partial class FestivalCurrency
 {
@@ -95,7 +95,7 @@ public sealed partial class FestivalLottery
     [Rewards] public DBCKeyValue[]? ShowRewardList; // field=reward
     public DBCKeyValue[]? SingleDrop0; // field=chance, of 10,000
 
-    /// <summary>What a single spin costs. Behind the last step the price stays.</summary>
+    /// <summary>The price of a single spin. After the last step it stays the same.</summary>
     /// <param name="spun">Single spins of today.</param>
     public DBCKeyValue[] PriceAfter(int spun)
     {
@@ -109,7 +109,7 @@ public sealed partial class FestivalLottery
         price?.LastOrDefault(static cost => cost.IntArray is [_, _, _, ..])?.GetArg(2, 0) ?? 0;
 
     /// <summary>
-    /// Whether a single spin is to be had: those that cost nothing or less than usual also when the day's spins are over.
+    /// Whether a single spin is possible. Free and reduced ones are possible even when the spins of the day are used up.
     /// </summary>
     public bool HasSpin(int spun, int allSpun)
     {
@@ -156,16 +156,16 @@ public sealed partial class Fund
     [Rewards] public DBCKeyValue[]? RewardSet;
 }
 
-/// <summary>A gift for a morning.</summary>
+/// <summary>A gift for signing in on a day.</summary>
 [TableRow]
 public sealed partial class Sign
 {
     public int ID = -1; // day
-    [Rewards] public DBCKeyValue[]? SignReward; // first mornings
-    [Rewards] public DBCKeyValue[]? SignReward2; // birthday
+    [Rewards] public DBCKeyValue[]? SignReward; // for the first days
+    [Rewards] public DBCKeyValue[]? SignReward2; // for a birthday
 }
 
-/// <summary>What lies in a box of the opening days.</summary>
+/// <summary>The contents of a box of the opening days.</summary>
 [TableRow]
 public sealed partial class KaiFuRewardBox
 {

@@ -1,8 +1,8 @@
 namespace TableTool;
 
-// What the hero is offered by those whom he meets on his way.
+// Offers that the hero gets from figures in the rooms.
 
-/// <summary>A skill that somebody may give.</summary>
+/// <summary>A skill that a figure may give.</summary>
 [TableRow("Room_eventangelskill", "Room_eventgameturn")]
 public sealed partial class GivenSkill
 {
@@ -11,7 +11,7 @@ public sealed partial class GivenSkill
     public int Weight = -1;
 }
 
-/// <summary>A skill of the contract desk, and what may be taken for it.</summary>
+/// <summary>A skill of the contract desk, and what the hero may lose for it.</summary>
 [TableRow]
 public sealed partial class Room_eventdemontext2skill
 {
@@ -51,7 +51,7 @@ public sealed partial class Shop_item
     public int ItemID = -1; // as the run remembers it
     public int Quality = -1;
 
-    /// <summary>The potions that it can be, each with its weight; none for a potion itself.</summary>
+    /// <summary>The potions from which one is drawn, each with its weight; none for a single potion.</summary>
     public IEnumerable<(int Weight, int Potion)> Choices => EffectType != Choice ? [] : (EffectArgs ?? [])
         .Select(static text => Array.ConvertAll(text.Split(','), static part => int.TryParse(part, out var number) ? number : 0))
         .Where(static pair => pair.Length == 2)

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>A level of a pass, and the gifts of its lanes. The great pass has three editions that take turns.</summary>
+/// <summary>A level of a pass with the gifts of its lanes. The great pass alternates between three editions.</summary>
 [TableRow("Passport", "Passport2", "PassportFood", "SmallFestivalPassport", "DyinglPassport")]
 public sealed partial class PassLevel
 {

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>Something that the village asks for: each day, one of several a day, or from the bounty board.</summary>
+/// <summary>A quest of the village: one for each day, one of several for a day, or one from the bounty board.</summary>
 [TableRow]
 public sealed partial class Quest
 {
@@ -19,7 +19,7 @@ public sealed partial class Quest
     public int BuildType = -1; // the building that this needs
 }
 
-/// <summary>A box of the day's quests, and from how many points on it opens.</summary>
+/// <summary>A box for the quests of a day, and the points that open it.</summary>
 [TableRow]
 public sealed partial class QuestReward
 {
@@ -42,7 +42,7 @@ public sealed partial class QuestMoney
     [Rewards] public DBCKeyValue[]? ShowViewVideoRewardList; // more for a village scene
 }
 
-/// <summary>Something that a season, a festival, a pass or another event asks for.</summary>
+/// <summary>A quest of a season, a festival, a pass or another event.</summary>
 [TableRow("QuestActivity", "QuestActivity2", "QuestFestival", "QuestFestival2",
     "QuestSmallFestival", "QuestConsume", "PassportQuest", "SmallFestivalPassportQuest")]
 public sealed partial class EventQuest
@@ -66,7 +66,7 @@ public sealed partial class EventQuest
     public int NextID = -1; // task that follows
 }
 
-/// <summary>One step of a long story of deeds. What was counted for one step counts for the next.</summary>
+/// <summary>A step of a long story of deeds. Counted deeds also count for the next step.</summary>
 [TableRow]
 public sealed partial class Achieve
 {

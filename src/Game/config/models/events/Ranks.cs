@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>What places of a list bring.</summary>
+/// <summary>The rewards for a range of places in a list.</summary>
 [TableRow]
 public sealed partial class Rank_3
 {
@@ -13,7 +13,7 @@ public sealed partial class Rank_3
     public int NeedValue = -1; // score an empty place asks for
 }
 
-/// <summary>What places of the list of warriors bring.</summary>
+/// <summary>The rewards for a range of places in the list of warriors.</summary>
 [TableRow]
 public sealed partial class Rank_reword
 {

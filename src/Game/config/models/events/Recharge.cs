@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>A gift for all that was bought in an event.</summary>
+/// <summary>A gift for the sum of purchases during an event.</summary>
 [TableRow("AccMoney", "AccMoney2", "AccMoneyNew", "AccMoneyNew2")]
 public sealed partial class AccMoney
 {
@@ -10,7 +10,7 @@ public sealed partial class AccMoney
     [Rewards] public DBCKeyValue[]? ShowAccMoneyReward; // what is shown in place of it
 }
 
-/// <summary>A day of an event that thanks for purchases day by day.</summary>
+/// <summary>A day of an event that gives rewards for purchases on several days.</summary>
 [TableRow("ContAccMoneySmall", "ContAccMoneySmall2", "ContAccMoneySmall3", "ContAccMoneySmall4", "ContAccMoneySmall5")]
 public sealed partial class ContAccMoneySmall
 {

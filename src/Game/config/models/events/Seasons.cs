@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>A season of islands with quests and wares of its own.</summary>
+/// <summary>A season, which has its own islands, quests and goods.</summary>
 [TableRow]
 public sealed partial class Season
 {
@@ -25,7 +25,7 @@ public sealed partial class SeasonAddition
     [AttributeTexts] public DBCKeyValue[]? PropSet;
 }
 
-/// <summary>Where marks for the tally of a season come from.</summary>
+/// <summary>A source of points for a season, with the window to which it leads.</summary>
 [TableRow]
 public sealed partial class SaiJiZhanJiList
 {

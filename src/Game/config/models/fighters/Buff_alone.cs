@@ -31,7 +31,7 @@ public sealed partial class Buff_alone
     private readonly Dictionary<int, BuffData?[]> steps = [];
     private readonly Dictionary<int, Goods_goods.GoodData[]> goods = [];
 
-    /// <summary>How many may act at once; below 1 there is no limit.</summary>
+    /// <summary>How many of this buff may act on a fighter at once; below 1 there is no limit.</summary>
     public int OverlapCount => BaseOverlapCount + moreOverlaps;
 
     /// <summary>A skill lets more of them act at once, or takes that back with a negative number.</summary>
@@ -47,34 +47,41 @@ public sealed partial class Buff_alone
 
     public string[]? GetAttributesByLevel(int skillLv) => (attributes ??= new(Attributes, lowest: 1)).At(skillLv);
 
-    /// <summary>The steps at a level, to copy; null for a malformed one.</summary>
+    /// <summary>
+    /// The effects at a skill level. All fighters share them, so one copies them before use. A malformed text gives null.
+    /// </summary>
     public BuffData?[] GetSteps(int skillLv)
     {
-        if (!steps.TryGetValue(skillLv, out var cached))
-            steps.Add(skillLv, cached = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)]);
-        return cached;
+        if (steps.TryGetValue(skillLv, out var cached))
+            return cached;
+        BuffData?[] read = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
+        steps.Add(skillLv, read);
+        return read;
     }
 
-    /// <summary>The attributes at a level, to copy.</summary>
+    /// <summary>The attributes at a skill level. All fighters share them, so one copies them before use.</summary>
     public Goods_goods.GoodData[] GetAttributes(int skillLv)
     {
-        if (!goods.TryGetValue(skillLv, out var cached))
-            goods.Add(skillLv, cached = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))]);
-        return cached;
+        if (goods.TryGetValue(skillLv, out var cached))
+            return cached;
+        Goods_goods.GoodData[] read = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
+        goods.Add(skillLv, read);
+        return read;
     }
 
     /// <summary>
     /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500
     /// ms), with arguments behind "|". Null when it is malformed.
     /// </summary>
-    public BuffData? GetGoodDataEvery(string str2)
+    public BuffData? GetGoodDataEvery(string text)
     {
-        var parts = str2.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Split('|', StringSplitOptions.RemoveEmptyEntries);
         if (parts is not [var effect, .. var args] || effect.Split(' ') is not [var type, var sign, var amount, ..])
             return null;
-        var period = amount.Split('/') is [var every, _, ..] && int.TryParse(every, out var milliseconds) ? milliseconds : DoInterval;
-        if (Step(type, sign, amount[(amount.IndexOf('/') + 1)..]) is not { } data)
+        var slash = amount.IndexOf('/');
+        if (Step(type, sign, amount[(slash + 1)..]) is not { } data)
             return null;
+        var period = slash >= 0 && int.TryParse(amount[..slash], out var milliseconds) ? milliseconds : DoInterval;
         data.updatetime = period >= 1 ? period / 1000f : -1;
         data.SetArgs(args);
         return data;
@@ -132,7 +139,7 @@ public sealed class BuffData
     [ForScripts]
     public string? GetInputParamStr(string key, string? defineVal) => inputs.GetText(key, defineVal);
 
-    /// <summary>The same step for another fighter; the arguments are shared.</summary>
+    /// <summary>Copies the effect for another fighter. Both share the arguments.</summary>
     /// <param name="into">A record that nobody needs any more.</param>
     public BuffData Copy(BuffData? into = null)
     {

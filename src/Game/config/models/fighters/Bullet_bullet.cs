@@ -14,6 +14,6 @@ public sealed partial class Bullet_bullet
     public string? CreatePath;
     public bool OnlyDmg;
 
-    /// <summary>The effect where it begins, in place of the weapon's.</summary>
+    /// <summary>The effect at the muzzle; null when the weapon's own is shown.</summary>
     public string? Flash => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/" + CreatePath;
 }

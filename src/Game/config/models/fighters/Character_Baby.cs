@@ -31,7 +31,7 @@ public sealed partial class Character_Baby
     public string[]? GetAttributesByLevel(int lv) => (attributes ??= new(BabyAttributes, lowest: 1)).At(lv);
 }
 
-/// <summary>What a pet gives once it has awoken, by the level of that.</summary>
+/// <summary>What it takes to wake a pet, and what it gives at each wake level.</summary>
 [TableRow]
 public sealed partial class Character_BabyWake
 {
@@ -48,7 +48,7 @@ public sealed partial class Character_BabyWake
 
 public sealed partial class Character_BabyModel(LocalModelManager tables) : LocalModel<Character_Baby, int>(tables)
 {
-    /// <summary>The talents in the order of their table: their level, and the skill with its kind.</summary>
+    /// <summary>What a pet's talent gives to the hero: by talent level, the skill and its kind.</summary>
     public Dictionary<int, List<int>> GetPlayerSkillDict(int babyID) =>
         GetBeanById(babyID)?.PlayerSkill.ByKey<List<int>>(static talent => [talent.IntValue, talent.GetArg(0, -1)]) ?? [];
 
@@ -64,12 +64,12 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     }
 
     /// <summary>
-    /// The attribute texts up to a wake level: those with the prefix,
-    /// without it; or all as they are when the prefix is empty.
+    /// The attribute texts that a pet has at a wake level. Only those
+    /// that begin with the prefix count, and they are given without it.
     /// </summary>
     public List<string> GetBabyWakeLevelAttributes(int babyID, int level, string prefixStr) =>
     [
-        .. from entry in Woken(babyID, level)?.BaseAttributes ?? []
+        .. from entry in WakeRow(babyID, level)?.BaseAttributes ?? []
            where entry.KeyInt <= level
            from text in Utils.ParseStringToString(entry.StrValue) ?? []
            where text.StartsWith(prefixStr, StringComparison.Ordinal)
@@ -77,10 +77,14 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     ];
 
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int babyID, int level) =>
-        [.. (Woken(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
+        [.. (WakeRow(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
     private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 
-    private Character_BabyWake? Woken(int pet, int level) =>
-        level >= 0 && GetBeanById(pet) is { WakeID: not -1 } row ? Tables.Character_BabyWake.GetBeanById(row.WakeID) : null;
+    private Character_BabyWake? WakeRow(int pet, int level)
+    {
+        if (level < 0 || GetBeanById(pet) is not { WakeID: not -1 } row)
+            return null;
+        return Tables.Character_BabyWake.GetBeanById(row.WakeID);
+    }
 }

@@ -5,7 +5,7 @@ namespace TableTool;
 public sealed partial class Character_Char
 {
     public int CharID = -1;
-    public int TypeID = -1; // EntityType
+    public int TypeID = -1; // an EntityType
     public string? ModelID;
     [IdOf("Fx_fx")] public int ZhanShiEffect = -1; // effect on the model in windows
     public float BodyScale;
@@ -24,7 +24,7 @@ public sealed partial class Character_Char
     [IdOf("Fx_fx")] public int HittedEffectID = -1;
     [IdOf("Sound_sound")] public int DeadSoundID = -1;
     public int Cache = -1; // how many are kept to be used again
-    public string? ActionAI; // class
+    public string? ActionAI; // the class that moves it
     public float FindTargetDis = 2147483648f;
     public bool NotDrop;
     public int WingID = -1;
@@ -32,7 +32,7 @@ public sealed partial class Character_Char
     public int GetWeaponID(int idx, int defaultID) =>
         OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
 
-    /// <summary>Any of its other weapons, else its first.</summary>
+    /// <summary>A random one of its other weapons; its first when it has no others.</summary>
     public int GetRanWeaponID() => OtherWeapon is { Length: > 0 } others ? others[GameRandom.Range(0, others.Length)] : WeaponID;
 }
 

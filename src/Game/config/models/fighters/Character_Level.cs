@@ -15,7 +15,7 @@ public sealed partial class Character_Level
     /// <summary>The rewards in the form of drops: type, id, count.</summary>
     public string[] Rewards { get; private set; } = [];
 
-    /// <summary>What the level gives.</summary>
+    /// <summary>The attributes that the level gives.</summary>
     public List<GoodData> Attributes
     {
         get
@@ -55,7 +55,7 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
 
     public List<GoodData> GetAttributes(int level) => GetBeanById(level)?.Attributes ?? [];
 
-    /// <summary>What a level gives, by the attribute's name.</summary>
+    /// <summary>The attributes that a level gives, by their name.</summary>
     public Dictionary<string, GoodData> GetAttributesDict(int level) =>
         GetAttributes(level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
 }

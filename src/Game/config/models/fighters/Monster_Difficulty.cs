@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>How strong monsters and traps of a room are, in per cent, week by week; 100 is as the room says.</summary>
+/// <summary>How strong monsters and traps of a room are in each week, in per cent of what the room's own row says.</summary>
 [TableRow]
 public sealed partial class Monster_Difficulty
 {

@@ -57,7 +57,7 @@ public sealed partial class Weapon_weapon
         }
     }
 
-    /// <summary>The same as layers of bodies, fighters and shields among them.</summary>
+    /// <summary>The layers of all bodies that its bullets meet: walls, fighters and shields.</summary>
     public int GetLayer() => GetBullet(Layer);
 
     public int GetBossAttack() => AttackOffset < 1 ? Attack : Attack * AttackOffset / 100;

@@ -24,7 +24,7 @@ public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_b
         return Percent(last.Rate + (step.Rate - last.Rate) * part);
     }
 
-    /// <summary>The first step that is not below the score, else the last one.</summary>
+    /// <summary>The first row from start to end whose Score reaches the score, else the last of them.</summary>
     public Beat_beat? GetBeatOne(long score, int start, int end)
     {
         while (true)
@@ -40,6 +40,6 @@ public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_b
         }
     }
 
-    /// <summary>Never says more than there is: the rest behind two decimals is dropped.</summary>
+    /// <summary>Cuts off after two decimals, so that it never shows more than the true share.</summary>
     private static string Percent(float share) => $"{(int)(share * 10000) / 100f}%";
 }

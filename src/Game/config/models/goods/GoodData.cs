@@ -51,17 +51,17 @@ public sealed partial class Goods_goods
         return new(name, amount * (percent ? 100 : 1) * GetSymbol(sign), percent);
     }
 
-    /// <summary>The sound ones of some attribute texts, in their order.</summary>
+    /// <summary>Reads attribute texts in their order and leaves out malformed ones.</summary>
     public static List<GoodData> GetGoodDatas(IEnumerable<string>? texts) => [.. (texts ?? []).Select(GetGoodData).OfType<GoodData>()];
 
-    public static int GetSymbol(string? s) => s switch
+    public static int GetSymbol(string? sign) => sign switch
     {
         "+" => 1,
         "-" => -1,
         _ => 0,
     };
 
-    /// <summary>A copy; the inverse takes back what the original did.</summary>
+    /// <summary>Copies a change. The inverse takes back what the original did.</summary>
     public static GoodData CopyGoodData(GoodData data, bool inverse) =>
         new(data.goodType, inverse ? -data.value : data.value, data.percent);
 
@@ -76,6 +76,6 @@ public sealed partial class Goods_goods
 
     public static GoodShowData? GetGoodShowData(string value) => GetGoodData(value) is { } data ? GetGoodShowData(data) : null;
 
-    /// <summary>Changes a fighter.</summary>
+    /// <summary>Applies a change to a fighter.</summary>
     public static void GetAttribute(EntityBase entity, GoodData data) => entity.m_EntityData.ExcuteAttributes(data);
 }

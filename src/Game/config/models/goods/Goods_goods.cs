@@ -27,12 +27,14 @@ public sealed partial class Goods_goods
     private List<DynamicScriptData>? scripts;
 
     /// <summary>
-    /// A class that gives the object its conduct: which node it is
-    /// put on ("" for the object itself), and what it is told.
+    /// A class that gives the object its conduct, with its arguments
+    /// and the path of the node that it is put on ("" for the object itself).
     /// </summary>
     public sealed record DynamicScriptData(string ScriptPath, string ScriptName, List<string>? Args);
 
-    /// <summary>Written as "/|Goods7010|3|5": path, class, arguments. What has no class is passed over.</summary>
+    /// <summary>
+    /// The entries of DynamicScripts, written as "/|Goods7010|3|5": path, class, arguments. One without a class is left out.
+    /// </summary>
     public List<DynamicScriptData> ScriptDataList => scripts ??= OnParseDynamicScripts();
 
     private List<DynamicScriptData> OnParseDynamicScripts() =>
@@ -72,6 +74,6 @@ public sealed class Goods_foodModel(LocalModelManager tables) : LocalModel<Goods
 public sealed partial class Goods_water
 {
     public string? Key;
-    public string? CheckID; // the same with "_" for cells that do not matter
+    public string? CheckID; // Key with "_" for cells that do not matter
     [Entries] public int[] WaterID = [];
 }

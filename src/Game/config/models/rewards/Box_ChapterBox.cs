@@ -10,7 +10,7 @@ public sealed partial class Box_ChapterBox
     public int Chapter = -1; // chapter * 100 + room
     [Numbered(0, 4), Rewards] public DBCKeyValue[]?[] Reward = []; // by week
 
-    /// <summary>What it holds in each week.</summary>
+    /// <summary>The rewards in the box, by week.</summary>
     public List<RewardData>[] RewardList { get; private set; } = [];
 
     partial void OnRead(RowData row) =>
@@ -31,7 +31,7 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
     /// <summary>How far the player must come for a box.</summary>
     public int GetNextLevel(int id) => GetBeanById(id)?.Chapter ?? int.MaxValue;
 
-    /// <summary>How many more boxes can be opened.</summary>
+    /// <summary>How many more boxes a player can open who has come to this layer.</summary>
     public int GetOpenCount(int layer, int opened)
     {
         var reached = Boxes().TakeWhile(box => box.Chapter <= layer).Count();

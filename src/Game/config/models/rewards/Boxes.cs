@@ -1,11 +1,11 @@
 namespace TableTool;
 
-/// <summary>A package that follows a chapter.</summary>
+/// <summary>A package that is offered after a chapter.</summary>
 [TableRow]
 public sealed partial class Box_Activity
 {
     public int ID = -1; // names the texts
-    public string[]? ShowCond; // 1 and the chapter
+    public string[]? ShowCond; // 1, then the chapter
 }
 
 /// <summary>What the time box gives in a chapter.</summary>
@@ -21,11 +21,11 @@ public sealed partial class Box_TimeBox
 public sealed partial class Treasure
 {
     public int ID = -1; // box
-    public int DIVISOR = -1; // weight of one percent
-    [Rewards] public DBCKeyValue[]? RID; // (id,least,weight)
+    public int DIVISOR = -1; // the weight that counts as one per cent
+    [Rewards] public DBCKeyValue[]? RID; // kind(id,least amount,weight)
 }
 
-/// <summary>How often chests and forge give what, as it is told.</summary>
+/// <summary>The chances of chests and forge, as windows show them.</summary>
 [TableRow]
 public sealed partial class DropRewardChance
 {
@@ -33,14 +33,14 @@ public sealed partial class DropRewardChance
     [Numbered(1, 5)] public DBCKeyValue[]?[] RewardChance = []; // by journey: thing=per cent
 }
 
-/// <summary>How often the pet basket gives what, as it is told.</summary>
+/// <summary>The chances of the pet basket, as windows show them.</summary>
 [TableRow]
 public sealed partial class BabyBoxDropChance
 {
     public int ID = -1;
     public int Sort = -1;
     [Rewards] public DBCKeyValue[]? Reward;
-    public string? ShowNum; // in place of the amount
+    public string? ShowNum; // text in place of the reward's amount
     public string? Chance;
 }
 
@@ -53,25 +53,25 @@ public sealed partial class LotteryBabyBox
     [IdOf("Drop_Drop")] public int SingleDrop = -1;
 }
 
-/// <summary>The boxes from the bay.</summary>
+/// <summary>The boxes that are sold in the bay for fish scales.</summary>
 [TableRow]
 public sealed partial class LotteryFishBox
 {
     public int ID = -1;
     [Numbered(0, 2)] public DBCKeyValue[]?[] DropRewardShow = []; // 0=item or 1=currency(least,most)
-    [Numbered(1, 3), Entries] public int[][] Price = []; // scales
+    [Numbered(1, 3), Entries] public int[][] Price = []; // in scales
 }
 
-/// <summary>The box for wishes that draws bring.</summary>
+/// <summary>A box that the player opens for chest points, which he gets with each draw from a chest.</summary>
 [TableRow]
 public sealed partial class WeeksLotteryBox
 {
     public int ID = -1; // journey from 0
-    public int ConsumeLotteryExp = -1; // wishes that it takes
-    public int ConsumeLotteryExp2 = -1; // for that of the pet basket
+    public int ConsumeLotteryExp = -1; // the points that it takes
+    public int ConsumeLotteryExp2 = -1; // the points that the pet basket's box takes
     public int MaxExp = -1; // length of the bar
     [Rewards] public DBCKeyValue[]? Reward;
-    [Rewards] public DBCKeyValue[]? Reward2; // of the pet basket
+    [Rewards] public DBCKeyValue[]? Reward2; // from the pet basket's box
 }
 
 /// <summary>What the harvest of the village brings a minute.</summary>

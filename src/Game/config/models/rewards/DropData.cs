@@ -54,10 +54,10 @@ public sealed class DropData(PropType type, int id, int count) : IEquatable<Drop
     public int id = id;
     public int count = count;
 
-    /// <summary>The item's own number; 0 as long as it is only drawn.</summary>
+    /// <summary>The number of the item in the player's bag; 0 until it lies there.</summary>
     public ulong uniqueid;
 
-    /// <summary>Opens the next window when that of this reward has closed.</summary>
+    /// <summary>Called when the window of this reward has closed.</summary>
     public Action? OnClose;
 
     [ForScripts]

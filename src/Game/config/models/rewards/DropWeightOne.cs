@@ -9,8 +9,8 @@ namespace TableTool;
 public readonly record struct DropWeightOne(int Count, int Weight, int Min, int Max)
 {
     /// <summary>
-    /// Draws one of several by weight; null when there is none. It
-    /// runs for every fallen monster, and so makes nothing new.
+    /// Draws one of several texts by weight; null when there is none.
+    /// It runs for every fallen monster, and so allocates nothing.
     /// </summary>
     public static DropWeightOne? Draw(string[]? texts)
     {
@@ -34,10 +34,14 @@ public readonly record struct DropWeightOne(int Count, int Weight, int Min, int 
     public static DropWeightOne Read(ReadOnlySpan<char> text)
     {
         Span<int> numbers = stackalloc int[4];
-        var i = 0;
+        var count = 0;
         foreach (var part in text.Split(','))
-            if (i == numbers.Length || !int.TryParse(text[part], out numbers[i++]))
+        {
+            if (count == numbers.Length || !int.TryParse(text[part], out numbers[count]))
                 return default;
-        return i == numbers.Length ? new(numbers[0], numbers[1], numbers[2], numbers[3]) : default;
+            count++;
+        }
+
+        return count == numbers.Length ? new(numbers[0], numbers[1], numbers[2], numbers[3]) : default;
     }
 }

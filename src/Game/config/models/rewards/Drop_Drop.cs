@@ -19,11 +19,11 @@ public sealed partial class Drop_Drop
     public List<DropRandOne> Groups =>
         groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => new DropRandOne(ChanceOf(chance), Read(texts)))];
 
-    /// <summary>The fixed list.</summary>
+    /// <summary>The things of the fixed list, all of which drop.</summary>
     public List<DropSaveOneData> All => all ??= Read(Fixed);
 
-    /// <summary>Draws what the box gives.</summary>
-    /// <param name="draw">Gives a number from the first one to the second.</param>
+    /// <summary>Draws the rewards of this drop.</summary>
+    /// <param name="draw">Gives a random number from its first argument up to and with its second.</param>
     public IEnumerable<LocalSave.RewardData> Open(Func<int, int, int> draw)
     {
         foreach (var entry in All)
@@ -39,7 +39,7 @@ public sealed partial class Drop_Drop
     private static int ChanceOf(string text) => int.TryParse(text.TrimEnd('%'), out var chance) ? chance : 0;
 }
 
-/// <summary>One of several things, by their weights, if there is luck.</summary>
+/// <summary>A group of things of which at most one drops. Which one is drawn by weight.</summary>
 /// <param name="RandomPercent">How often anything drops, of 10,000.</param>
 public sealed record DropRandOne(int RandomPercent, List<DropSaveOneData> list)
 {
@@ -75,7 +75,7 @@ public readonly record struct DropSaveOneData(int type, int id, int min, int max
         };
     }
 
-    /// <summary>The reward of that amount, as purse and bag number things.</summary>
+    /// <summary>Makes a reward of the thing, with the numbers that purse and bag use.</summary>
     public LocalSave.RewardData Reward(int count) => (PropType)type switch
     {
         PropType.eEquip => new(0, id, count),

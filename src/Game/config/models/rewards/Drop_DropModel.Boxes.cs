@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>What the lottery boxes give.</summary>
+/// <summary>Turns the rewards of boxes into drops.</summary>
 public sealed partial class Drop_DropModel
 {
     public static List<DropData> GetDropDatas(List<Game.Save.LocalSave.RewardData> list) =>

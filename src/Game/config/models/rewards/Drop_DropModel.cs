@@ -7,7 +7,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
 {
     private const int Groups = 1, Fixed = 2;
 
-    /// <summary>Gold of which rooms can give more.</summary>
+    /// <summary>The gold whose amount a room can raise.</summary>
     public const int RoomGold = 2001;
 
     private int goldRoom = -1;
@@ -30,14 +30,14 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
         }
     }
 
-    /// <summary>Reads one entry that was written down, as levels do with their rewards, and draws its amount where that is open.</summary>
+    /// <summary>Reads one reward text, as levels have them, and draws its amount when the text gives a range.</summary>
     public DropData GetDropOne(string text)
     {
         var entry = DropSaveOneData.Read(text);
         return entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
     }
 
-    /// <summary>By how much the running room raises gold. It is asked for once a room.</summary>
+    /// <summary>The factor by which the running room raises gold. It is read from the tables once for each room.</summary>
     public float GetGoldDropPercent()
     {
         var room = Tables.Battle.Room;

@@ -6,6 +6,6 @@ public sealed partial class Drop_FakeDrop
 {
     public int ID = -1;
     [IdOf("Drop_Drop")] public int DropID = -1;
-    public int RandNum = -1;
-    [IdOf("Drop_FakeDrop")] public int JumpDrop = -1;
+    public int RandNum = -1; // draws until the next step
+    [IdOf("Drop_FakeDrop")] public int JumpDrop = -1; // next step
 }

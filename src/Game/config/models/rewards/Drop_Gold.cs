@@ -17,7 +17,7 @@ public sealed class Drop_GoldModel(LocalModelManager tables) : LocalModel<Drop_G
     public DropWeightOne[] GetDropWeight(int id) =>
         Array.ConvertAll(GetBeanById(id)?.GoldDropLevel ?? [], text => DropWeightOne.Read(text));
 
-    /// <summary>Draws the gold of each pile; none when the number is unknown.</summary>
+    /// <summary>Draws the amount of gold in each pile; no pile when the id is unknown.</summary>
     public List<int> GetDropList(int id)
     {
         var gold = new List<int>();
@@ -45,7 +45,7 @@ public sealed class DropRewardShowModel(LocalModelManager tables) : LocalModel<D
     public DropRewardShow? GetConf(int showType, int weekID, int stageID, int type) =>
         GetAllBeans().Find(row => row.ShowType == showType && row.WeekID == weekID && row.StageID == stageID && row.Type == type);
 
-    /// <summary>What a window of any type shows in a chapter; null when nothing stands there.</summary>
+    /// <summary>The first row of a chapter, whatever its Type; null when there is none.</summary>
     public DropRewardShow? GetConf2(int showType, int weekID, int stageID) =>
         GetAllBeans().Find(row => row.ShowType == showType && row.WeekID == weekID && row.StageID == stageID);
 }

@@ -9,7 +9,8 @@ public sealed partial class Box_SilverBox
     public int ID = -1;
     public int Type = -1;
     [Column("Price1")] public DBCKeyValue[]? Prices;
-    [Entries] public int[] Price5 = [], Price10 = [], DiamodPrice10 = []; // the last with a privilege card
+    [Entries] public int[] Price5 = [], Price10 = [];
+    [Entries] public int[] DiamodPrice10 = []; // with a privilege card
     public int Time = -1; // minutes to the next free draw
     [IdOf("Drop_Drop")] public int SingleDrop = -1, GiftDrop = -1, PurpleDrop = -1;
     [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
@@ -21,7 +22,7 @@ public sealed partial class Box_SilverBox
     /// <summary>What single draws cost in a week, by how many there were today. The last price stays.</summary>
     public int[] SinglePrices(int week) => At(price1, week) ?? [];
 
-    public int SinglePrice(int week, int today) => At(SinglePrices(week), today);
+    public int SinglePrice(int week, int drawnToday) => At(SinglePrices(week), drawnToday);
 
     public int FivePrice(int week) => At(Price5, week);
 
@@ -51,22 +52,22 @@ public sealed partial class Smith_smith
     public int ID = -1;
     public int MatTotal = -1; // materials that it takes
     public int MatLowNum1 = -1, MatLowNum2 = -1, MatLowNum3 = -1; // the least of stone, wood and forge stones
-    [IdOf("Equip_equip")] public int ConsumeItem = -1; // fuel
+    [IdOf("Equip_equip")] public int ConsumeItem = -1; // the fuel that it burns
     public int ConsumeItemNum = -1;
     public int LockBuildLv = -1;
     [Costs] public DBCKeyValue[]? MatCondSET, UseMoney;
     [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
 
-    /// <summary>How long a mixture of so much burns.</summary>
+    /// <summary>How long the furnace burns: a minute for each material.</summary>
     public int Seconds => MatTotal * 60;
 
-    /// <summary>Whether enough of each material is in.</summary>
+    /// <summary>Whether these are enough of each material.</summary>
     public bool Takes(IReadOnlyList<int> amounts) => amounts[0] >= MatLowNum1 && amounts[1] >= MatLowNum2 && amounts[2] >= MatLowNum3;
 }
 
 public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smith_smith, int>(tables)
 {
-    /// <summary>The first furnace that so many materials are enough for: the table begins with the best.</summary>
+    /// <summary>The best furnace that so many materials can fill. The table begins with the best.</summary>
     public Smith_smith? GetSmithByNum(int materials) => GetAllBeans().Find(row => row.MatTotal <= materials);
 
     /// <summary>What a furnace may give, by week.</summary>

@@ -6,15 +6,15 @@ public sealed partial class PreciseGift
 {
     public int ID = -1; // kind * 100 and number
     public byte GiftID = byte.MaxValue; // its place in the player's record, 0 to 99
-    public int IsOpen = -1; // 1 offered
-    public int ShowType = -1; // where
-    public int UpdateTime = -1; // edition
-    public byte LimitCount = byte.MaxValue; // how often
+    public int IsOpen = -1; // 1: it can be offered
+    public int ShowType = -1; // the window that shows it, as OpenOffers numbers them
+    public int UpdateTime = -1; // its edition; what the player's record says of another one does not count
+    public byte LimitCount = byte.MaxValue; // how often it can be bought; 0 or 255: no limit
     public byte Sort = byte.MaxValue;
-    public DBCKeyValue[]? Condition; // when
+    public DBCKeyValue[]? Condition; // what the player must have done or reached
     public DBCKeyValue[]? OpenTime, EndTime;
     public int Hours = -1; // how long it stays open
-    public byte PayType = byte.MaxValue; // 0 leaves, 1 diamonds
+    public byte PayType = byte.MaxValue; // 0: paid in leaves, 1: in diamonds
     [Costs] public DBCKeyValue[]? Cost;
     public float OldPrice;
     public float Price, PriceAndroid, PriceiOS;
@@ -32,18 +32,18 @@ public sealed partial class PreciseGift
     public DBCKeyValue[]? UIParamSet; // "[effectid]": effect of the window
 }
 
-/// <summary>Which milestone wakes which offer.</summary>
+/// <summary>The offers that open when the player reaches milestones of one kind.</summary>
 [TableRow]
 public sealed partial class LimitNewGiftTable
 {
-    public int ID = -1; // source
-    [Entries] public int[] GiftSet = []; // for a new piece
+    public int ID = -1; // kind of milestone
+    [Entries] public int[] GiftSet = []; // offers for a new piece of equipment
     public int BuildType = -1;
     public DBCKeyValue[]? BuildGift; // level=offer
     public DBCKeyValue[]? ArtizanGift; // slot=["level,offer"]
 }
 
-/// <summary>Offers after defeats.</summary>
+/// <summary>The offers that comfort a player who has lost often in a journey.</summary>
 [TableRow]
 public sealed partial class WeeksDieGift
 {
@@ -51,8 +51,8 @@ public sealed partial class WeeksDieGift
     public int Sort = -1;
     public int StationType = -1; // 0 journeys, 1 hero road
     public int WeekID = -1; // from 1
-    public DBCKeyValue[]? WeekGiftIDNew; // defeats=all in one(single offers,chance of 10,000)
-    public DBCKeyValue[]? WeekGiftID, StageGiftID; // older ways to say it
+    public DBCKeyValue[]? WeekGiftIDNew; // defeats=offer of all together(the single offers, chance of 10,000)
+    public DBCKeyValue[]? WeekGiftID, StageGiftID; // older forms of the same
 }
 
 /// <summary>What the player can put into his week cards.</summary>
@@ -73,42 +73,42 @@ public sealed partial class CustomCard
     } ?? [];
 }
 
-/// <summary>A thing in the choice of the day.</summary>
+/// <summary>A thing that the player can pick for the discount of the day.</summary>
 [TableRow]
 public sealed partial class DayDiscountItemKey
 {
     public int ID = -1;
-    public int IsOpen = -1; // 1 offered
-    public DBCKeyValue[]? Condition; // when
+    public int IsOpen = -1; // 1: it can be offered
+    public DBCKeyValue[]? Condition; // what the player must have reached
     public int Sort = -1;
     [IdOf("Equip_equip")] public int ItemID = -1;
-    public int EffectID = -1; // in the choice, -1 none
-    public int EffectID2 = -1; // when picked, -1 none
+    public int EffectID = -1; // the effect on it in the list; -1: none
+    public int EffectID2 = -1; // the effect on it when it is picked; -1: none
 }
 
 /// <summary>What passes and month cards make easier.</summary>
 [TableRow]
 public sealed partial class CardPrivilege
 {
-    public int ID = -1; // kind
-    public int ServerBaseAttr = -1; // how much
-    public int GroupID = -1; // -1 nothing in a run
+    public int ID = -1; // a constant of Privilege
+    public int ServerBaseAttr = -1; // how much easier it becomes
+    public int GroupID = -1; // 1: its attributes count in a run
     public DBCKeyValue[]? Attributes;
 }
 
-/// <summary>Short scenes that pay for being watched.</summary>
+/// <summary>A video that the player is rewarded for watching.</summary>
 [TableRow]
 public sealed partial class ViewVideo
 {
-    public int ID = -1; // kind
-    public int IsOpen = -1; // 1 offered
-    public int Times = -1; // a day
-    public int CD = -1; // seconds between two
+    public int ID = -1; // a constant of VideoFor
+    public int IsOpen = -1; // 1: it is offered
+    public int Times = -1; // how often a day
+    public int CD = -1; // seconds until the next one
     public DBCKeyValue[]? OpenSet; // 0=journey(chapter);1=most in a run(percent of the first,second...)
-    public string? CodeID; // scene
-    public int RewardValue = -1; // keys, or more gold in percent
-    [Rewards] public DBCKeyValue[]? RewardSet; // lucky jar of journey 1
-    [Column("RewardSet"), Numbered(1, 4), Rewards] public DBCKeyValue[]?[] LaterRewardSets = []; // of the later ones
+    public string? CodeID; // the name by which the advertiser knows it
+    public int RewardValue = -1; // the stamina that it brings, or by how many per cent it raises gold
+    [Rewards] public DBCKeyValue[]? RewardSet; // the lucky jar in the first journey
+    [Column("RewardSet"), Numbered(1, 4), Rewards] public DBCKeyValue[]?[] LaterRewardSets = []; // the lucky jar in each later one
     [AttributeTexts] public DBCKeyValue[]? AttrSet; // bonuses of the master
 
     /// <summary>What the lucky jar holds for a player whose furthest journey this is, from 0 on.</summary>

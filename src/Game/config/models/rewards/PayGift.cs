@@ -35,10 +35,10 @@ public sealed partial class PayGift
     public int Sort = -1;
     public int Multiple = -1;
 
-    /// <summary>Its beginning and end, where they are dates.</summary>
+    /// <summary>When the pack begins and ends to be sold, as far as these are dates.</summary>
     public List<DateTimeClass> DateTimeLimit { get; private set; } = [];
 
-    /// <summary>Its beginning and end, where they count from the opening of the server.</summary>
+    /// <summary>When the pack begins and ends to be sold, as far as these count from the opening of the server.</summary>
     public List<OpenServerDateClass> OpenServerDateLimit { get; private set; } = [];
 
     /// <summary>The price by currency.</summary>
@@ -55,16 +55,16 @@ public sealed partial class PayGift
 
     partial void OnRead(RowData row)
     {
-        DateTimeLimit = [.. Times(FixedDate, 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
-        OpenServerDateLimit = [.. Times(AfterOpening, 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
+        DateTimeLimit = [.. Times(FixedDate, parts: 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
+        OpenServerDateLimit = [.. Times(AfterOpening, parts: 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
         Cost = Costs.CurrencyCosts();
         Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }
 
-    /// <summary>The numbers of beginning and end, where they are of a kind and complete.</summary>
-    private IEnumerable<int[]> Times(string kind, int numbers) =>
+    /// <summary>The numbers of OpenTime and EndTime, as far as they are of this kind and have all their parts.</summary>
+    private IEnumerable<int[]> Times(string kind, int parts) =>
         from time in (OpenTime ?? []).Concat(EndTime ?? [])
-        where time.KeyStr == kind && time.IntArray?.Length >= numbers
+        where time.KeyStr == kind && time.IntArray?.Length >= parts
         select time.IntArray;
 }
 

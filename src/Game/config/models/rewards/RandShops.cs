@@ -4,23 +4,23 @@ namespace TableTool;
 [TableRow]
 public sealed partial class RandShop
 {
-    public int ID = -1; // shop
-    public int RefreshTime = -1; // seconds
-    public int RefreshTimesMax = -1; // renewals, -1 any
-    public int FreeTimes = -1; // free ones
-    [Entries] public int[] DeductValue = []; // diamonds for the next
+    public int ID = -1;
+    public int RefreshTime = -1; // seconds until new goods come by themselves
+    public int RefreshTimesMax = -1; // how often the player can ask for new goods; -1: no limit
+    public int FreeTimes = -1; // how often that is free
+    [Entries] public int[] DeductValue = []; // the diamonds that it costs the first time, the second and so on
 }
 
-/// <summary>What such a shop may have.</summary>
+/// <summary>Something that a shop with changing goods may sell.</summary>
 [TableRow]
 public sealed partial class Shop
 {
     public int ID = -1;
-    public int ShopType = -1; // 1 the snail, 2 opening days
+    public int ShopType = -1; // 1: the snail's stall, 2: the sale of a server's first days
     [IdOf("Equip_equip")] public int ItemID = -1;
-    public int StackNum = -1; // how many
-    public int Currency = -1; // price in
-    public int Price = -1; // worth
+    public int StackNum = -1; // how many are sold at once
+    public int Currency = -1; // of both prices
+    public int Price = -1; // without the discount
     public int DiscountPrice = -1;
     public DBCKeyValue[]? BuyLimitType; // [每日刷新] counted by the day
 }

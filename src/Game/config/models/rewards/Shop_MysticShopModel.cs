@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace TableTool;
 
-/// <summary>Lays out the table of the mysterious trader.</summary>
+/// <summary>Draws which mysterious trader comes, and what he sells.</summary>
 public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<Shop_MysticShop, int>(tables)
 {
     /// <summary>How many things a kind of trader sells.</summary>
@@ -32,12 +32,12 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
     public List<Shop_MysticShop> GetListByStage(int mode, int week, int stage, int shopType)
     {
         var sold = new List<Shop_MysticShop>();
-        var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType
+        var offers = GetAllBeans().FindAll(offer => offer.ShopType == shopType
             && offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
         for (var slot = 1; slot <= GetSellCount(shopType); slot++)
         {
             var draw = new WeightRandom();
-            foreach (var offer in here.Where(offer => offer.Position.Contains(slot)))
+            foreach (var offer in offers.Where(offer => offer.Position.Contains(slot)))
                 draw.Add(offer.ID, offer.Weights);
             if (draw.GetAllWeight() <= 0)
                 continue;

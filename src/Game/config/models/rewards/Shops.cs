@@ -48,7 +48,7 @@ public sealed partial class Shop_MysticShop
     public int AdProb = -1;
     public int Discount = -1; // per cent of the price that hard journeys leave
 
-    /// <summary>Its price in a mode.</summary>
+    /// <summary>What the trader asks for it in a mode.</summary>
     public int PriceIn(int mode) => mode == Station.HeroRoad ? (int)MathF.Ceiling(Price * Discount / 100f) : Price;
 }
 

@@ -1,9 +1,11 @@
 namespace TableTool;
 
-/// <summary>A sound, or several of which each time another one is heard.</summary>
+/// <summary>A sound. It can have several files, one of which is played each time.</summary>
 [TableRow]
 public sealed partial class Sound_sound
 {
+    private const string Voices = "Voice";
+
     public int ID = -1;
     public string? IDS; // endings of the file's name, with ";" between them
     [Column("Path")] public string? Stem;
@@ -14,18 +16,20 @@ public sealed partial class Sound_sound
     public float Volumn;
     public string? Groups;
 
-    private const string Voices = "Voice";
-
     private string[]? paths;
     private int turn;
 
-    /// <summary>The file to play; any one of them. What creatures say takes turns, and leaves the battle's luck alone.</summary>
+    /// <summary>The file to play: a random one, for voices the next one, so that they draw none of the battle's random numbers.</summary>
     public string Path
     {
         get
         {
             paths ??= [.. (IDS ?? "").Split(';').Select(ending => Stem + ending)];
-            return paths[Groups == Voices ? turn++ % paths.Length : GameRandom.Range(0, paths.Length)];
+            if (Groups != Voices)
+                return paths[GameRandom.Range(0, paths.Length)];
+            var next = paths[turn % paths.Length];
+            turn++;
+            return next;
         }
     }
 }

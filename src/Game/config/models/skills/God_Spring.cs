@@ -7,6 +7,9 @@ namespace TableTool;
 [TableRow]
 public sealed partial class God_Spring
 {
+    /// <summary>The kind that is paid with a share of the hero's life.</summary>
+    public const int ForLife = 15;
+
     public int ID = -1;
     public int GroupID = -1;
     public int WeekID = -1, Stage = -1; // -1: always
@@ -21,10 +24,7 @@ public sealed partial class God_Spring
     [Column("DescText")] public DBCKeyValue[]? Descriptions;
     public int LimitNum = -1; // above 0: a skill that is offered once a battle
 
-    /// <summary>The kind that is paid with a share of the hero's life.</summary>
-    public const int ForLife = 15;
-
-    /// <summary>What some kinds give; 0 for those that work on the hero.</summary>
+    /// <summary>The currency that the offer gives; 0 when it works on the hero instead.</summary>
     public int Currency => GroupID switch
     {
         6 => Money.ForgeKeys,
@@ -56,8 +56,8 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     /// <summary>The constant that names the skill which only chapters offer.</summary>
     private const int ChapterSkillConstant = 6004;
 
-    /// <summary>An offer that makes no sense with this skill.</summary>
-    private const int Offer270 = 270, Skill9900009 = 9900009;
+    /// <summary>This offer does not come to a hero who has the skill "Sweet Offerings".</summary>
+    private const int RefusedOffer = 270, SweetOfferings = 9900009;
 
     /// <summary>The offers of a week and stage, by type.</summary>
     public Dictionary<int, List<God_Spring>> GetDictByType(int weekid, int stage) =>
@@ -74,7 +74,7 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
             return false;
         if (godspring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(godspring.ID) == true)
             return false;
-        return godspring.ID != Offer270 || Tables.Battle.Hero?.IsSkillActive(Skill9900009) != true;
+        return godspring.ID != RefusedOffer || Tables.Battle.Hero?.IsSkillActive(SweetOfferings) != true;
     }
 
     /// <summary>What the spring offers first: one thing of type 1 and two of type 2, each with the number of its price.</summary>
@@ -82,18 +82,8 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     {
         var offers = new Dictionary<int, int>();
         var types = GetDictByType(weekID, stage);
-        foreach (var (type, count) in (ReadOnlySpan<(int, int)>)[(1, 1), (2, 2)])
-        {
-            var left = types.GetValueOrDefault(type, []).Where(IsCanRandom).ToList();
-            for (var i = 0; i < count && left.Count > 0; i++)
-            {
-                var offer = left[GameLogic.Random(0, left.Count)];
-                left.Remove(offer);
-                offers[offer.ID] = GameLogic.Random(0, offer.NeedCoins.Count);
-                Tables.Battle.Hero?.OfferSpring(offer.ID);
-            }
-        }
-
+        DrawOffers(types.GetValueOrDefault(1, []), count: 1, offers);
+        DrawOffers(types.GetValueOrDefault(2, []), count: 2, offers);
         return offers;
     }
 
@@ -104,6 +94,18 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
         var left = GetAllBeans().FindAll(offer =>
             Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
         return left.Count == 0 ? null : left[GameLogic.Random(0, left.Count)];
+    }
+
+    private void DrawOffers(List<God_Spring> candidates, int count, Dictionary<int, int> offers)
+    {
+        var left = candidates.FindAll(IsCanRandom);
+        for (var i = 0; i < count && left.Count > 0; i++)
+        {
+            var offer = left[GameLogic.Random(0, left.Count)];
+            left.Remove(offer);
+            offers[offer.ID] = GameLogic.Random(0, offer.NeedCoins.Count);
+            Tables.Battle.Hero?.OfferSpring(offer.ID);
+        }
     }
 
     private static bool Fits(God_Spring offer, int week, int stage) =>

@@ -9,7 +9,6 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
     public const int MaxSkillGodNum = 3;
 
     private const int AnotherGod = 1, BetterSkill = 3, SkillOfThisGod = 5;
-    private const int ThisGod = 12;
 
     /// <summary>The gods that the hero follows and, as long as there is room for more, those behind the doors so far.</summary>
     public List<int> GetNextRoomGodList()
@@ -35,6 +34,7 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
         IEnumerable<int> offered = allowed.Count == 0 ? room.ChildID : allowed;
         if (gods.Count >= MaxSkillGodNum)
         {
+            // The gods behind the doors are too many to follow them all: only those count whom the hero follows already.
             if (gods.Count > MaxSkillGodNum)
                 gods = Tables.Player.Run!.SkillGodList;
             offered = gods.Where(god => allowed.Count == 0 || allowed.Contains(god));
@@ -50,12 +50,12 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
         {
             AnotherGod => LearenSkillTypeList().Count > 0,
             BetterSkill => canUpSkillList.Count > 0,
-            SkillOfThisGod => CanLearn(ThisGod),
+            SkillOfThisGod => CanLearn(SkillGiver.GodRoom),
             _ => true,
         }),
     ];
 
-    /// <summary>One of some wishes, by their chances; null when there is none.</summary>
+    /// <summary>Draws one of the wishes by their chances; null when there is none.</summary>
     public God_Wish? RandomGodWish(List<God_Wish> wishlist)
     {
         var draw = GameLogic.Random(0, wishlist.Sum(wish => wish.Chance));

@@ -15,7 +15,7 @@ public sealed partial class God_Music
 
     public sealed record SignReward(int NoteID, int StoryID, List<RewardData> RewardList);
 
-    /// <summary>The notes that there are.</summary>
+    /// <summary>The notes of the track in their order. Unused columns are left out.</summary>
     public List<SignReward> SignRewardList { get; } = [];
 
     partial void OnRead(RowData row)
@@ -35,7 +35,7 @@ public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Mu
         withNotes ??= GetAllBeans().Where(track => track.SignRewardList.Count > 0).DistinctBy(track => track.ID)
             .ToDictionary(track => track.ID);
 
-    /// <summary>What all of them bring together: the gift of the last one.</summary>
+    /// <summary>The reward for all tracks together: the one that names the last track.</summary>
     public DBCKeyValue[]? GetFinalReward()
     {
         var gifts = Tables.God_MusicFinalReward.GetAllBeans();

@@ -1,15 +1,15 @@
 namespace TableTool;
 
-/// <summary>A dream of the realm: how deep one may wake a god there.</summary>
+/// <summary>A dream of the secret realm, with the steps of the gods' punishment that belong to it.</summary>
 [TableRow]
 public sealed partial class Gods_Punish
 {
-    public int ID = -1; // dream
-    public int StartPunish = -1, Punish = -1; // first and last step
+    public int ID = -1;
+    public int StartPunish = -1, Punish = -1; // the first and the last step
     public int StageID = -1;
 }
 
-/// <summary>What a step of the realm brings.</summary>
+/// <summary>What a step of the gods' punishment brings in the secret realm.</summary>
 [TableRow]
 public sealed partial class Gods_PunishReward
 {
@@ -20,12 +20,17 @@ public sealed partial class Gods_PunishReward
 
 public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalModel<Gods_PunishReward, int>(tables)
 {
-    private const int MostSteps = 256; // in the record of those that are taken
+    /// <summary>How many steps the record of taken rewards has room for.</summary>
+    private const int MostSteps = 256;
 
     /// <summary>The step whose reward is next, from 1; the first one again when all are taken.</summary>
-    public int NextReward(CustomBitArray taken) => Enumerable.Range(0, Math.Min(Count, MostSteps)).FirstOrDefault(step => !taken[step]) + 1;
+    public int NextReward(CustomBitArray taken)
+    {
+        var steps = Enumerable.Range(0, Math.Min(Count, MostSteps));
+        return steps.FirstOrDefault(step => !taken[step]) + 1;
+    }
 
-    /// <summary>What springs give, in per cent: more, the deeper one is in the realm.</summary>
+    /// <summary>How much springs give in per cent: in the secret realm more with each step of the punishment.</summary>
     public int GetSpringFactor(int mode, int step) =>
         mode == Station.Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
 }
@@ -34,8 +39,8 @@ public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalMode
 [TableRow]
 public sealed partial class God_MusicStories
 {
-    public int ID = -1; // page
-    public int Flag = -1; // its bit
+    public int ID = -1;
+    public int Flag = -1; // the bit that records it as read
 }
 
 /// <summary>A gift for all melodies of a round.</summary>
@@ -55,5 +60,5 @@ public sealed partial class Skill_slotoutcost
     public int CoinCost = -1; // gold
     public int[]? LevelUpCost; // gold by level
     public int NeedLevel = -1; // level of the hero
-    public int LowerLimit = -1; // draws from which the next row holds
+    public int LowerLimit = -1; // after so many draws the next row counts
 }

@@ -17,8 +17,8 @@ public sealed partial class Skill_skill
     public int SkillGroup = -1;
     public int SkillLevel = -1; // the highest
     [Entries, IdOf("Skill_skill")] public int[] RefuseSkills = [];
-    [Entries, IdOf("Skill_skill")] public int[] PrevSkills = []; // all of them first
-    [Entries, IdOf("Skill_skill")] public int[] PrevSkills2 = [], PrevSkills3 = []; // one of each first
+    [Entries, IdOf("Skill_skill")] public int[] PrevSkills = []; // the hero must have all of them
+    [Entries, IdOf("Skill_skill")] public int[] PrevSkills2 = [], PrevSkills3 = []; // and one of each of these lists
     [Entries, IdOf("Skill_skill")] public int[] NextSkill = [];
     public int[]? Effects; // classes "SkillAlone" + number
     [IdOf("Buff_alone")] public DBCKeyValue[]? SelfBuffIDs;

@@ -46,7 +46,7 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
     private List<ActivityTypeData>? types;
 
     /// <summary>The difficulties of one kind of activity.</summary>
-    /// <param name="index">Its place on the page.</param>
+    /// <param name="index">The place of the kind on the activity page.</param>
     public sealed record ActivityTypeData(int index, int type, List<Stage_Level_activity> Activities)
     {
         public Stage_Level_activity GetData(int difficulty) => Activities[difficulty];
@@ -60,7 +60,8 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
         if (types is not null)
             return types;
         var byType = GetAllBeans().Where(static row => !row.IsChallenge).GroupBy(row => row.Type).OrderBy(type => type.Key);
-        return types = [.. byType.Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+        types = [.. byType.Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+        return types;
     }
 
     /// <summary>The challenges, whose ids have no gap.</summary>

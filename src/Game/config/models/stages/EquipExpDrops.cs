@@ -13,7 +13,8 @@ public sealed partial class Stage_Level_stagechapterModel
         amounts.Clear();
         var chapter = GetCurrentStageLevel();
         var isBoss = entityType == (int)EntityType.Boss;
-        if (DropWeightOne.Draw(isBoss ? chapter?.ScrollRateBoss : chapter?.ScrollRate) is { } pile)
+        var rates = isBoss ? chapter?.ScrollRateBoss : chapter?.ScrollRate;
+        if (DropWeightOne.Draw(rates) is { } pile)
             for (var i = 0; i < pile.Count; i++)
                 amounts.Add(GameLogic.Random(pile.Min, pile.Max + 1));
         return amounts;

@@ -40,7 +40,7 @@ public sealed partial class Level_main
     public DBCKeyValue[]? GoodsConfig;
     public DBCKeyValue[]? HellTreasureRule;
 
-    /// <summary>1 would lead to a trader. No table offers him a room: he comes to the hero.</summary>
+    /// <summary>Always 0: no room leads to a trader, he comes to the hero.</summary>
     public int TraderID => 0;
 
     /// <summary>The room behind a door that shows a sign: an artisan, a god, a turntable. 0 when there is none.</summary>

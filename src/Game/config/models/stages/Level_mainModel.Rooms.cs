@@ -34,7 +34,7 @@ public sealed partial class Level_mainModel
 
     /// <summary>
     /// The room configuration of the wizard who appears here, by chance or
-    /// because one was promised; -1 for none. Once it is decided: 1 or 0.
+    /// because one was promised; -1 for none. Later calls answer 1 or 0.
     /// </summary>
     public int WizardRoomID(int heroMode, int weekID, int stageID, int mapID)
     {
@@ -47,7 +47,7 @@ public sealed partial class Level_mainModel
         return room;
     }
 
-    /// <summary>The room of the spring that appears here by chance; -1 for none. Once it is decided: 1 or 0.</summary>
+    /// <summary>The room of the spring that appears here by chance; -1 for none. Later calls answer 1 or 0.</summary>
     public int IsSpringRoom(int heroMode, int weekID, int stageID, int mapID)
     {
         if (Run.mSpringRoomID != -1)

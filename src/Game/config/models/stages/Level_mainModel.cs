@@ -17,7 +17,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>In this mode any room of a template can stand for any other.</summary>
     private const int Training = (int)STATION_TYPE.TRAINING;
 
-    /// <summary>How often a pet that still has no skill gets another room drawn.</summary>
+    /// <summary>How often a room with a sign is drawn again while a pet still has no skill.</summary>
     private const int MostDraws = 10;
 
     private readonly Dictionary<string, Level_main?> chosen = [];
@@ -60,7 +60,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             return [];
         if (stageTemplateIdx == -1)
             return templates[GameLogic.Random(0, templates.Count)].Rooms;
-        return templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
+        return templates.Find(template => template.Template == stageTemplateIdx).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
@@ -74,7 +74,8 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         var drawn = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (drawn is not null)
             Run.mEnterSceneIds.TryAdd(key, drawn.ID);
-        return chosen[key] = drawn;
+        chosen.Add(key, drawn);
+        return drawn;
     }
 
     /// <summary>A row of the room in any template.</summary>
@@ -86,7 +87,11 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     {
         var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (!pools.TryGetValue(id, out var pool))
-            pool = pools[id] = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
+        {
+            pool = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
+            pools.Add(id, pool);
+        }
+
         if (pool.Count == 0)
         {
             Debug.LogWarning($"ran map list is null,try ran angne,StageID:{stageID},mapID:{mapID}");
@@ -94,10 +99,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             return null;
         }
 
-        var row = pool[GameRandom.Range(0, pool.Count)];
-        // A pet gives its first skill in an ordinary room, so those are preferred until it has.
-        for (var tries = 0; tries < MostDraws && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
-            row = pool[GameRandom.Range(0, pool.Count)];
+        var row = DrawRow(pool);
         if (pool.Count > 1)
         {
             pool.Remove(row);
@@ -148,7 +150,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             chosen.TryAdd(room, GetBeanById(row));
     }
 
-    /// <summary>A battle is over. Its record still knows its rooms, in case it goes on.</summary>
+    /// <summary>Forgets the rooms of a battle that is over. Its record keeps them, so that it can be taken up again.</summary>
     public void Leave()
     {
         chosen.Clear();
@@ -166,6 +168,17 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     }
 
     protected override void OnReload() => stages = null;
+
+    /// <summary>A pet gives its first skill in an ordinary room, so those are preferred until it has.</summary>
+    private Level_main DrawRow(List<Level_main> pool)
+    {
+        var row = pool[GameRandom.Range(0, pool.Count)];
+        if (pool.Count == 1)
+            return row;
+        for (var tries = 0; tries < MostDraws && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+            row = pool[GameRandom.Range(0, pool.Count)];
+        return row;
+    }
 
     private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
     {

@@ -8,7 +8,7 @@ public sealed partial class Level_map
     public int MapID = -1;
     [Numbered(1, 35)] public int[] Column = []; // 0: floor; how many cells the first row has is the width
 
-    /// <summary>How many cells there are.</summary>
+    /// <summary>How many cells the row has.</summary>
     [ForScripts]
     public int Width
     {

@@ -5,26 +5,26 @@ namespace TableTool;
 public sealed partial class Level_monsterMain
 {
     public int ID = -1;
-    public int Count = -1; // at once
+    public int Count = -1; // how many come at once
     public int MaxCount = -1;
     [Column("Time")] public int DelayTime = -1;
     public int Wave = -1;
     public int SurvialTime = -1; // above 0: the room is won by staying alive
     public int Order = -1; // 1: they come in the order of the table
     public int Tips = -1;
-    public int N1 = -1, N2 = -1, N3 = -1, N4 = -1; // numbers
-    [IdOf("Character_Char")] public int M1 = -1, M2 = -1, M3 = -1, M4 = -1; // monsters
+    public int N1 = -1, N2 = -1, N3 = -1, N4 = -1; // how many of each kind
+    [IdOf("Character_Char")] public int M1 = -1, M2 = -1, M3 = -1, M4 = -1; // the kinds of monsters
     public int H1, H2, H3, H4; // damage to a defended hut; 0: a share that Config_config knows
 
     public sealed record MonsterData(int ID, int Num, int HitPercent);
 
-    /// <summary>The kinds by monster.</summary>
+    /// <summary>The kinds of monsters by their ID.</summary>
     public Dictionary<int, MonsterData> mDic { get; } = [];
 
     /// <summary>Every monster as often as it comes.</summary>
     public List<int> mList { get; private set; } = [];
 
-    /// <summary>Makes the list from the kinds.</summary>
+    /// <summary>Fills mList from the kinds in mDic.</summary>
     public List<int> SetMonsterData() => mList = [.. mDic.Values.SelectMany(kind => Enumerable.Repeat(kind.ID, Math.Max(0, kind.Num)))];
 
     public MonsterData? GetMonsterData(int id) => mDic.GetValueOrDefault(id);

@@ -6,18 +6,18 @@ namespace TableTool;
 public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalModel<Level_monsterMain, int>(tables)
 {
     /// <summary>What a treasure monster drops when its table does not say.</summary>
-    private const int Treasure = 9024;
+    private const int UsualTreasure = 9024;
 
     /// <summary>The monster of the hunting competition when its table names none.</summary>
-    private const int Skywalker = 1828;
+    private const int UsualRival = 1828;
 
     /// <summary>The waves, the running one first; with doors, the monsters of each door.</summary>
     private readonly List<List<int>> waves = [];
     private readonly List<Level_monsterMain?> doors = [];
     private readonly List<int> treasures = [];
-    private int treasureGoods = Treasure;
+    private int treasureGoods = UsualTreasure;
 
-    /// <summary>A wave entry. With update its waves are the ones to come.</summary>
+    /// <summary>The entry with an id. With update, its waves become the ones to come.</summary>
     public Level_monsterMain? GetMonsterData(int mid, bool update)
     {
         var data = GetAllBeans().Find(entry => entry.ID == mid);
@@ -84,7 +84,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
 
     public RowData GetDoorData(int doorid) => Find("TowerDefenceDoor", "DoorID", doorid);
 
-    /// <summary>When a door opens.</summary>
+    /// <summary>The seconds until a door opens; -1 when it is unknown.</summary>
     public int GetStartTime(int doorid) => GetDoorData(doorid).GetInt("STime", -1);
 
     public int GetOrderNum(int idx) => waves.ElementAtOrDefault(idx)?.Count ?? 0;
@@ -104,7 +104,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public void UpdateTreasureMonster(int id)
     {
         var row = GetTreasureData(id);
-        treasureGoods = row.GetInt("GoodsID", Treasure);
+        treasureGoods = row.GetInt("GoodsID", UsualTreasure);
         if (GetMonsterData(row.GetInt("MID", -1), false) is { } entry)
             AddTreasureMonster(entry);
     }
@@ -131,7 +131,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public int GetSkywalkerID(int id)
     {
         var monsters = GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1);
-        return GetMonsterData(monsters, false)?.mList is [var first, ..] ? first : Skywalker;
+        return GetMonsterData(monsters, false)?.mList is [var first, ..] ? first : UsualRival;
     }
 
     public void UpdateSkywalkerMonsterNum(Level_monsterMain? data, int id)

@@ -68,6 +68,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
         limit.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !limit.Contains(childID);
 
+    /// <summary>Whether the player has reached the week in which the god Mulch wakes.</summary>
     public bool IsCanLearnMing() =>
         (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
 
@@ -106,7 +107,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     private int DrawByChance(RoomConfig room, IReadOnlyCollection<int> limit)
     {
-        var possible = room.Children.FindAll(IsPossible());
+        var possible = FindPossible(room.Children);
         var candidates = possible.FindAll(child => !IsSeaSonLimit(child.ChildID, limit));
         var chosenBySeason = candidates.Count(child => limit.Contains(child.ChildID));
         var leftOut = possible.Except(candidates).Sum(child => child.ChanceNum);
@@ -115,7 +116,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         return RandomNew(candidates, candidates.Sum(child => child.ChanceNum) + extra * chosenBySeason, extra, limit);
     }
 
-    /// <summary>Draws by the chances, to which those that the season names have something more. -1 when the draw meets nobody.</summary>
+    /// <summary>Draws a room by the chances. Those that the season names get the extra chance on top. -1 when no room is drawn.</summary>
     private static int RandomNew(List<ChildData> mchildDataList, int maxNum, int extrachance, IReadOnlyCollection<int> limitarray)
     {
         var draw = GameLogic.Random(0, maxNum);
@@ -131,20 +132,23 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         int Chance(ChildData child) => child.ChanceNum + (limitarray.Contains(child.ChildID) ? extrachance : 0);
     }
 
-    /// <summary>A hero who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>
-    private Predicate<ChildData> IsPossible()
+    /// <summary>
+    /// Leaves out new gods when the hero follows as many as he can, rooms that he has been to, and gods and offers that have
+    /// nothing for him yet.
+    /// </summary>
+    private List<ChildData> FindPossible(List<ChildData> children)
     {
         var run = Tables.Player.Run;
         var held = run?.SkillGodList.ToList() ?? [];
         if (run?.mGodWishChildID > 0 && !held.Contains(run.mGodWishChildID))
             held.Add(run.mGodWishChildID);
-        var full = held.Count >= God_WishModel.MaxSkillGodNum;
-        var canRise = Tables.Skill_skill.CanSkillLevelUp();
-        var canMing = IsCanLearnMing();
-        return child => (!full || !IsNewGod(child))
+        var isFull = held.Count >= God_WishModel.MaxSkillGodNum;
+        var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
+        var isMulchAwake = IsCanLearnMing();
+        return children.FindAll(child => (!isFull || !IsNewGod(child))
             && run?.m_RoomChildList.Contains(child.ChildID) != true
-            && (canRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.Better })
-            && (canMing || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch });
+            && (canSkillRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.Better })
+            && (isMulchAwake || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch }));
 
         bool IsNewGod(ChildData child) => child.Type != Child_Type.Function_Type
             && !held.Contains(child.ChildID)

@@ -1,17 +1,17 @@
 namespace TableTool;
 
-/// <summary>A dark room: how many lamps lie in it, and how long they burn. Times are seconds.</summary>
+/// <summary>A dark room: the lamps that lie in it, and those that wander through it. Times are in seconds.</summary>
 [TableRow]
 public sealed partial class LightRoom
 {
     public int ID = -1;
-    public int NUM1 = -1, NUM2 = -1, NUM3 = -1; // lamps that also strike, lamps, small lamps
-    public int RANDOM = -1; // 1: more of them come
-    public bool MORE; // again and again
-    public float STIME, CDTIME; // until the first comes, and between them
-    public float DTIME; // how long it stays
-    public float CD1, CD2, CD3; // until one burns again
-    public float HP1; // what the first kind strikes, in per cent of life
+    public int NUM1 = -1, NUM2 = -1, NUM3 = -1; // how many lamps of each kind lie there; the first kind also hurts monsters
+    public int RANDOM = -1; // 1: wandering lamps come too
+    public bool MORE; // whether new ones keep coming; else the same lamp moves on
+    public float STIME, CDTIME; // until the first wandering lamp comes, and between two of them
+    public float DTIME; // how long a wandering lamp stays in one place
+    public float CD1, CD2, CD3; // until a used lamp of each kind burns again
+    public float HP1; // the life that monsters lose by the first kind, in per cent
 }
 
 /// <summary>A page of the books that a season hides in its rooms.</summary>
@@ -19,11 +19,11 @@ public sealed partial class LightRoom
 public sealed partial class Collection
 {
     public int ID = -1;
-    public int GroupID = -1; // the book, named by a quest
-    public int Index = -1; // the page's bit in the quest
+    public int GroupID = -1; // the book; quests ask for it by this number
+    public int Index = -1; // the page's bit in the record of the quest
     [TextId] public string? Chapter, Page; // both make its name
     public int Rate = -1; // chance of a room, of 10,000
-    public float Time = -1; // seconds until the book is gone, while somebody is left to fight
+    public float Time = -1; // seconds until the book is gone; they run only while there are monsters
 }
 
 /// <summary>What a shadow chest holds.</summary>
@@ -31,19 +31,19 @@ public sealed partial class Collection
 public sealed partial class HellTreasure
 {
     public int ID = -1;
-    [Rewards] public DBCKeyValue[]? PlayReward1; // for each per cent of the time that is left; the last one is promised
-    [Rewards] public DBCKeyValue[]? PlayReward2, PlayReward3; // one for the quick, and one more
+    [Rewards] public DBCKeyValue[]? PlayReward1; // one of them, the later the more time the hero has left
+    [Rewards] public DBCKeyValue[]? PlayReward2, PlayReward3; // extra rewards, the first of them for a quick hero
 }
 
-/// <summary>The monsters that run with a treasure, and what it is.</summary>
+/// <summary>Monsters that run away with a treasure, and what the player gets for them.</summary>
 [TableRow]
 public sealed partial class ChaseAndRun
 {
     public int ID = -1;
     [IdOf("LevelMonsterMain")] public int MID = -1;
-    [IdOf("Goods_goods")] public int GoodsID = -1; // what the right one leaves
-    [Rewards] public DBCKeyValue[]? Reward; // for each that falls
-    [Rewards] public DBCKeyValue[]? RoomReward; // in the room of the treasure: from the first part of its keeper's life to the last
+    [IdOf("Goods_goods")] public int GoodsID = -1; // what the monster with the treasure drops
+    [Rewards] public DBCKeyValue[]? Reward; // one for each monster that falls
+    [Rewards] public DBCKeyValue[]? RoomReward; // in the treasure room: one for each part of its keeper's life that the hero takes
 }
 
 /// <summary>A rival in the races of a season.</summary>
@@ -51,8 +51,8 @@ public sealed partial class ChaseAndRun
 public sealed partial class KillCompetition
 {
     public int ID = -1;
-    [IdOf("LevelMonsterMain")] public int MID = -1; // its first monster is the rival
-    public float NUM; // share of monsters that come for him
+    [IdOf("LevelMonsterMain")] public int MID = -1; // the entry whose first monster is the rival
+    public float NUM; // the share by which the room has more monsters
 }
 
 /// <summary>A hole from which monsters step out where the chief's hut is defended.</summary>
@@ -60,7 +60,7 @@ public sealed partial class KillCompetition
 public sealed partial class TowerDefenceDoor
 {
     public int ID = -1;
-    public int DoorID = -1; // cell of the map
+    public int DoorID = -1; // its cell on the map
     [IdOf("LevelMonsterMain")] public int MID = -1;
-    public int STime = -1; // seconds before the first
+    public int STime = -1; // seconds until the first monster comes
 }

@@ -16,7 +16,7 @@ public sealed partial class Stage_LevelData
         rooms = [.. rows.Select(row => new Stage_LevelDataOne(row, week))];
     }
 
-    /// <summary>How many rooms there are.</summary>
+    /// <summary>How many rooms the chapter has.</summary>
     public int Count => rooms.Count;
 
     /// <summary>A room, counted from 1.</summary>
@@ -64,8 +64,8 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     {
         var (attack, hp) = variant switch
         {
-            1 => (row.Attack2, row.HPMax2),
-            2 => (row.AttackSecret, row.HPMaxSecret),
+            Station.HeroRoad => (row.Attack2, row.HPMax2),
+            Station.Realm => (row.AttackSecret, row.HPMaxSecret),
             _ => (row.Attack, row.HPMax),
         };
         if (week < 0 || week >= attack.Length || week >= hp.Length)
@@ -77,8 +77,8 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     {
         var hit = variant switch
         {
-            1 => row.TrapHit2,
-            2 => row.TrapHitSecret,
+            Station.HeroRoad => row.TrapHit2,
+            Station.Realm => row.TrapHitSecret,
             _ => row.TrapHit,
         };
         return week >= 0 && week < hit.Length ? [Change("TrapHit%", hit[week])] : [];
@@ -93,7 +93,7 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
         return end < 0 ? text : text.AsSpan(0, end);
     }
 
-    /// <summary>130 per cent are "+ 30", 80 are "- 20".</summary>
+    /// <summary>Writes a percentage as the change of an attribute: 130 as "+ 30", 80 as "- 20".</summary>
     private static string Change(string attribute, int percent) =>
         string.Create(CultureInfo.InvariantCulture, $"{attribute} {(percent >= 100 ? '+' : '-')} {Math.Abs(percent - 100)}");
 }

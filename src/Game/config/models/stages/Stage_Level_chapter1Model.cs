@@ -10,12 +10,12 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     private const int UsualRooms = 26;
 
     private readonly Dictionary<int, Stage_LevelData> chapters = [];
-    private int first = -1, last = -1;
+    private int firstChapter = -1, lastChapter = -1;
 
     /// <summary>The mode for which the rooms were made.</summary>
     public int IsElite { get; private set; }
 
-    /// <summary>The week for which they were made.</summary>
+    /// <summary>The week for which the rooms were made.</summary>
     public int WeekID { get; private set; } = -1;
 
     /// <summary>
@@ -24,17 +24,17 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     public void Init(int isElite, bool forceInit)
     {
         var week = Tables.Player.RunData?.GetCurWeeks(isElite) ?? 0;
-        if (Tables.Battle.IsStarting || !forceInit && isElite == IsElite && week == WeekID && first >= 0)
+        if (Tables.Battle.IsStarting || !forceInit && isElite == IsElite && week == WeekID && firstChapter >= 0)
             return;
         IsElite = isElite;
         WeekID = week;
-        first = -1;
-        last = -1;
+        firstChapter = -1;
+        lastChapter = -1;
         chapters.Clear();
         if (Tables.CarnivalWeeks.GetConf(IsElite, WeekID) is { } row)
         {
-            first = row.BeginStageIndex;
-            last = row.MaxStage;
+            firstChapter = row.BeginStageIndex;
+            lastChapter = row.MaxStage;
         }
     }
 
@@ -43,10 +43,10 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     {
         if (Tables.Player.HeroMode == Station.Realm)
             chapter = Tables.Player.GodsPunishStage;
-        if (first < 0)
+        if (firstChapter < 0)
             return null;
-        if (chapter < first || chapter > last)
-            chapter = first;
+        if (chapter < firstChapter || chapter > lastChapter)
+            chapter = firstChapter;
         return chapters.GetValueOrDefault(chapter) ?? OnChapterModelInit(chapter);
     }
 
@@ -71,5 +71,11 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     }
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>
-    public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, first < 0 ? 0 : last - first + 1);
+    public int SetRanChapter()
+    {
+        var count = firstChapter < 0 ? 0 : lastChapter - firstChapter + 1;
+        var chapter = GameRandom.Range(1, count);
+        Tables.Player.GodsPunishStage = chapter;
+        return chapter;
+    }
 }

@@ -41,8 +41,10 @@ public sealed partial class Stage_Level_stagechapter
     }
 
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
-    public string GetStyle(int room) =>
-        StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : "0101";
+    public string GetStyle(int room) => StyleSequence is { Length: > 0 } styles ? StyleOf(room, styles) : "0101";
+
+    /// <summary>The look of a room by a sequence in which each look lasts for ten rooms.</summary>
+    public static string StyleOf(int room, string[] sequence) => sequence[Math.Max(room - 1, 1) / 10 % sequence.Length];
 
     /// <summary>What an hour of hunting brings in a journey; null where the table does not say.</summary>
     public (int Experience, int Gold)? HourOfHunting(int journey)

@@ -13,7 +13,7 @@ public sealed partial class Stage_Level_stagechapterModel
         // Without looks of its own an activity has those of the chapter that lends its rooms.
         var activity = Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID);
         if (activity?.StyleSequence is { Length: > 0 } styles)
-            return styles[Math.Max(room - 1, 1) / 10 % styles.Length];
+            return Stage_Level_stagechapter.StyleOf(room, styles);
         var lender = int.TryParse(activity?.StandardRoom, out var chapter) ? GetBeanByChapter(chapter) : null;
         return lender?.GetStyle(room) ?? FirstStyle;
     }

@@ -9,18 +9,22 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     /// <summary>The first chapter of the modes that have their own.</summary>
     private const int OwnChapters = 10000;
 
-    private const int DrumChapter = 10084;
+    private const int DrumChapterRow = 10084;
 
     private const string FirstStyle = "0101";
 
     private readonly Dictionary<int, int> maxLayers = [];
     private int? maxChapter;
 
+    private bool IsDrumFestival => !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun);
+
     public Stage_Level_stagechapter? GetBeanByChapter(int chapter) => GetBeanById(RowOf(chapter));
 
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
-    /// <summary>The chapter of the story that is as strong as a stage beside it: it teaches as much.</summary>
+    /// <summary>
+    /// The first chapter of the story that gives at least the experience of another mode's stage, and so counts as its like.
+    /// </summary>
     public int GetChapterLike(int stage)
     {
         var experience = GetBeanById(stage)?.ExpBase;
@@ -62,8 +66,10 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     {
         if (chapter > OwnChapters)
             return 0;
-        if (!maxLayers.TryGetValue(chapter, out var rooms))
-            maxLayers[chapter] = rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
+        if (maxLayers.TryGetValue(chapter, out var known))
+            return known;
+        var rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
+        maxLayers[chapter] = rooms;
         return rooms;
     }
 
@@ -111,9 +117,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         if (Tables.Player.HeroMode != Station.Endless || !IsDrumFestival)
             return chapter;
         // This festival plays the endless game in a chapter of its own.
-        var festivalChapter = Tables.Config_config.GetValue<int>(DrumChapter);
+        var festivalChapter = Tables.Config_config.GetValue<int>(DrumChapterRow);
         return festivalChapter >= 1 ? festivalChapter : chapter;
     }
-
-    private bool IsDrumFestival => !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun);
 }

@@ -1,39 +1,38 @@
 namespace TableTool;
 
-/// <summary>An offer on the way of a defence.</summary>
+/// <summary>An offer that the hero meets while he defends the tribe.</summary>
 [TableRow]
 public sealed partial class GuardTribeAdventure
 {
-    public int ID = -1; // 0 statue, 2 toll
+    public int ID = -1; // 0: the statue, 2: the toll door
     [Costs] public DBCKeyValue[]? ServerConsume0;
-    public DBCKeyValue[]? ClientConsume1; // wonder, or what it costs the hero
-    [Rewards] public DBCKeyValue[]? ServerReward1; // renown
-    [Entries] public int[] ClientReward0 = []; // life
+    public DBCKeyValue[]? ClientConsume1; // statue: the wonder that it adds; toll door: the life that the hero pays
+    [Rewards] public DBCKeyValue[]? ServerReward1; // statue: the renown that it gives instead of wonder
+    [Entries] public int[] ClientReward0 = []; // toll door: by how much the hero's highest life rises
 }
 
-/// <summary>Supplies of a defence. The first row holds what a helpful village gets.</summary>
+/// <summary>Supplies that a player can send to the defence of the tribe. Row 0 holds the gift for sending many of them.</summary>
 [TableRow]
 public sealed partial class GuardTribeLogistics
 {
-    public int ID = -1; // 0 settings, then supplies
-    public int Times = -1, Times2 = -1; // helps for the gift, by event
+    public int ID = -1;
+    public int Times = -1, Times2 = -1; // row 0: supplies for the gift; each event has its own column
     [Rewards] public DBCKeyValue[]? Reward;
     [Rewards] public DBCKeyValue[]? Reward2;
     [Costs] public DBCKeyValue[]? Consume;
     [Costs] public DBCKeyValue[]? Consume2;
-    [Rewards] public DBCKeyValue[]? EndReward; // more after a battle
+    [Rewards] public DBCKeyValue[]? EndReward; // row 0: what each battle brings on top
     [Rewards] public DBCKeyValue[]? EndReward2;
-    [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // what it gives in battle
+    [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // what the supply gives to the hero in battle
 }
 
-/// <summary>A level of renown in a defence.</summary>
+/// <summary>A level of the renown that a player wins by defending the tribe.</summary>
 [TableRow]
 public sealed partial class GuardTribeRenownLevel
 {
     public int ID = -1;
-    public int Type = -1; // 0 shown
-    public int Level = -1; // from 0: a bit of the record
-    public int MaxExp = -1; // renown that it takes
-    [Rewards] public DBCKeyValue[]? Reward; // gift of the great nibble
-    [Rewards] public DBCKeyValue[]? Reward2; // of the night of the moths
+    public int Type = -1; // only levels of type 0 are shown
+    public int Level = -1; // from 0; also the bit that records its gift as taken
+    public int MaxExp = -1; // the renown that it takes
+    [Rewards] public DBCKeyValue[]? Reward, Reward2; // the gift in the first event, and in the second
 }

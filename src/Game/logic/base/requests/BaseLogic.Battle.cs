@@ -64,7 +64,7 @@ public sealed partial class BaseLogic
 
     public void Game_GameHuntingType(int mapID, bool isWin) => OnGameOption(GAME_BEHAIVOR_HUNTING_TYPE, mapID, Flag(isWin));
 
-    /// <summary>A run of the season is lost.</summary>
+    /// <summary>Tells the server that a run of the season is lost.</summary>
     public void Game_SeasonSail(int heroModel, int weekID) => OnGameOption(GAME_BEHAIVOR_SEASON_FAIL, heroModel, weekID);
 
     public void HellTreasure_GetReward(int hpPct, bool isInjury) =>

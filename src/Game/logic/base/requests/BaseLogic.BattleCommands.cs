@@ -4,8 +4,8 @@ using Game.Battle;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// What the hero does is put into commands, as a server could send them, and carried out from them at once. Numbers with a
-/// fraction are multiplied by a thousand.
+/// Puts what the hero does into commands, in the form in which a server could send them, and carries them out at once. Numbers
+/// with a fraction are multiplied by a thousand.
 /// </summary>
 public sealed partial class BaseLogic
 {
@@ -16,7 +16,7 @@ public sealed partial class BaseLogic
     private int currentFrame;
     private int frameTime;
 
-    /// <summary>A battle begins, and its clock with it.</summary>
+    /// <summary>Starts the clock of a battle.</summary>
     public void StartClock()
     {
         fpsValue = 0;
@@ -32,20 +32,21 @@ public sealed partial class BaseLogic
         GameLogic.Release.Entity.DoServerAIEvent(command);
     }
 
-    /// <summary>The stick moves the hero: 1 begins, 2 goes on, 3 ends.</summary>
+    /// <summary>Moves the hero as the player holds the stick.</summary>
+    /// <param name="moveType">1 when a movement begins, 2 while it goes on, 3 when it ends.</param>
     public void AI_AIMove(uint objID, int moveType, JoyData joyData)
     {
         var to = joyData.direction;
         var move = joyData.MoveDirection;
-        Order(joyData.name, joyData.action, (int)objID, moveType,
+        CarryOut(joyData.name, joyData.action, (int)objID, moveType,
             Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
             Fixed(joyData.angle), Fixed(joyData.length), Fixed(joyData.type));
     }
 
     public void AI_AILearningSkill(uint ownerObjID, int skillID, int level, int newSkillID) =>
-        Order(null, null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
+        CarryOut(null, null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
 
-    private void Order(string? text, string? text2, params ReadOnlySpan<int> args)
+    private void CarryOut(string? text, string? text2, params ReadOnlySpan<int> args)
     {
         var command = PDClientToGateCG.GetIns2();
         command.CleanUp();

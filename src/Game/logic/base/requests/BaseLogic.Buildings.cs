@@ -7,9 +7,9 @@ namespace ClientLogic.Logic;
 /// <summary>The buildings of the tribe: kitchen, smithy, hunting ground and the rest.</summary>
 public sealed partial class BaseLogic
 {
-    private const int Kitchen = 5;
+    private const int Kitchen = 5; // its number in commands about cooking
 
-    /// <summary>One command serves buildings, collections and small features: the option says which.</summary>
+    /// <summary>Sends the command that buildings, collections and small features share. The option says what is meant.</summary>
     public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID,
         long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused, long arg5 = Unused) =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmdID, arg1, arg2, arg3, arg4, arg5);

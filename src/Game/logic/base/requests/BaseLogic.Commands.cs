@@ -3,7 +3,7 @@ using ClientLogic.NetPacket;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// Every operation of the player leaves as a numbered command. Nobody waits for what comes of it: that is a result of its own.
+/// Sends what the player does as numbered commands. Nothing waits for their results, which come separately.
 /// </summary>
 public sealed partial class BaseLogic
 {
@@ -11,7 +11,8 @@ public sealed partial class BaseLogic
     private const long Unused = long.MaxValue;
 
     /// <summary>
-    /// For what the player has been shown as done although no battle runs: the server hears of it, whatever becomes of the connection.
+    /// Sends requests that reach the server even if the connection breaks. It is for what the player has been shown as done outside
+    /// of a battle.
     /// </summary>
     public void Surely(Action ask) => GetLogicClient().Outbox.Insist(ask);
 

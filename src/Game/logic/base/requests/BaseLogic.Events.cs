@@ -54,6 +54,6 @@ public sealed partial class BaseLogic
         SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 
-    /// <summary>A gift code, as the player typed it.</summary>
+    /// <summary>Uses a gift code, which is sent just as the player has typed it.</summary>
     public void InvateCode_Use(string code) => Request(CMD_USE_INVATE_CODE, code);
 }

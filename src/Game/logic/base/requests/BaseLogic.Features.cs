@@ -34,7 +34,8 @@ public sealed partial class BaseLogic
 
     public void SmallFestivalPassport_CurBuy() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY);
 
-    /// <summary>An account of the platform is bound: 0 Google, 1 Facebook, 2 Apple.</summary>
+    /// <summary>Tells the server that an account of a platform is bound.</summary>
+    /// <param name="opt">The platform: 0 Google, 1 Facebook, 2 Apple.</param>
     [ForScripts]
     public void SDKRecord_Cmd(int opt, int param0, int param1, int param2) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_SDK_RECORD, opt, param0, param1, param2);
@@ -71,12 +72,12 @@ public sealed partial class BaseLogic
     public void PassportFineFood_GetReward(byte optType, int passportFoodID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, optType, passportFoodID);
 
-    /// <summary>The pass of the small festival is fed from its own page only.</summary>
+    /// <summary>Does nothing: the pass of the small festival is fed from its own page only.</summary>
     public void SmallFestivalPassport_FeedFood()
     {
     }
 
-    /// <summary>Its experience cannot be bought.</summary>
+    /// <summary>Does nothing: the experience of this pass cannot be bought.</summary>
     public void SmallFestivalPassport_CurBuyExp(int level)
     {
     }

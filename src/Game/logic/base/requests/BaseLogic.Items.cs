@@ -9,22 +9,25 @@ namespace ClientLogic.Logic;
 /// <summary>Items and equipment. An item is named by its box and its slot there.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Counts the requests, so that the server can tell them apart.</summary>
+    /// <summary>The number of the next request for a star, by which the server tells such requests apart.</summary>
     public int UpStarCount { get; private set; }
 
-    /// <inheritdoc cref="UpStarCount" />
+    /// <summary>The number of the next request for a level, by which the server tells such requests apart.</summary>
     public int levelUpCount { get; private set; }
 
-    /// <summary>Unpacks something of the bag. Hours of work are of use only to a building that works.</summary>
+    /// <summary>Uses an item of the bag. One that shortens the work of a building is refused while the building does not work.</summary>
     public void Item_UseItem(long itemGuid, int itemNum, int selectIndex)
     {
         var id = (int)(Items.GetItemByGUID(itemGuid)?.ItemID ?? 0);
         var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Workplace ?? -1;
         if (workplace < 0 || Local.Village.IsWorking(workplace))
+        {
             Request(CMD_USE_ITEM_BOX_DROP_ID, itemGuid, itemNum, selectIndex);
-        else
-            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工",
-                LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}")));
+            return;
+        }
+
+        var building = LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}");
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工", building));
     }
 
     /// <summary>Tells the server that the player has seen a new item.</summary>
@@ -40,7 +43,9 @@ public sealed partial class BaseLogic
     public void EquipSlot_EquipSlotUpStar(int equipSlot, int bagType, int bagSlot)
     {
         Local.EquipCanClickUp = false;
-        Request(CMD_EQUIP_SLOT_UP_STAR, equipSlot, bagType, bagSlot, UpStarCount++);
+        var number = UpStarCount;
+        UpStarCount++;
+        Request(CMD_EQUIP_SLOT_UP_STAR, equipSlot, bagType, bagSlot, number);
         IfAnswered(AllowRaise);
     }
 
@@ -48,30 +53,33 @@ public sealed partial class BaseLogic
     public void EquipSlot_EquipSlotUpLevel(int equipSlot, int bagType, int bagSlot)
     {
         Local.EquipCanClickUp = false;
-        Request(CMD_EQUIP_SLOT_UP_LEVELUP, equipSlot, bagType, bagSlot, levelUpCount++);
+        var number = levelUpCount;
+        levelUpCount++;
+        Request(CMD_EQUIP_SLOT_UP_LEVELUP, equipSlot, bagType, bagSlot, number);
         IfAnswered(AllowRaise);
     }
 
-    /// <summary>Lets the screen take taps again after a refusal. What was granted it shows first.</summary>
+    /// <summary>Lets the screen take taps again, unless a raise was granted: that is shown first.</summary>
     private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
 
     /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
     public void Item_ItemSlotInset(int srcItemType, int srcItemIdx, int itemSlot, int bagType, int bagIdx)
     {
-        // The last one of its kind leaves its own place to the other.
-        if (Items.GetItemBox(bagType)?.GetItem(bagIdx)?.StackCount == 1 || HasRoomForGem(srcItemType, srcItemIdx, itemSlot))
+        // The last gem of a stack leaves its slot to the one that comes back.
+        var isLast = Items.GetItemBox(bagType)?.GetItem(bagIdx)?.StackCount == 1;
+        if (isLast || CheckRoomForGem(srcItemType, srcItemIdx, itemSlot))
             Request(CMD_ITEM_SLOT_INSET, srcItemType, srcItemIdx, itemSlot, bagType, bagIdx);
     }
 
     /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
     public void Item_ItemSlotUnInset(int srcItemType, int srcItemIdx, int itemSlot)
     {
-        if (HasRoomForGem(srcItemType, srcItemIdx, itemSlot))
+        if (CheckRoomForGem(srcItemType, srcItemIdx, itemSlot))
             Request(CMD_ITEM_SLOT_UNINSET, srcItemType, srcItemIdx, itemSlot);
     }
 
-    /// <summary>Tells the player when there is none.</summary>
-    private bool HasRoomForGem(int box, int itemIndex, int socket)
+    /// <summary>Whether the bag has room for the gem of a socket. When it has none, a window tells the player.</summary>
+    private bool CheckRoomForGem(int box, int itemIndex, int socket)
     {
         var gem = Items.GetItemBox(box)?.GetItem(itemIndex)?.ItemSlots.ItemIDList[socket] ?? 0;
         if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))

@@ -19,7 +19,7 @@ public sealed partial class BaseLogic
     /// <summary>Opens a place for a fashion that helps without being worn.</summary>
     public void Fashion_UnLockSlot(int slot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
 
-    /// <summary>Puts a fashion into such a place.</summary>
+    /// <summary>Puts a fashion into a place where it helps without being worn.</summary>
     public void Fashion_UnLockSlot(int slot, int fashion) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, fashion);
 

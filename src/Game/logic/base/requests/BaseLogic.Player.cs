@@ -5,11 +5,11 @@ namespace ClientLogic.Logic;
 /// <summary>The player's name, level, money and talents.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Places and points of a plan of talents that the server has not answered yet.</summary>
-    private int unanswered;
+    /// <summary>How many places and points of a plan of talents the server has not answered yet.</summary>
+    private int unansweredTalents;
 
     /// <summary>Whether a plan of talents is still being bought.</summary>
-    public bool IsLearning => unanswered > 0;
+    public bool IsLearning => unansweredTalents > 0;
 
     public void ReCharName_Request(string newCharName, int consumeItem) => Request(CMD_RENAME, newCharName, consumeItem);
 
@@ -30,13 +30,13 @@ public sealed partial class BaseLogic
 
     public void EquipSlot__BuildTalentLock(int groupID) => Request(CMD_BUILD_TALENT_LOCK, groupID);
 
-    /// <summary>Buys the places and points of a plan one by one, and all of them, whatever becomes of the connection.</summary>
+    /// <summary>Buys the places and points of a plan one by one. They reach the server even if the connection breaks.</summary>
     public void LearnTalents(IReadOnlyDictionary<int, int> plan) => Surely(() =>
     {
         foreach (var (talent, points) in plan)
             for (var point = Local.Talents.Has(talent) ? 1 : 0; point <= points; point++)
             {
-                unanswered++;
+                unansweredTalents++;
                 if (point == 0)
                     EquipSlot__BuildTalentLock(talent);
                 else

@@ -50,7 +50,7 @@ public sealed partial class BaseLogic
 
     public void Feedback_GetReward(int rewardIndex) => Request(CMD_GET_FEEDBACK_REWARD, rewardIndex);
 
-    /// <summary>The gifts for the first payment, with a choice on the first day.</summary>
+    /// <summary>Claims a gift for the first payment. Only on the first day the player has a choice.</summary>
     public void ChargeFirst_GetReward(int selectIndex)
     {
         SoundManager.Instance?.PlayUI(Sounds.Claim);

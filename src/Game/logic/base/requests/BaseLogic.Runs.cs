@@ -7,12 +7,12 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The frame of bonuses battle: its preparation, each room's start and end, pauses, revives and the way out.</summary>
+/// <summary>The frame of a battle: its preparation, each room's start and end, pauses, revivals and the way out.</summary>
 public sealed partial class BaseLogic
 {
     private const string WitchAddition = "SkillAlone9000430";
 
-    /// <summary>Asks for bonuses battle. It begins with the answer.</summary>
+    /// <summary>Asks for a battle. It begins with the answer.</summary>
     public void GamePreStartGame(int heroMode, bool isModifyKey, long targetGuid, bool isFirst)
     {
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_PRE_STAR_GAME, Flag(isModifyKey),
@@ -28,7 +28,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
     }
 
-    /// <summary>A room begins. Ends of rooms that the server has not confirmed are told again first.</summary>
+    /// <summary>Tells the server that a room begins, after the ends of earlier rooms that it has not confirmed yet.</summary>
     public void Game_StartGame(bool isFirst, int sceneID, int roomType, int roomConfigKey,
         int elite, int skillRewardFactor, int stageID, int roomID, int god)
     {
@@ -36,17 +36,17 @@ public sealed partial class BaseLogic
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst), sceneID, roomType,
-            Halves(roomConfigKey, god), elite, skillRewardFactor, roomID | stageID << 16);
+            Halves(roomConfigKey, god), elite, skillRewardFactor, roomID | (stageID << 16));
     }
 
-    /// <summary>A room is won, or the run is lost in it. The hero's bonuses on rewards travel along.</summary>
+    /// <summary>Tells the server that a room is won, or that the run is lost in it, with the hero's bonuses on rewards.</summary>
     public void Game_EndGame(int mapID, bool isWin, int stageNum, bool initMap, int monsterHPTimes, int monsterHPDie, bool isWinEnd)
     {
         var hero = GameLogic.Self!.m_EntityData;
         var bonuses = hero.attribute;
         var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
-            Halves(Flag(isWin), monsterHPDie | monsterHPTimes << 16),
+            Halves(Flag(isWin), monsterHPDie | (monsterHPTimes << 16)),
             Halves(mapID, stageNum),
             Halves(Flag(initMap), Bonus(bonuses.ForgedStonePercent, bonuses.WitchForgedStonePercent)),
             Halves(Bonus(bonuses.GainStonePercent, bonuses.WitchGainStonePercent), Flag(isWinEnd)),
@@ -59,7 +59,26 @@ public sealed partial class BaseLogic
             Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }
 
-    /// <summary>An earlier version kept only what it had to tell of rooms and stages.</summary>
+    /// <summary>Tells the server that the player has left the battle.</summary>
+    public void Game_GameLeaveGame() => OnGameOption(GAME_BEHAVIOR_END_GAME_FINAL);
+
+    public void Game_GamePause(bool isPause) => OnGameOption(GAME_BEHAIVOR_PAUSE, Flag(isPause));
+
+    /// <summary>Revives the hero for diamonds.</summary>
+    public void Game_Relive(int section, int childSection) => OnGameOption(GAME_BEHAVIOR_RELIVE, section, childSection);
+
+    /// <summary>Tells the end of a room once more, because the server has not confirmed it.</summary>
+    public void Game_EndGameReport(int stageNum) => Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME_REPORT, stageNum);
+
+    public void Game_EndGameGetReward(int mapID) => OnGameOption(GAME_BEHAVIOR_GET_REWARD, mapID);
+
+    public void Game_GameStageEndTime(int time) => OnGameOption(GAME_BEHAVIOR_STAGE_END_TIME, time);
+
+    /// <summary>Sweeps a stage: the player gets its rewards without the battle.</summary>
+    public void Game_QuickGameEnd(int weekID, int stageID, int stationType) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE.GAME_BUILD_LIST_OPTION_QUICK_GAME_END, weekID, stageID, stationType);
+
+    /// <summary>Sends the reports on rooms and stages that an earlier version of the game has kept with its run.</summary>
     private void SendOldReports()
     {
         if (Local.BattleIn is not { Reports: [_, ..] } run)
@@ -71,28 +90,9 @@ public sealed partial class BaseLogic
         run.Refresh();
     }
 
-    /// <summary>Parts travel in ten-thousandths.</summary>
+    /// <summary>A share in the form in which it is sent: in ten-thousandths.</summary>
     private static int Share(float part) => (int)(part * 10000);
 
-    /// <summary>Two numbers in one argument.</summary>
-    private static long Halves(int high, int low) => (long)high << 32 | (uint)low;
-
-    /// <summary>Tells the server that the player has left the battle.</summary>
-    public void Game_GameLeaveGame() => OnGameOption(GAME_BEHAVIOR_END_GAME_FINAL);
-
-    public void Game_GamePause(bool isPause) => OnGameOption(GAME_BEHAIVOR_PAUSE, Flag(isPause));
-
-    /// <summary>Revives the hero for diamonds.</summary>
-    public void Game_Relive(int section, int childSection) => OnGameOption(GAME_BEHAVIOR_RELIVE, section, childSection);
-
-    /// <summary>Tells the end of bonuses room once more: the server has not confirmed it.</summary>
-    public void Game_EndGameReport(int stageNum) => Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME_REPORT, stageNum);
-
-    public void Game_EndGameGetReward(int mapID) => OnGameOption(GAME_BEHAVIOR_GET_REWARD, mapID);
-
-    public void Game_GameStageEndTime(int time) => OnGameOption(GAME_BEHAVIOR_STAGE_END_TIME, time);
-
-    /// <summary>Sweeps bonuses stage: its rewards without the battle.</summary>
-    public void Game_QuickGameEnd(int weekID, int stageID, int stationType) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE.GAME_BUILD_LIST_OPTION_QUICK_GAME_END, weekID, stageID, stationType);
+    /// <summary>Puts two numbers into one argument.</summary>
+    private static long Halves(int high, int low) => ((long)high << 32) | (uint)low;
 }

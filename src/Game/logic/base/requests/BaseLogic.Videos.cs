@@ -5,7 +5,8 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// Videos that are rewarded: the scripts show them, the server counts them. The parameter goes with a video and comes back.
+/// Videos that are rewarded: the scripts show them, the server counts them. What the reward is for goes along as a parameter and
+/// comes back with the result.
 /// </summary>
 public sealed partial class BaseLogic
 {
@@ -13,10 +14,11 @@ public sealed partial class BaseLogic
     private const int VideoEnds = 1;
     private const int VideoForMasters = 2;
 
-    /// <summary>The holder of a card gets the reward without the video.</summary>
+    /// <summary>Shows a video. The holder of the little card gets its reward without it.</summary>
     public void ViewVideoStart(int videoID, int param1)
     {
-        if (LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1 && Local.Cards.IsValid(PaidCard.Little))
+        var isCardSold = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1;
+        if (isCardSold && Local.Cards.IsValid(PaidCard.Little))
         {
             ViewVideoEnd(videoID, param1);
             return;

@@ -5,7 +5,7 @@ using Game.Save;
 
 namespace ClientLogic.Logic;
 
-/// <summary>What screens do once for a burst of results.</summary>
+/// <summary>Updates of screens that run once for a burst of results.</summary>
 public sealed partial class BaseLogic
 {
     private readonly Refresh badges = new(1, static () => Local.Badges.Renew());
@@ -44,7 +44,7 @@ public sealed partial class BaseLogic
 
     private static void OnSlotStarsDone()
     {
-        // Also when the player has left the page that asked.
+        // Even if the player has left the page that sent the request.
         Local.EquipCanClickUp = true;
         Notice.Send(NotifyConst.Update_Equip_Star_Info);
         Notice.Send(NotifyConst.Equip_StarUp_CallBack);
@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
         Local.Badges.Renew();
     }
 
-    /// <summary>Of all new offers one is shown, and none in a battle.</summary>
+    /// <summary>Shows one of all new offers, but none in a battle.</summary>
     private static void OnOffers()
     {
         Notice.Send(NotifyConst.Precise_Gift_Active_OnCall);

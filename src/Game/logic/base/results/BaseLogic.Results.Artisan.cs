@@ -12,51 +12,29 @@ namespace ClientLogic.Logic;
 /// <summary>What comes of work in the artisan's workshop.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>False for another feature.</summary>
+    /// <summary>Applies a result of the artisan's workshop. False when it is about another feature.</summary>
     private bool OnArtisan(PDWorldClientToClientSC result)
     {
         var artisan = Run.Artizan;
         artisan.UseArtizan.Shrink();
         artisan.Artizan.Shrink();
-        var slotData = Find(result.GetArg(1));
+        var slot = result.GetArg(1);
+        var value = result.GetArg(6);
+        var slotData = FindSlot(slot);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP:
-                if (slotData is null)
-                    artisan.UseArtizan.Add(new ArtizanSlotData { Slot = result.GetArg_BYTE(1), Level = (ushort)result.GetArg(6) });
-                else
-                    slotData.Level = (ushort)result.GetArg(6);
-                Notice.Send(slotData is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall,
-                    result.GetArg(1));
-                Local.Offers.OnArtifactPlace(result.GetArg(1), result.GetArg(6));
-                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP: OnArtifactSlot(slot, slotData, level: value); break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK:
                 if (slotData is null)
                     break;
-                slotData.TopLevel = (ushort)result.GetArg(6);
-                Notice.Send(NotifyConst.On_DaGongJiang_StageUp_OnCall, result.GetArg(1), result.GetArg(6));
+                slotData.TopLevel = (ushort)value;
+                Notice.Send(NotifyConst.On_DaGongJiang_StageUp_OnCall, slot, value);
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL: OnSkillTaken(result); break;
-            case GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL:
-                if (Find(result.GetArg(7)) is { } used)
-                {
-                    used.SlotUseID = (ushort)result.GetArg(6);
-                    Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall, result.GetArg(7));
-                }
-
-                TellAttributes(result.GetArg(6));
-                break;
-            case GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL:
-                if (slotData is null)
-                    break;
-                var old = slotData.SlotUseID;
-                slotData.SlotUseID = ushort.MaxValue;
-                Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
-                SoundManager.Instance?.PlayUI(Sounds.TakeOff);
-                TellAttributes(old);
-                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL: OnArtifactPutIn(slot: result.GetArg(7), artifact: value); break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL: OnArtifactTakenOut(slotData); break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD:
-                artisan.HandBookFlag[result.GetArg(6)] = true;
+                artisan.HandBookFlag[value] = true;
                 Notice.Send(NotifyConst.On_GetArtizanHandBookReward_OnCall);
                 GameLogic.AttributeChangeTips();
                 break;
@@ -70,20 +48,60 @@ public sealed partial class BaseLogic
         }
 
         return true;
-
-        ArtizanSlotData? Find(int slot) =>
-            artisan.UseArtizan.FirstOrNull(worn => worn.Slot == (byte)slot);
     }
 
-    /// <summary>A skill was taken out of a piece of equipment. The player may have chosen to keep the one that he has.</summary>
+    private ArtizanSlotData? FindSlot(int slot) => Run.Artizan.UseArtizan.FirstOrNull(worn => worn.Slot == (byte)slot);
+
+    /// <summary>Raises a slot for artifacts. One that the player did not have yet is opened.</summary>
+    private void OnArtifactSlot(int slot, ArtizanSlotData? slotData, int level)
+    {
+        if (slotData is null)
+        {
+            Run.Artizan.UseArtizan.Add(new ArtizanSlotData { Slot = (byte)slot, Level = (ushort)level });
+            Notice.Send(NotifyConst.On_DaGongJiang_SlotUnLock_OnCall, slot);
+        }
+        else
+        {
+            slotData.Level = (ushort)level;
+            Notice.Send(NotifyConst.On_DaGongJiang_LevelUp_OnCall, slot);
+        }
+
+        Local.Offers.OnArtifactPlace(slot, level);
+    }
+
+    private void OnArtifactPutIn(int slot, int artifact)
+    {
+        if (FindSlot(slot) is { } used)
+        {
+            used.SlotUseID = (ushort)artifact;
+            Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall, slot);
+        }
+
+        TellAttributes(artifact);
+    }
+
+    private static void OnArtifactTakenOut(ArtizanSlotData? slotData)
+    {
+        if (slotData is null)
+            return;
+        var artifact = slotData.SlotUseID;
+        slotData.SlotUseID = ushort.MaxValue;
+        Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
+        SoundManager.Instance?.PlayUI(Sounds.TakeOff);
+        TellAttributes(artifact);
+    }
+
+    /// <summary>Stores a skill that was taken out of a piece of equipment, unless the player wants to keep the one that he has.</summary>
     private void OnSkillTaken(PDWorldClientToClientSC result)
     {
         var list = Run.Artizan.Artizan;
-        var index = list.Find(new ArtizanEquipData { ID = result.GetArg(3) });
+        var artifact = new ArtizanEquipData { ID = result.GetArg(3) };
+        var keepsOld = result.GetArg(4) == 1;
+        var index = list.Find(artifact);
         var isNew = index < 0;
         if (isNew)
-            index = list.Add(new ArtizanEquipData { ID = result.GetArg(3) });
-        if (index >= 0 && (isNew || result.GetArg(4) != 1))
+            index = list.Add(artifact);
+        if (index >= 0 && (isNew || !keepsOld))
         {
             list[index].ItemID = (uint)result.GetArg(6);
             SetSkill(list[index].EquipSkData, result);
@@ -98,7 +116,7 @@ public sealed partial class BaseLogic
             skill.SkillParam[i] = result.GetArg((byte)(7 + i));
     }
 
-    /// <summary>An artifact that completes suits changes what the hero can do.</summary>
+    /// <summary>Shows how the hero's attributes have changed, if the artifact has the skill that makes suits easier to complete.</summary>
     private static void TellAttributes(int artifact)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);

@@ -13,7 +13,7 @@ namespace ClientLogic.Logic;
 /// <summary>Buildings, kitchen and smithy.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Arguments 0 and 1 are the option and what it is about; what has changed begins at 6 for most.</summary>
+    /// <summary>Argument 0 is the option, 1 mostly the building. In most results the new values begin with argument 6.</summary>
     private void OnBuildListOption(PDWorldClientToClientSC result)
     {
         var building = FindBuilding(result.GetArg(1));
@@ -85,29 +85,29 @@ public sealed partial class BaseLogic
 
     private void OnCollected(BuildListInfo building, PDWorldClientToClientSC result)
     {
-        if (building.BuildType == Building.HuntingGround)
-        {
+        var isHunt = building.BuildType == Building.HuntingGround;
+        var hasStore = HasStore(building);
+        if (isHunt)
             for (byte part = 0; part < 2; part++)
                 if (result.GetArg((byte)(6 + part)) == 1)
                     building.ValueList[part] = 0;
-        }
-        else if (HasStore(building))
+        if (hasStore)
             building.ValueList[0] = 0;
-
-        if (building.BuildType == Building.HuntingGround || HasStore(building))
+        if (isHunt || hasStore)
         {
             building.UpdateTime = result.GetArg(6);
             GainTips.BagFull();
         }
 
         Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
-        if (building.BuildType == Building.HuntingGround)
+        if (isHunt)
             ShowHunt(isHarvest: true);
     }
 
     private void OnHunt(PDWorldClientToClientSC result)
     {
-        if (result.GetArg(2) != 1)
+        var isForStamina = result.GetArg(2) == 1;
+        if (!isForStamina)
         {
             Run.HuntingTimes = result.GetArg_BYTE(6);
             Run.HuntingFreeTimes = result.GetArg_BYTE(7);
@@ -117,7 +117,7 @@ public sealed partial class BaseLogic
         GainTips.BagFull();
     }
 
-    /// <summary>Whether what it makes gathers in one heap.</summary>
+    /// <summary>Whether a building keeps all that it has produced in one value, until the player collects it.</summary>
     private static bool HasStore(BuildListInfo building) =>
         building.BuildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry
             or Building.PetHouse or Building.TalentAltar or Building.Forge;
@@ -150,7 +150,7 @@ public sealed partial class BaseLogic
         Run.MusicData.LastDaily = 0;
     }
 
-    /// <summary>A building has produced by itself.</summary>
+    /// <summary>Takes over what a building has produced by itself.</summary>
     private void OnBuildAutoProduct(PDWorldClientToClientSC result)
     {
         if (FindBuilding(result.GetArg(0)) is not { } building
@@ -174,7 +174,7 @@ public sealed partial class BaseLogic
         Run.CookingBox.CookingNum = result.GetArg(8);
     }
 
-    /// <summary>The record of a furnace. For one that there is not it is a record that nobody reads.</summary>
+    /// <summary>The record of a furnace; a record that nobody reads when there is no such furnace.</summary>
     private SmithProcessData Furnace(int slot) => Run.ProcessBox.ProcessList[slot];
 
     private void OnSmithPlans(PDSmithListBox packet)
@@ -184,24 +184,27 @@ public sealed partial class BaseLogic
         Local.Furnaces.InitAll(plans.TotalFormulatData.AsSpan().ToArray(), []);
     }
 
-    /// <summary>What is made at once has no number: the others keep the furnace busy for a while.</summary>
+    /// <summary>Takes over what a furnace forges. Only a piece that takes some time has a job number.</summary>
     private void OnForging(PDWorldClientToClientSC result)
     {
         var slot = result.GetArg(9);
         var job = result.GetArg_INT64(1);
-        Furnace(slot).CreateTime = result.GetArg(2);
-        Furnace(slot).Duration = result.GetArg(5);
+        var item = result.GetArg(3);
+        var count = result.GetArg(4);
+        var furnace = Furnace(slot);
+        furnace.CreateTime = result.GetArg(2);
+        furnace.Duration = result.GetArg(5);
         if (job > 0)
         {
-            Furnace(slot).UID = job;
-            Furnace(slot).ItemID = result.GetArg(3);
-            Furnace(slot).ItemNum = result.GetArg(4);
+            furnace.UID = job;
+            furnace.ItemID = item;
+            furnace.ItemNum = count;
         }
 
-        Local.Furnaces.Put(Furnace(slot), slot);
+        Local.Furnaces.Put(furnace, slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
-        List<int> forged = [slot, result.GetArg(3), result.GetArg(4), result.GetArg(6), result.GetArg(7)];
+        List<int> forged = [slot, item, count, result.GetArg(6), result.GetArg(7)];
         Notice.Send(NotifyConst.Forge_Start_OnCall, forged);
         Local.Badges.Renew();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);

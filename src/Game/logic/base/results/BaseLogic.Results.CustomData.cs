@@ -12,7 +12,7 @@ public sealed partial class BaseLogic
     {
         var slot = (CUSTOM_DATA_LIST_DEFINE)result.GetArg(0);
         var value = result.GetArg(1);
-        var isNews = CustomData(slot) != value;
+        var isChange = CustomData(slot) != value;
         StoreCustomData((int)slot, value, result.GetArg(2) == 1);
         switch (slot)
         {
@@ -27,7 +27,7 @@ public sealed partial class BaseLogic
             case TouTaoBaiLiActiveTime: Notice.Send(NotifyConst.On_TouTaoBaoLi_OnCall); break;
             case ChangeDayDiscountIndex: Notice.Send(NotifyConst.On_ChangeDayDiscountIndex_OnCall); break;
             default:
-                if (isNews)
+                if (isChange)
                     Notice.Send(NotifyConst.Update_Custom_Data);
                 break;
         }

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
@@ -43,15 +44,20 @@ public sealed partial class BaseLogic
                 Items.BankUnLockSlot(result.GetArg(1), result.GetArg(6), result.GetArg(7));
                 Notice.Send(NotifyConst.On_BankUnLockSlot_OnCall);
                 break;
-            default: _ = OnPassReward(result) || OnLook(result) || OnArtisan(result); break;
+            default:
+                // Each of these says whether the result was for it.
+                _ = OnPassReward(result) || OnLook(result) || OnArtisan(result);
+                break;
         }
     }
 
     private static void OnFestivalPurchase(PDWorldClientToClientSC result)
     {
         Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall, result.GetArg(2));
-        if (result.GetArg_INT64(6) >= 1 && result.GetArg(3) >= 1)
-            Local.QualityShopBuy2?.Invoke(result.GetArg_INT64(6), result.GetArg(3));
+        var item = result.GetArg_INT64(6);
+        var count = result.GetArg(3);
+        if (item >= 1 && count >= 1)
+            Local.QualityShopBuy2?.Invoke(item, count);
         else
             Local.QualityShopBuy2 = null;
         Local.QualityShopBuy?.Invoke();
@@ -84,22 +90,18 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_EquipLock_Update_OnCall);
     }
 
-    /// <summary>A choice at a place that the card does not have takes all choices of that rank back.</summary>
+    /// <summary>
+    /// Takes over a reward that the player has chosen for his card. A place that the card does not have clears the whole rank.
+    /// </summary>
     private void OnCustomCard(PDWorldClientToClientSC result)
     {
-        if ((uint)result.GetArg(1) >= (uint)vipBox.CustomCardList.GetSize())
+        var kind = result.GetArg(1);
+        var rank = result.GetArg(2);
+        var place = result.GetArg(3);
+        if ((uint)kind >= (uint)vipBox.CustomCardList.GetSize() || rank is < 0 or >= PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX)
             return;
-        var card = vipBox.CustomCardList[result.GetArg(1)];
-        var choices = result.GetArg(2) switch
-        {
-            0 => card.GeneralList,
-            1 => card.GoodList,
-            2 => card.SuperList,
-            _ => null,
-        };
-        if (choices is null)
-            return;
-        if ((uint)result.GetArg(3) < (uint)choices.GetMaxNum())
+        var choices = vipBox.CustomCardList[kind].Of(rank);
+        if ((uint)place < (uint)choices.GetMaxNum())
             choices.Set(result.GetArg_BYTE(3), result.GetArg_BYTE(4));
         else
             choices.CleanUp();
@@ -108,14 +110,16 @@ public sealed partial class BaseLogic
 
     private void OnFishing(PDWorldClientToClientSC result)
     {
-        var level = result.GetArg(6) == Currency.FishScales ? Local.GetFishTypeByAddPoint(result.GetArg(7)) : -1;
+        var scales = result.GetArg(7);
+        var coins = result.GetArg(11);
+        var level = result.GetArg(6) == Currency.FishScales ? Local.GetFishTypeByAddPoint(scales) : -1;
         Run.FishData.FishTimes = (ushort)result.GetArg(8);
         Run.FishData.AdvanceTimes = result.GetArg_BYTE(9);
         var gains = new List<int[]>();
-        if (result.GetArg(7) > 0)
-            gains.Add([Currency.FishScales, result.GetArg(7)]);
-        if (result.GetArg(11) > 0)
-            gains.Add([Currency.ShellCoins, result.GetArg(11)]);
+        if (scales > 0)
+            gains.Add([Currency.FishScales, scales]);
+        if (coins > 0)
+            gains.Add([Currency.ShellCoins, coins]);
         Notice.Send(NotifyConst.On_FishTimes_Update_OnCall, gains, level);
     }
 

@@ -4,16 +4,18 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
-/// <summary>A festival or a season begins anew.</summary>
+/// <summary>Begins festivals and seasons anew.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>The kind, the new run's id, and when it opened.</summary>
+    /// <summary>Begins an event anew. The result holds its kind, the id of its new run, and when that opened.</summary>
     private void OnFestivalRun(PDWorldClientToClientSC result)
     {
         var kind = (FestivalKind)result.GetArg(0);
         var key = new CarnivalKey((ulong)result.GetArg_INT64(1));
+        var opened = result.GetArg(2);
         var station = kind == FestivalKind.Season ? STATION_TYPE.SEASON : STATION_TYPE.SEASON2;
-        Run.BeginFestival(kind, key, result.GetArg(2), GetClientConfig().GetCarnivalWeeks((int)station, 0)?.GetInt("BeginStageIndex", -1));
+        var firstStage = GetClientConfig().GetCarnivalWeeks((int)station, 0)?.GetInt("BeginStageIndex", -1);
+        Run.BeginFestival(kind, key, opened, firstStage);
         if (kind is FestivalKind.First or FestivalKind.FirstShop or FestivalKind.Second
             or FestivalKind.SecondShop or FestivalKind.Season or FestivalKind.Season2)
             ResetShop(key);

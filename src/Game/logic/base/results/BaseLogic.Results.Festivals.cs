@@ -47,12 +47,14 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    /// <summary>The wheel of petals was turned. What it has drawn stands behind the other arguments, after its number.</summary>
+    /// <summary>Takes over what the wheel of petals has drawn. Argument 4 is the number of prizes, which follow it.</summary>
     private void OnTurntable(PDWorldClientToClientSC result)
     {
+        const int firstPrize = 5;
+        var prizes = Math.Min(result.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - firstPrize);
         var drawn = new List<int>();
-        for (byte i = 0; i < Math.Min(result.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - 5); i++)
-            drawn.Add(result.GetArg((byte)(5 + i)));
+        for (byte i = 0; i < prizes; i++)
+            drawn.Add(result.GetArg((byte)(firstPrize + i)));
         var table = Run.FestivalBox.GambBox;
         table.RollCount = result.GetArg(3);
         table.TotalRollTimes = result.GetArg(2);
@@ -91,18 +93,22 @@ public sealed partial class BaseLogic
 
     private void OnFestivalScore(PDWorldClientToClientSC result)
     {
-        if (result.GetArg(1) == 0)
+        switch (result.GetArg(1))
         {
-            Run.FestivalBox.FestivalGameTotalScore = result.GetArg(0);
-            Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.KiteRun);
+            case 0:
+                Run.FestivalBox.FestivalGameTotalScore = result.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.KiteRun);
+                break;
+            case 1: Run.FestivalBox2.FestivalGameTotalScore = result.GetArg(0); break;
         }
-        else if (result.GetArg(1) == 1)
-            Run.FestivalBox2.FestivalGameTotalScore = result.GetArg(0);
     }
 
     private void OnPreSeasonScore(PDWorldClientToClientSC result)
     {
-        if (result.GetArg(1) is 0 or 1)
-            (result.GetArg(1) == 0 ? Run.FestivalBox : Run.FestivalBox2).SeasonPreFestivalGameTotalScore = result.GetArg(0);
+        switch (result.GetArg(1))
+        {
+            case 0: Run.FestivalBox.SeasonPreFestivalGameTotalScore = result.GetArg(0); break;
+            case 1: Run.FestivalBox2.SeasonPreFestivalGameTotalScore = result.GetArg(0); break;
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace ClientLogic.Logic;
 /// <summary>Whether and how the player is told of money that comes in.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Why an amount has changed, where a window of its own tells it.</summary>
+    /// <summary>The sources of money that have a window of their own to show it.</summary>
     private enum CURRENCY_OPT
     {
         CUR_OPT_ADD_ADD_VIGOR = 2002,
@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
         CUR_OPT_ADD_FESTIVAL_LOTTERY_REWARD = 2074,
     }
 
-    /// <summary>Whether a tip tells of a change, by its source.</summary>
+    /// <summary>Whether a tip shows money from a source.</summary>
     public static bool IsCurrentShow(int source) => source > 0 && !Enum.IsDefined((CURRENCY_OPT)source);
 
     private void ShowGain(CURRENCY_TYPE type, int gain)

@@ -18,19 +18,22 @@ public sealed partial class BaseLogic
     {
         var period = result.GetArg_BYTE(0);
         var gift = result.GetArg_BYTE(1);
-        if (result.GetArg(2) == 0
-            && RowWhere("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift) is { } row)
+        var isAllowed = result.GetArg(2) == 0;
+        var row = OpenRow("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift);
+        if (isAllowed && row is not null)
             Pay(row, "Name", period, gift, 1, result.GetArg(3));
     }
 
     private void OnPreciseGiftAllowed(PDWorldClientToClientSC result)
     {
         var gift = result.GetArg_BYTE(0);
-        if (result.GetArg(1) == 0 && RowWhere("PreciseGift", row => row.GetByte("GiftID", 255) == gift) is { } row)
+        var isAllowed = result.GetArg(1) == 0;
+        var row = OpenRow("PreciseGift", row => row.GetByte("GiftID", 255) == gift);
+        if (isAllowed && row is not null)
             Pay(row, "GiftName", -1, gift, 0);
     }
 
-    private RowData? RowWhere(string table, Predicate<RowData> isWanted) =>
+    private RowData? OpenRow(string table, Predicate<RowData> isWanted) =>
         GetClientConfig().GetTable(table)?.AllData.Find(row => row.GetByte("IsOpen", 0) == 1 && isWanted(row));
 
     private static void Pay(RowData row, string nameColumn, params ReadOnlySpan<object?> rest)
@@ -87,21 +90,23 @@ public sealed partial class BaseLogic
         }
     }
 
-    /// <summary>A gift for many deaths in a week keeps in a slot how often it was bought.</summary>
+    /// <summary>Counts how often a gift for many deaths was bought. Its entry names the slot of custom data that keeps the count.</summary>
     private void CountDeathGift(int id)
     {
         if (id < 1)
             return;
         foreach (var row in GetClientConfig().GetTable("WeeksDieGift")?.AllData ?? [])
             foreach (var column in (string[])["WeekGiftID", "StageGiftID"])
-                if (row.GetSubFirstDBC(column)?.IntArray is { Length: > 3 } gift && gift[0] == id)
-                {
-                    UpdateCustomData(gift[2], GetMainPlayer().GetSetting().CustomData[gift[2]] + 1, false);
-                    return;
-                }
+            {
+                if (row.GetSubFirstDBC(column)?.IntArray is not { Length: > 3 } gift || gift[0] != id)
+                    continue;
+                var slot = gift[2];
+                UpdateCustomData(slot, GetMainPlayer().GetSetting().CustomData[slot] + 1, false);
+                return;
+            }
     }
 
-    /// <summary>Puts an offer where its window looks for it.</summary>
+    /// <summary>Puts an offer into the list that its window shows.</summary>
     private static void Offer(RowData row)
     {
         var id = row.GetInt("ID", -1);
@@ -115,7 +120,7 @@ public sealed partial class BaseLogic
         }
     }
 
-    /// <summary>Only one of these waits: the one that comes first in the order of the table.</summary>
+    /// <summary>Keeps an offer of which only one is shown: the one with the lowest number in column "Sort".</summary>
     private static void OfferForward(RowData row, int id)
     {
         var order = row.GetInt("Sort", -1);

@@ -37,12 +37,17 @@ public sealed partial class BaseLogic
         slotLevels.Arm();
     }
 
-    /// <summary>Raises a place. The player raises several at once: screens follow with the last, and once more a little later.</summary>
+    /// <summary>
+    /// Raises the star of an equipment position. The player can raise several at once: screens are updated with the last of them,
+    /// and once more a little later.
+    /// </summary>
     private void OnSlotStarUp(PDWorldClientToClientSC result)
     {
         Equipment.SetExp(result.GetArg(0), result.GetArg(1));
         Equipment.SetStar(result.GetArg(0), result.GetArg(2));
-        if (++Local.equipcostidx >= Local.equipcostnum)
+        Local.equipcostidx++;
+        var isLast = Local.equipcostidx >= Local.equipcostnum;
+        if (isLast)
         {
             OnSlotStarsDone();
             slotStars.Cancel();
@@ -98,7 +103,7 @@ public sealed partial class BaseLogic
             item.ItemSlots.ItemIDList[result.GetArg(2)] = uint.MaxValue;
         GemWindow?.Callback?.Invoke(-1);
         Local.Badges.Renew();
-        // The first of a burst names its item.
+        // Of several gems in a row the window is told the item of the first.
         if (!gemsOut.IsArmed)
             gemItem = item;
         gemsOut.Arm();

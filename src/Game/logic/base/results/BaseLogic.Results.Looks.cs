@@ -13,10 +13,11 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const ushort NoLook = ushort.MaxValue;
-    private const int Photo = 0, Frame = 1;
-    private const int BestFashion = 6; // the quality of one whose item is unknown
+    private const int Photo = 0, Frame = 1; // the kinds of heads
+    private const int OnlyKind = 0; // of wings and of clothes
+    private const int QualityWithoutItem = 6; // of a fashion that no item brings
 
-    /// <summary>False for another feature.</summary>
+    /// <summary>Applies a result about the player's look. False when it is about another feature.</summary>
     private bool OnLook(PDWorldClientToClientSC result)
     {
         var head = Run.Head;
@@ -39,22 +40,22 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_RoleIcon_Wear_OnCall, isWorn);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     AddHead(head.HeadWingList, id);
                 Notice.Send(NotifyConst.On_Wing_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_USE:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     head.UseHeadWing = look;
                 Notice.Send(NotifyConst.On_Wing_Wear_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     AddHead(head.WardrobeList, id);
                 Notice.Send(NotifyConst.On_YiChu_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     head.UseWardrobeID = look;
                 Notice.Send(NotifyConst.On_YiChu_Wear_OnCall);
                 break;
@@ -77,46 +78,58 @@ public sealed partial class BaseLogic
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, result.GetArg(3) == 1); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION:
-                if (result.GetArg(3) == 1)
-                    box.Wear(fashion, result.GetArg_BYTE(4));
-                else
-                    box.TakeOff();
-                if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
-                    UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
-                Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, result.GetArg(3));
-                GameLogic.AttributeChangeTips();
-                break;
-            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP:
-                var index = box.FashionList.Find(new DGameKeyValue { Key = fashion });
-                if (index >= 0)
-                    box.FashionList[index].Value = result.GetArg(6);
-                Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
-                Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
-                GameLogic.AttributeChangeTips();
-                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION: OnFashionUsed(fashion, result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP: OnFashionLevel(fashion, level: result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST:
                 box.AsssistOpenFlag[result.GetArg(1)] = true;
                 Notice.Send(NotifyConst.On_FashionSlotUnlock, result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
-                box.StopHelp(fashion); // it has left the place that it had
+                box.StopHelp(fashion); // it leaves the place that it had before
                 box.AssistList.Set(result.GetArg_BYTE(1), fashion);
                 Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashion);
                 break;
-            case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY:
-                var grown = new PlayerFashionChildInfo { FashionID = result.GetArg(1), Quality = result.GetArg(6) };
-                var grownIndex = box.FashionChildInfoList.Find(grown);
-                if (grownIndex >= 0)
-                    box.FashionChildInfoList[grownIndex].Quality = grown.Quality;
-                else
-                    box.FashionChildInfoList.Add(grown);
-                Notice.Send(NotifyConst.On_FashionQualityUp);
-                break;
+            case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY: OnFashionQuality(result.GetArg(1), quality: result.GetArg(6)); break;
             default: return false;
         }
 
         return true;
+    }
+
+    private void OnFashionUsed(int fashion, PDWorldClientToClientSC result)
+    {
+        var isWorn = result.GetArg(3) == 1;
+        if (isWorn)
+            Run.FashionBox.Wear(fashion, variant: result.GetArg_BYTE(4));
+        else
+            Run.FashionBox.TakeOff();
+        if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
+            UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
+        Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, result.GetArg(3));
+        GameLogic.AttributeChangeTips();
+    }
+
+    private void OnFashionLevel(int fashion, int level)
+    {
+        var fashions = Run.FashionBox.FashionList;
+        var index = fashions.Find(new DGameKeyValue { Key = fashion });
+        if (index >= 0)
+            fashions[index].Value = level;
+        Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
+        Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+        GameLogic.AttributeChangeTips();
+    }
+
+    private void OnFashionQuality(int fashion, int quality)
+    {
+        var qualities = Run.FashionBox.FashionChildInfoList;
+        var entry = new PlayerFashionChildInfo { FashionID = fashion, Quality = quality };
+        var index = qualities.Find(entry);
+        if (index >= 0)
+            qualities[index].Quality = quality;
+        else
+            qualities.Add(entry);
+        Notice.Send(NotifyConst.On_FashionQualityUp);
     }
 
     private void OnFashionBought(int fashion, bool isPurchase)
@@ -136,7 +149,7 @@ public sealed partial class BaseLogic
             return;
         var quality = GetFashionQuilaty(fashion);
         if (quality < 0)
-            quality = BestFashion;
+            quality = QualityWithoutItem;
         var language = LanguageManager.Instance;
         var colour = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2",

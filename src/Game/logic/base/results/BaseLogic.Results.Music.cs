@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
         Run.MusicData.LastDaily = (uint)result.GetArg(0);
         Run.MusicData.StoriesList[result.GetArg(3)] = true;
         Run.MusicData.ProcessID = result.GetArg(2);
-        // The temple shows the note first when it is open.
+        // When the temple's window is open, it shows the note and then asks for the reward itself.
         if (!Facade.Instance.HasMediator("GodMusicMediator"))
             Music_GetReward(result.GetArg(2), result.GetArg(1));
         Notice.Send(NotifyConst.GodMusic_Update_OnCall, result.GetArg(3));
@@ -53,7 +53,8 @@ public sealed partial class BaseLogic
         Run.MusicData.CleanUp();
         Run.MusicData.FinalRewardStatus = result.GetArg_BYTE(0);
         Run.MusicData.LastDaily = (uint)result.GetArg(1);
-        Run.MusicData.CurMusicID = Run.MusicData.ProcessID = result.GetArg(2);
+        Run.MusicData.CurMusicID = result.GetArg(2);
+        Run.MusicData.ProcessID = result.GetArg(2);
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }
 

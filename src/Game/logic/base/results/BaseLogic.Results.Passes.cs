@@ -10,39 +10,22 @@ namespace ClientLogic.Logic;
 /// <summary>Passes with their levels and rewards, and the two funds.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>How many answers the fund's screen still waits for.</summary>
+    /// <summary>The setting in which the fund's screen counts the answers that it still waits for.</summary>
     private const string FundRewards = "ChengZhangJiJin_GetRewardNum";
 
+    /// <summary>The rows of rewards: the free one, the one for game currency, and the one for money.</summary>
     private const int Free = 0, Current = 1, Paid = 2;
 
-    /// <summary>False for a result that is about something else.</summary>
+    /// <summary>Applies a result about a pass or a fund. False when it is about something else.</summary>
     private bool OnPass(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
         var time = result.GetArg(0);
         switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
-            case CMD_CHARGE_PASSPORT:
-                vip.Passport.BuyTime = time;
-                vip.Passport.BuyCount++;
-                Notice.Send(NotifyConst.Passport_BuyCard_OnCall);
-                Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
-                Notice.Send(NotifyConst.Buy_Stone_OnCall);
-                break;
-            case CMD_PASSPORT_ADD_EXP_AND_LV:
-                vip.Passport.Exp = result.GetArg(0);
-                if (vip.Passport.Level == result.GetArg(1))
-                    break;
-                vip.Passport.Level = result.GetArg(1);
-                Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
-                break;
-            case CMD_PASSPORT_CARNIVAL_UPDATE:
-                vip.Passport.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
-                vip.Passport.CanivalCount = result.GetArg(1);
-                vip.Passport.OnReset();
-                Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
-                Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
-                break;
+            case CMD_CHARGE_PASSPORT: OnElitePassBought(time); break;
+            case CMD_PASSPORT_ADD_EXP_AND_LV: OnElitePassLevel(exp: result.GetArg(0), level: result.GetArg(1)); break;
+            case CMD_PASSPORT_CARNIVAL_UPDATE: OnElitePassRun(result); break;
             case CMD_CHARGE_SMALL_FESTIVAL_PASSPORT: OnPassBought(vip.SmallFestPassport, time); break;
             case CMD_CHARGE_PASSPORT2: OnPassBought(vip.Passport2, time); break;
             case CMD_CHARGE_PASSPORT_FINE_FOOD:
@@ -95,7 +78,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>Rewards of passes, as answers of the many features in one command. False for another feature.</summary>
+    /// <summary>Applies the claim of a pass's reward. False when the result is about another feature.</summary>
     private bool OnPassReward(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
@@ -113,13 +96,17 @@ public sealed partial class BaseLogic
                     break;
                 if (lane == Free && level == settings.GetInt("MaxLevel_2", -1))
                     vip.Passport2.GainLevel = result.GetArg(6);
-                else if (lane is Free or Paid)
-                    (lane == Free ? vip.Passport2.FreeFlagList : vip.Passport2.PayFlagList)[level] = true;
+                else if (lane == Free)
+                    vip.Passport2.FreeFlagList[level] = true;
+                else if (lane == Paid)
+                    vip.Passport2.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
-                if (lane is Free or Paid)
-                    (lane == Free ? vip.PassportFineFood.FreeFlagList : vip.PassportFineFood.PayFlagList)[level] = true;
+                if (lane == Free)
+                    vip.PassportFineFood.FreeFlagList[level] = true;
+                else if (lane == Paid)
+                    vip.PassportFineFood.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD:
@@ -136,8 +123,35 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>The settings of a pass stand in its first row.</summary>
+    /// <summary>The settings of a pass, which are the first row of its table.</summary>
     private RowData? Settings(string pass) => GetClientConfig().GetRow(pass, 0);
+
+    private void OnElitePassBought(int time)
+    {
+        vipBox.Passport.BuyTime = time;
+        vipBox.Passport.BuyCount++;
+        Notice.Send(NotifyConst.Passport_BuyCard_OnCall);
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+        Notice.Send(NotifyConst.Buy_Stone_OnCall);
+    }
+
+    private void OnElitePassLevel(int exp, int level)
+    {
+        vipBox.Passport.Exp = exp;
+        if (vipBox.Passport.Level == level)
+            return;
+        vipBox.Passport.Level = level;
+        Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
+    }
+
+    private void OnElitePassRun(PDWorldClientToClientSC result)
+    {
+        vipBox.Passport.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
+        vipBox.Passport.CanivalCount = result.GetArg(1);
+        vipBox.Passport.OnReset();
+        Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+    }
 
     private static void OnPassBought(TieredPass pass, int time)
     {
@@ -147,7 +161,7 @@ public sealed partial class BaseLogic
 
     private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC result) => pass.Begin(new((ulong)result.GetArg_INT64(0)));
 
-    /// <summary>Notes a claim; one notice follows a burst of them.</summary>
+    /// <summary>Marks a reward of the elite pass as taken. Screens are told with the last of several claims.</summary>
     private void OnElitePassReward(bool isFree, int level)
     {
         if (Settings("Passport") is not { } settings)
@@ -159,7 +173,8 @@ public sealed partial class BaseLogic
             pass.FreeFlagList[level] = true;
         else
             pass.GainLevel = level;
-        if (--Local.PassportGetRewardCount <= 0)
+        Local.PassportGetRewardCount--;
+        if (Local.PassportGetRewardCount <= 0)
             Notice.Send(NotifyConst.Passport_GetReward_OnCall, level, isFree ? 1 : 0);
     }
 

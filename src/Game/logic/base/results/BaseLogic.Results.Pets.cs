@@ -16,9 +16,14 @@ public sealed partial class BaseLogic
 
     private void OnPetUnlocked(PDWorldClientToClientSC result)
     {
-        var pet = PetOf(result.GetArg(0));
+        var id = result.GetArg(0);
+        var pet = PetOf(id);
         if (pet is null)
-            pet = Run.BabyList[Run.BabyList.Add(new DPlayerBabyInfo { BabyID = result.GetArg(0) })];
+        {
+            var place = Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id });
+            pet = Run.BabyList[place];
+        }
+
         pet.Level = result.GetArg(2);
         pet.Star = result.GetArg(3);
         Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Arrived);
@@ -105,7 +110,7 @@ public sealed partial class BaseLogic
         }
     }
 
-    /// <summary>What the soul window is told beside the skill.</summary>
+    /// <summary>What has happened to a soul skill, as its window is told.</summary>
     private enum SoulChange
     {
         Unlocked,
@@ -133,7 +138,7 @@ public sealed partial class BaseLogic
             GameLogic.AttributeChangeTips();
     }
 
-    /// <summary>A soul skill that strengthens more than the pets.</summary>
+    /// <summary>Whether a soul skill strengthens the hero, not only the pets.</summary>
     private bool IsForHero(int soul, int level) =>
         GetClientConfig().GetRow("BabySoul", soul)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue is { } texts
         && Array.Exists(Utils.ParseStringToString(texts) ?? [], text => !text.Contains("allpet"));
@@ -142,7 +147,8 @@ public sealed partial class BaseLogic
 
     private void OnTalentsReset()
     {
-        Run.UseTalentPoint = Run.UseTalentPoint2 = 0;
+        Run.UseTalentPoint = 0;
+        Run.UseTalentPoint2 = 0;
         foreach (var talent in Run.TalentData.AsSpan())
             talent.Point = 0;
         Local.InitTalentData(Run);
@@ -172,11 +178,11 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Add_Talent_Point_OnCall, result.GetArg(1), 0);
     }
 
-    /// <summary>Counts an answer to a plan of talents. Windows hear of the whole plan once, with the last.</summary>
-    /// <returns>Whether it was the last.</returns>
+    /// <summary>Counts an answer to a plan of talents. Windows are updated once, with the last answer.</summary>
+    /// <returns>Whether it was the last answer.</returns>
     private bool FinishTalent()
     {
-        unanswered = Math.Max(0, unanswered - 1);
+        unansweredTalents = Math.Max(0, unansweredTalents - 1);
         if (IsLearning)
             return false;
         Local.InitTalentData(Run);
@@ -188,7 +194,7 @@ public sealed partial class BaseLogic
     {
         if (!IsLearning)
             return;
-        unanswered = 0;
+        unansweredTalents = 0;
         Local.InitTalentData(Run);
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, 0);
         GameLogic.AttributeChangeTips();

@@ -12,8 +12,9 @@ public sealed partial class BaseLogic
 {
     private const int LevelOfNewPlayer = 5;
     private const int RatingLevelConstant = 233;
-    private const int OpenedBoxes = 0;
-    private const int OpenedBoxesApart = 6;
+
+    /// <summary>The notices that list what was in opened boxes. The second one is used when the first is empty.</summary>
+    private const int OpenedBoxes = 0, OpenedBoxesApart = 6;
 
     private void OnName(PDWorldClientToClientSC result)
     {
@@ -47,7 +48,7 @@ public sealed partial class BaseLogic
     {
         GetMainPlayer().GetModelInfo().Level = result.GetArg(0);
         GetMainPlayer().SetLevel(result.GetArg(0));
-        Local.SetLevel(result.GetArg(0), false, false);
+        Local.SetLevel(result.GetArg(0), request: false, showLevelUp: false);
     }
 
     private void OnExperience(PDWorldClientToClientSC result)
@@ -59,7 +60,7 @@ public sealed partial class BaseLogic
         model.Exp = exp;
         model.Level = level;
         GetMainPlayer().SetLevel(level);
-        Local.SetLevel(level, false, true);
+        Local.SetLevel(level, request: false, showLevelUp: true);
         if (!GameLogic.InGame)
             Local.OpenLevelUpPanel(0.5f, null);
         Local.SetExp(exp);
@@ -117,16 +118,18 @@ public sealed partial class BaseLogic
             list.Add(entry);
     }
 
-    /// <summary>A value of a keyed list, all by position.</summary>
+    /// <summary>Sets a value in one of the keyed lists. Lists and entries are addressed by their position.</summary>
     private void OnKeyValue(PDWorldClientToClientSC result)
     {
+        var purpose = result.GetArg(0);
+        var place = result.GetArg(4);
         var list = GetMainPlayer().GetKeyValueListData().DataList;
-        if ((uint)result.GetArg(0) >= (uint)list.GetMaxNum())
+        if ((uint)purpose >= (uint)list.GetMaxNum())
             return;
-        var keys = list[result.GetArg(0)].KeyList;
-        if ((uint)result.GetArg(4) >= (uint)keys.GetMaxNum())
+        var keys = list[purpose].KeyList;
+        if ((uint)place >= (uint)keys.GetMaxNum())
             return;
-        var entry = keys[result.GetArg(4)];
+        var entry = keys[place];
         entry.Key = result.GetArg(1);
         entry.ValueList.Set(result.GetArg_BYTE(2), result.GetArg(3));
     }

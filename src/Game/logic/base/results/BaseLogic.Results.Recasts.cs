@@ -26,8 +26,9 @@ public sealed partial class BaseLogic
 
     private void OnRecastSaved(PDWorldClientToClientSC result)
     {
-        var item = result.GetArg(2) == 1 ? ItemOf(result) : null;
-        if (result.GetArg(2) == 1)
+        var isKept = result.GetArg(2) == 1;
+        var item = isKept ? ItemOf(result) : null;
+        if (isKept)
         {
             if (item is null || Run.EquipRecoinPropItemGUID != (long)item.ItemGUID)
                 return;
@@ -35,7 +36,7 @@ public sealed partial class BaseLogic
             item.UpDateEquipFight();
         }
 
-        // Who hears of it sees that nothing waits any more.
+        // Cleared before the notice, so that its receivers see that no properties wait any more.
         Run.EquipRecoinProp.CleanUp();
         Run.EquipRecoinPropItemGUID = -1;
         if (item is not null)
@@ -71,7 +72,8 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall, isKept);
     }
 
-    /// <summary>Their number, then one argument each: the id above 32 bits of value.</summary>
+    /// <summary>Reads properties from a result: their number, then an argument for each, with the id above 32 bits of value.</summary>
+    /// <param name="countAt">The argument that holds the number.</param>
     private static void ReadProperties(PDWorldClientToClientSC result, EquipCommonProp properties, byte countAt)
     {
         properties.CleanUp();

@@ -8,10 +8,10 @@ namespace ClientLogic.Logic;
 /// <summary>Events that reward what the player pays: in all, and on each day.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Most amounts of money travel in ten thousandths.</summary>
+    /// <summary>Most amounts of money are sent in ten-thousandths.</summary>
     private const float MoneyUnit = 10_000;
 
-    /// <summary>False for a result that is about something else.</summary>
+    /// <summary>Applies a result about an event that rewards paying. False when it is about something else.</summary>
     private bool OnRecharge(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
@@ -61,7 +61,8 @@ public sealed partial class BaseLogic
                 break;
 
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY:
-                vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = result.GetArg_INT64(0) / MoneyUnit;
+                vip.MoneyData.DayMoneyNum = result.GetArg_INT64(0) / MoneyUnit;
+                vip.MoneyData3.DayMoneyNum = vip.MoneyData.DayMoneyNum;
                 Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
                 break;
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY: vip.MoneyDataEnergy.DayMoneyNum = result.GetArg_INT64(0) / MoneyUnit; break;

@@ -6,29 +6,35 @@ using Game.Core;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The server has taken note of the beginning or the end of a room.</summary>
+/// <summary>Applies the server's answers to the beginning and the end of a room.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>What the souls of the pets have brought in, for the screen at the end.</summary>
+    private const int NoStage = 0, TutorialStage = 1000;
+
+    /// <summary>The currency that the pets have dug up in the run, for the screen at its end; below 0 when they found none.</summary>
     public int baby_soul_key { get; set; }
 
-    /// <inheritdoc cref="baby_soul_key" />
+    /// <summary>How much of the currency <see cref="baby_soul_key"/> the pets have dug up.</summary>
     public int baby_soul_money { get; set; }
 
+    /// <summary>The first of two numbers that share an argument.</summary>
     private static int High(long arg) => (int)(arg >> 32);
 
     private void OnRoomStarted(PDWorldClientToClientSC result)
     {
+        var isFirstRoom = result.GetArg(1) == 1;
         var mode = result.GetArg(5);
-        if (result.GetArg(1) == 1)
+        var talentTimes = result.GetArg(12);
+        if (isFirstRoom)
         {
-            Run.ItemReviveCount = Run.PayReviveCount = 0;
-            Local.mStage.bNewBestLevel = false; // whoever gave up the last run never saw what it brought
+            Run.ItemReviveCount = 0;
+            Run.PayReviveCount = 0;
+            Local.mStage.bNewBestLevel = false; // a run that was given up leaves it set
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), result.GetArg(8));
         }
 
-        if (result.GetArg(12) >= 1)
-            Run.BabyLevelUpTalentTimes = result.GetArg(12);
+        if (talentTimes >= 1)
+            Run.BabyLevelUpTalentTimes = talentTimes;
         Run.SetRunIsElite(mode);
         Run.SecretFreeTime = result.GetArg(9);
         Run.SecretPayTimes = result.GetArg(10);
@@ -40,33 +46,38 @@ public sealed partial class BaseLogic
     {
         var isWin = High(result.GetArg_INT64(1)) == 1;
         var room = result.GetArg(2);
+        var layer = result.GetArg(8);
+        var progress = result.GetArg(9);
         var mode = result.GetArg(10);
+        var deaths = result.GetArg_INT64(12);
+        var openedWeek = result.GetArg_INT64(14);
         baby_soul_key = High(result.GetArg_INT64(13));
         baby_soul_money = result.GetArg(13);
         Local.Reports.Answered(room);
         Run.PreRewardData.CleanUp();
-        Run.TempStageNum = result.GetArg(9);
+        Run.TempStageNum = progress;
         Run.FirstDurationTime = result.GetArg(11);
         Run.BeginTime = -1;
         if (!isWin)
-            OnRunLost(Run.RunIsElite, result.GetArg_INT64(12));
+            OnRunLost(Run.RunIsElite, deaths);
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin) == 1 && Run.FirstDurationTime >= 1)
             Game_GameStageEndTime(Run.FirstDurationTime);
         if (Chapters.GetBeanByChapter(Run.RunStage) is { } chapter)
         {
             if (!isWin || room >= chapter.ArgsOpen)
                 Run.FirstTime = -1;
-            if (Station.IsGuard(mode) && isWin && result.GetArg_INT64(14) != -1)
-                Run.SetMaxWeeks(mode, result.GetArg(14));
+            if (Station.IsGuard(mode) && isWin && openedWeek != -1)
+                Run.SetMaxWeeks(mode, (int)openedWeek);
         }
 
-        if (result.GetArg(9) >= 1 && isWin && (Run.RunStage is not (1000 or 0) || mode != Station.Story))
-            OnLayer(mode, result.GetArg(8), room);
+        var countsForWeek = mode != Station.Story || Run.RunStage is not (NoStage or TutorialStage);
+        if (progress >= 1 && isWin && countsForWeek)
+            OnLayer(mode, layer, room);
         if (!isWin)
             OfferComfort();
     }
 
-    /// <summary>A room that is won brings the player further in the stage.</summary>
+    /// <summary>Takes over how far a won room has brought the player in the stage.</summary>
     private void OnLayer(int mode, int layer, int room)
     {
         var week = Run.GetCurWeeksInfo(mode);
@@ -77,7 +88,10 @@ public sealed partial class BaseLogic
             Local.mStage.InitMaxLevel(layer, 0, false);
     }
 
-    /// <summary>Deaths are counted by place, because many of them bring an offer; in a season they can cost the way so far.</summary>
+    /// <summary>
+    /// Counts a lost run by the part of the week in which it was lost: many of them bring an offer. In a season it can also cost the
+    /// progress of the week.
+    /// </summary>
     private void OnRunLost(int mode, long deaths)
     {
         if (!Station.IsChapter(mode) && !Station.IsSeason(mode))
@@ -104,9 +118,12 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         var days = constants.GetValue<int>(Tuning.ThanksDay);
         var weeks = constants.GetValue<int>(Tuning.ThanksJourney);
-        if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0
-            || Run.GetMaxWeeks(Station.Story) + 1 < weeks
-            || ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day < days - 1)
+        var wasOffered = CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0;
+        if (days < 1 || weeks < 1 || wasOffered)
+            return;
+        var reachedWeeks = Run.GetMaxWeeks(Station.Story) + 1;
+        var serverDays = ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day;
+        if (reachedWeeks < weeks || serverDays < days - 1)
             return;
         PlayerPrefsEncrypt.SetBool("ChaoZhiHuiKuiShowRed", true);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum, 1);

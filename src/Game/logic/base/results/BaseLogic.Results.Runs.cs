@@ -33,12 +33,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
             case GAME_BEHAIVOR_PAUSE when result.GetArg(1) != 1: Run.BeginTime = result.GetArg(8); break;
-            case GAME_BEHAVIOR_STAGE_END_TIME:
-                var week = Run.GetCurWeeksInfo(Run.RunIsElite);
-                var place = LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage);
-                week.TimeList.Set((byte)place, result.GetArg(1));
-                Local.ShowNewRecord = true;
-                break;
+            case GAME_BEHAVIOR_STAGE_END_TIME: OnStageRecord(time: result.GetArg(1)); break;
             case GAME_BEHAVIOR_RELIVE:
                 Run.PayReviveCount++;
                 OnRevived(withPotion: false);
@@ -57,12 +52,8 @@ public sealed partial class BaseLogic
                 ForgetOrder();
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
                 break;
-            case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM:
-                OnTraderPaid(result.GetArg_INT64(8));
-                break;
-            case GAME_BEHAVIOR_OBLATION_DEDUCTION:
-                OnWishPaid(result.GetArg(1));
-                break;
+            case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: OnTraderPaid(boughtItem: result.GetArg_INT64(8)); break;
+            case GAME_BEHAVIOR_OBLATION_DEDUCTION: OnWishPaid(result.GetArg(1)); break;
             case GAME_BEHAVIOR_GOD_SPRING_OBLATION:
                 ForgetOrder();
                 OnSpring(result.GetArg(1), result.GetArg(2), result.GetArg(5), result.GetArg(6));
@@ -93,25 +84,30 @@ public sealed partial class BaseLogic
         }
     }
 
+    private void OnStageRecord(int time)
+    {
+        var week = Run.GetCurWeeksInfo(Run.RunIsElite);
+        var place = LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage);
+        week.TimeList.Set((byte)place, time);
+        Local.ShowNewRecord = true;
+    }
+
     private void OnRunPrepared(PDWorldClientToClientSC result)
     {
+        var modifyKey = result.GetArg(1) == 1;
+        var isNewRun = result.GetArg(3) == 1;
         var mode = result.GetArg(4);
+        var room = result.GetArg(11);
         Run.RunStage = result.GetArg(5);
         Run.FirstTime = result.GetArg(10);
         if (Station.IsGuard(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
-        if (Local.BattleIn is { } resume && result.GetArg(11) > resume.RoomID)
-        {
-            resume.RoomID = result.GetArg(11);
-            resume.Battle_Room_ID = resume.Battle_Room_ChildID = -1;
-            resume.Refresh();
-        }
-
+        GoOnFrom(room);
         StartClock();
         GameLogic.nRandom.setSeed(result.GetArg(8));
-        GameLogic.PlayBattle_Main(result.GetArg(1) == 1);
-        CountRun(mode, result);
-        if (result.GetArg(3) != 1)
+        GameLogic.PlayBattle_Main(modifyKey);
+        CountRun(mode, isNewRun, result);
+        if (!isNewRun)
             return;
         if (Station.IsGuard(mode))
         {
@@ -124,24 +120,38 @@ public sealed partial class BaseLogic
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
     }
 
-    /// <summary>Counts a run among those of the day, unless it only goes on: then it was counted when it began.</summary>
-    private void CountRun(int mode, PDWorldClientToClientSC result)
+    /// <summary>Lets a kept run go on from a later room, if the server knows that the hero has come farther.</summary>
+    private static void GoOnFrom(int room)
     {
-        var begun = result.GetArg(3) == 1 ? 1 : 0;
-        Run.FestivalBox.FesivalGameTimes = Run.FestivalBox2.FesivalGameTimes = result.GetArg(9);
+        if (Local.BattleIn is not { } run || room <= run.RoomID)
+            return;
+        run.RoomID = room;
+        run.Battle_Room_ID = -1;
+        run.Battle_Room_ChildID = -1;
+        run.Refresh();
+    }
+
+    /// <summary>Counts a run among those of the day, unless it only goes on: then it was counted when it began.</summary>
+    private void CountRun(int mode, bool isNewRun, PDWorldClientToClientSC result)
+    {
+        const int firstSeasonStage = 1001;
+        var begun = isNewRun ? 1 : 0;
+        var festivalRuns = result.GetArg(9);
+        var realmRuns = result.GetArg(12);
+        Run.FestivalBox.FesivalGameTimes = festivalRuns;
+        Run.FestivalBox2.FesivalGameTimes = festivalRuns;
         switch (mode)
         {
             case Station.Story or Station.HeroRoad when Run.GetCurWeeks(mode) == 0: Run.AddWeeksInfo(mode, 0); break;
             case Station.Realm:
                 Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode));
-                if (result.GetArg(12) >= 1)
-                    Run.BabyData.BabySecretTimes = result.GetArg_BYTE(12);
+                if (realmRuns >= 1)
+                    Run.BabyData.BabySecretTimes = (byte)realmRuns;
                 break;
             case Station.Season or Station.Season2:
-                const int beginning = 1001;
                 Run.QuestActivityGameTimes += begun;
                 if (Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode)) >= 0)
-                    Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == beginning ? 1 : Run.RunStage;
+                    Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == firstSeasonStage ? 1 : Run.RunStage;
                 if (IsSeasonAtRisk(mode))
                     Run.IsSeasonNeedRollBack = true;
                 break;
@@ -153,8 +163,8 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>
-    /// In the last week of a season a lost run costs the player the way up to a certain
-    /// stage. A run of the season before costs nothing: the week is of another one by now.
+    /// Whether a lost run costs the progress of the week. It does so in the last week of a season, up to a certain stage. A run that
+    /// began in an earlier season costs nothing.
     /// </summary>
     private bool IsSeasonAtRisk(int mode)
     {
@@ -165,7 +175,7 @@ public sealed partial class BaseLogic
         return stage >= week.GetInt("BeginStageIndex", -1) && stage <= week.GetInt("MaxStage", -1);
     }
 
-    /// <summary>The week begins again; the stage at which it does, or -1 when nothing was lost.</summary>
+    /// <summary>Begins the week again if a lost run costs its progress, and answers its first stage; -1 when nothing is lost.</summary>
     private int RollSeasonBack(int mode)
     {
         if (!IsSeasonAtRisk(mode))
@@ -214,13 +224,14 @@ public sealed partial class BaseLogic
         Run.GetRewardData.Add(reward);
     }
 
-    /// <summary>A punishment of the gods is added to the secret realm, made harder or taken away.</summary>
+    /// <summary>Adds a punishment of the gods to the secret realm, makes it harder or takes it away.</summary>
     private void OnPunishment(PDWorldClientToClientSC result)
     {
         var god = new DGameKeyValue { Key = result.GetArg(1), Value = result.GetArg(8) };
+        var isAdded = result.GetArg(2) == 1;
         Run.GodPunishValue = result.GetArg(9);
         var index = Run.SkillGodsList.Find(god);
-        if (index < 0 && result.GetArg(2) != 1)
+        if (index < 0 && !isAdded)
             return;
         if (index < 0)
             Run.SkillGodsList.Add(god);

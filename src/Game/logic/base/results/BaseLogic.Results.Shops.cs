@@ -24,9 +24,8 @@ public sealed partial class BaseLogic
         {
             case StoneShop:
                 var kind = row.GetInt("SubProductType", -1);
-                var counts = isFree && Run.FreeStoneMoneyCountList[kind] < row.GetInt("BuyCount", -1)
-                    ? Run.FreeStoneMoneyCountList
-                    : Run.StoneMoneyCountList;
+                var hasFreeLeft = Run.FreeStoneMoneyCountList[kind] < row.GetInt("BuyCount", -1);
+                var counts = isFree && hasFreeLeft ? Run.FreeStoneMoneyCountList : Run.StoneMoneyCountList;
                 counts.Set((byte)kind, (byte)(counts[kind] + 1));
                 Notice.Send(NotifyConst.Buy_Stone_OnCall);
                 break;
@@ -60,38 +59,37 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall);
         else
         {
-            if (kind is 0 or 1 or 5)
-                Notice.Send(NotifyConst.Wishing_Change_OnCall, kind == 5 ? 10 : 1);
+            if (kind is FreeDraw or ForKey or TenForKeys)
+                Notice.Send(NotifyConst.Wishing_Change_OnCall, kind == TenForKeys ? 10 : 1);
             Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         }
 
         var times = kind switch
         {
-            3 => 5,
-            4 or 5 => 10,
+            Five => 5,
+            Ten or TenForKeys => 10,
             _ => 1,
         };
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, times);
     }
 
-    /// <summary>Draws for money are counted, and of free ones the time is kept.</summary>
+    /// <summary>Counts draws for diamonds, and keeps the time of free ones.</summary>
     private void CountDraw(int pool, int kind, int time)
     {
-        const int free = 0, counted = 2;
         switch (pool, kind)
         {
-            case (SmallChest, counted): Run.WishingingLottery1++; break;
-            case (GreatChest, counted): Run.WishingingLottery2++; break;
-            case (PetBox, counted): Run.WishingingLottery3++; break;
-            case (SmallChest, free):
+            case (SmallChest, ForDiamonds): Run.WishingingLottery1++; break;
+            case (GreatChest, ForDiamonds): Run.WishingingLottery2++; break;
+            case (PetBox, ForDiamonds): Run.WishingingLottery3++; break;
+            case (SmallChest, FreeDraw):
                 Run.LotteryType1FreeTime = time;
                 Local.Chests.InitSmall(time);
                 break;
-            case (GreatChest, free):
+            case (GreatChest, FreeDraw):
                 Run.LotteryType2FreeTime = time;
                 Local.Chests.InitGreat(time);
                 break;
-            case (PetBox, free): Run.LotteryType3FreeTime = time; break;
+            case (PetBox, FreeDraw): Run.LotteryType3FreeTime = time; break;
         }
     }
 
@@ -103,7 +101,7 @@ public sealed partial class BaseLogic
         box.equipID = equip;
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(equip) is null)
             return;
-        if (kind == 2)
+        if (kind == ForDiamonds)
             box.AddCount();
         Notice.Send(NotifyConst.Wishing_Change_OnCall);
         Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall);
@@ -131,11 +129,17 @@ public sealed partial class BaseLogic
         }
     }
 
-    /// <summary>Diamonds that come with the first purchase of a heap. Its mark follows a moment later.</summary>
-    private int FirstBonus(Shop_Shop heap) =>
-        vipBox.ChargedFlag[heap.Position]
-            ? 0
-            : heap.FirstReward.Rewards().Where(static more => more.id == Currency.Diamonds).Sum(static more => more.count);
+    /// <summary>
+    /// The diamonds that come on top when a heap of diamonds is bought for the first time. The server marks the heap as bought
+    /// only after this result.
+    /// </summary>
+    private int FirstBonus(Shop_Shop heap)
+    {
+        if (vipBox.ChargedFlag[heap.Position])
+            return 0;
+        var diamonds = heap.FirstReward.Rewards().Where(static reward => reward.id == Currency.Diamonds);
+        return diamonds.Sum(static reward => reward.count);
+    }
 
     private static void ShowDiamonds(int amount)
     {

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
@@ -13,7 +14,7 @@ public sealed partial class BaseLogic
 {
     private const string FirstSeasonWeek = "SaiJiStarOpenWeeksSwitch";
 
-    /// <summary>From this week on the elite stages no longer follow the normal ones.</summary>
+    /// <summary>The last week of the story in which the elite stages open only together with the normal ones.</summary>
     private const int LastBoundWeek = 3;
 
     private static BattleModuleData BattleData => GameLogic.Hold.BattleData;
@@ -32,31 +33,13 @@ public sealed partial class BaseLogic
         var stage = result.GetArg(0);
         var mode = result.GetArg(1);
         var opened = result.GetArg(2);
-        var week = Run.GetCurWeeksInfo(mode);
         if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
         {
-            if (mode == Station.HeroRoad && stage > week.CurStage)
-                Run.WinHeroChapter(stage);
-            week.CurStage = stage;
-            week.StageNum = 0;
-            if (Station.IsChapter(Run.RunIsElite))
-                Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
-            if (opened > 0)
-                OpenWeek(result);
-            if (mode == Station.Story)
-            {
-                Local.Progress.Open(week.CurStage);
-                if (Chapters.GetMaxChapter(Station.Story) >= stage)
-                    Local.mStage.FirstIn = true;
-                BattleData.Level_CurrentStage = stage;
-            }
-            else if (mode == Station.HeroRoad
-                && (Run.GetCurWeeks(HeroRoad.Mode) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
-                UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(HeroRoad.Mode) >= Run.GetMaxWeeks(Station.Story)) - 1);
+            OnChapterWon(result);
         }
         else if (Run.RunIsElite == Station.Realm)
         {
+            var week = Run.GetCurWeeksInfo(mode);
             week.CurStage = stage;
             week.StageNum = 0;
             Run.SkillCanGodsRewardList[opened] = true;
@@ -68,6 +51,44 @@ public sealed partial class BaseLogic
 
         if (Station.IsSeason(mode))
             UpdateCustomData(SaiJiSuccessStage, stage);
+    }
+
+    private void OnChapterWon(PDWorldClientToClientSC result)
+    {
+        var stage = result.GetArg(0);
+        var mode = result.GetArg(1);
+        var opened = result.GetArg(2);
+        var week = Run.GetCurWeeksInfo(mode);
+        if (mode == Station.HeroRoad && stage > week.CurStage)
+            Run.WinHeroChapter(stage);
+        week.CurStage = stage;
+        week.StageNum = 0;
+        if (Station.IsChapter(Run.RunIsElite))
+            Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
+        if (opened > 0)
+            OpenWeek(result);
+        if (mode == Station.Story)
+            GoToNextChapter(stage, week);
+        if (mode == Station.HeroRoad)
+            UpdateEliteStage();
+    }
+
+    private static void GoToNextChapter(int stage, DWeeksInfo week)
+    {
+        Local.Progress.Open(week.CurStage);
+        if (Chapters.GetMaxChapter(Station.Story) >= stage)
+            Local.mStage.FirstIn = true;
+        BattleData.Level_CurrentStage = stage;
+    }
+
+    /// <summary>Keeps the elite stage that is open after a won one.</summary>
+    private void UpdateEliteStage()
+    {
+        var current = Run.GetCurWeeks(HeroRoad.Mode);
+        var newestStoryWeek = Run.GetMaxWeeks(Station.Story);
+        if (current <= newestStoryWeek || newestStoryWeek > LastBoundWeek)
+            UpdateCustomData(Cur_elite_StageNum, EliteStage(isBound: current >= newestStoryWeek) - 1);
     }
 
     private void OpenWeek(PDWorldClientToClientSC result)
@@ -92,14 +113,15 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.UnLock_NormalWeek_OnCall);
     }
 
-    /// <summary>In the first weeks the elite stages open only as far as the normal ones of the same week.</summary>
+    /// <summary>The elite stage that is open.</summary>
+    /// <param name="isBound">Whether it follows the normal stages of the same week, as it does in the first weeks.</param>
     private int EliteStage(bool isBound)
     {
         var current = Run.GetCurWeeks(HeroRoad.Mode);
         var stage = Math.Min(Chapters.GetMaxChapter(HeroRoad.Mode), Run.GetWeeksInfo(HeroRoad.Mode, current).CurStage);
-        return isBound && Run.GetMaxWeeks(Station.Story) <= LastBoundWeek
-            ? Math.Min(stage, Run.GetWeeksInfo(Station.Story, current).CurStage)
-            : stage;
+        if (!isBound || Run.GetMaxWeeks(Station.Story) > LastBoundWeek)
+            return stage;
+        return Math.Min(stage, Run.GetWeeksInfo(Station.Story, current).CurStage);
     }
 
     private void OnWeekSwitch(PDWorldClientToClientSC result)

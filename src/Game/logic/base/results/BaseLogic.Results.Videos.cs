@@ -6,7 +6,7 @@ using Mvc.Patterns;
 
 namespace ClientLogic.Logic;
 
-/// <summary>A video was watched to its end: what it stands for is asked for again, now free.</summary>
+/// <summary>Gives the reward of a video that was watched to its end: what the player wanted is requested again, now free.</summary>
 public sealed partial class BaseLogic
 {
     private const int StaminaProduct = 301;
@@ -32,24 +32,27 @@ public sealed partial class BaseLogic
         switch (video)
         {
             case VideoFor.DoubledPack:
-                PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount), constants.GetValue<int>(Tuning.DoubledPack), true, 0);
+                var period = constants.GetValue<int>(Tuning.DoubledCount);
+                var gift = constants.GetValue<int>(Tuning.DoubledPack);
+                PayGift_Check(period, gift, isViewVideo: true, payParam: 0);
                 break;
-            case VideoFor.Hunt: Hunting_GetReward(false, true); break;
-            case VideoFor.Revival: Game_PassportFreeRevive(true); break;
-            case VideoFor.Stamina: Charge_Exchange(StaminaProduct, true, true); break;
-            case VideoFor.Master: ViewVideoUseMasters(video, -1, true); break;
-            case VideoFor.Melody: Music_GetBigReward(param, true); break;
-            case VideoFor.Gold: Charge_Exchange(param, true, true); break;
-            case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(param, true); break;
-            case VideoFor.PetalWheel: FestivalLottery_Lottery(param, true); break;
-            case VideoFor.NewGoods: Shop_RandShopRefresh(param, false, true); break;
-            case VideoFor.WayBox: HallGreat_GetSectionReward(param, Run.GetCurWeeks(Station.Story), true); break;
+            case VideoFor.Hunt: Hunting_GetReward(isConsumeVigor: false, isViewVideo: true); break;
+            case VideoFor.Revival: Game_PassportFreeRevive(isFree: true); break;
+            case VideoFor.Stamina: Charge_Exchange(StaminaProduct, isFree: true, isViewVideo: true); break;
+            case VideoFor.Master: ViewVideoUseMasters(video, -1, isViewVideo: true); break;
+            case VideoFor.Melody: Music_GetBigReward(param, isViewVideo: true); break;
+            case VideoFor.Gold: Charge_Exchange(param, isFree: true, isViewVideo: true); break;
+            case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(param, isViewVideo: true); break;
+            case VideoFor.PetalWheel: FestivalLottery_Lottery(param, isViewVideo: true); break;
+            case VideoFor.NewGoods: Shop_RandShopRefresh(param, isFree: false, isVideo: true); break;
+            case VideoFor.WayBox: HallGreat_GetSectionReward(param, Run.GetCurWeeks(Station.Story), isVideo: true); break;
             case VideoFor.Draw:
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, (int)TimeAPI.GetTime());
-                Charge_Wishing(0, 6, 1);
+                Charge_Wishing(SmallChest, ForVideo, lotteryTimes: 1);
                 break;
             case VideoFor.Wizard:
-                (Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer)?.callback2?.Invoke(true);
+                var question = Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer;
+                question?.callback2?.Invoke(true);
                 Notice.Send(NotifyConst.Windows.QuestionGone);
                 break;
             case VideoFor.RunGold: Notice.Send(NotifyConst.On_GameOver_ViewVideo_OnCall); break;

@@ -8,7 +8,7 @@ using Qel.Util;
 
 namespace ClientLogic.Logic;
 
-/// <summary>What the hero has bought from the gods during a battle takes effect when the server has taken the price.</summary>
+/// <summary>Gives the hero what he has bought from the gods during a battle, once the server has taken the price.</summary>
 public sealed partial class BaseLogic
 {
     private const int MaxHPGroup = 11;
@@ -16,22 +16,26 @@ public sealed partial class BaseLogic
 
     private static void OnWishBought(int wish)
     {
-        if (GameLogic.Self is { } hero && Local.BattleIn is { } resume
-            && resume.mGodWishDict.TryGetValue(wish, out var isBought) && !isBought)
-        {
-            resume.mGodWishDict[wish] = true;
-            resume.Refresh();
-            (Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data as GodWishLearnSkillProxy.Transfer)?.OnClickCall?.Invoke();
-            if (LocalModelManager.Instance.God_Wish.GetBeanById(wish)?.Attributes is { Length: > 0 } text)
-                Grant(hero, text);
-            Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
-        }
-
+        if (GameLogic.Self is { } hero && Local.BattleIn is { } run)
+            FulfilWish(hero, run, wish);
         Notice.Send(NotifyConst.God_Wish_Buy_OnCall);
         Notice.Send(NotifyConst.BattleRefreshOblationGodWish_OnCall, wish);
     }
 
-    /// <summary>Changes the hero and tells by how much.</summary>
+    private static void FulfilWish(EntityHero hero, LocalSave.BattleInBase run, int wish)
+    {
+        if (!run.mGodWishDict.TryGetValue(wish, out var isBought) || isBought)
+            return;
+        run.mGodWishDict[wish] = true;
+        run.Refresh();
+        var skillWindow = Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data as GodWishLearnSkillProxy.Transfer;
+        skillWindow?.OnClickCall?.Invoke();
+        if (LocalModelManager.Instance.God_Wish.GetBeanById(wish)?.Attributes is { Length: > 0 } text)
+            Grant(hero, text);
+        Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
+    }
+
+    /// <summary>Changes an attribute of the hero, and shows the player by how much.</summary>
     private static void Grant(EntityHero hero, string text)
     {
         if (Goods_goods.GetGoodData(text)?.goodType is not { } attribute)
@@ -45,7 +49,9 @@ public sealed partial class BaseLogic
         long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
     }
 
-    /// <summary>Changes the hero, and again when the run is interrupted and goes on: it was paid for. Heals come once.</summary>
+    /// <summary>
+    /// Changes the hero for the whole run, also when it is interrupted and goes on later. Only healing happens just once.
+    /// </summary>
     private static void ForTheRun(EntityHero hero, string text)
     {
         hero.m_EntityData.ExcuteAttributes(text);
@@ -53,7 +59,7 @@ public sealed partial class BaseLogic
             Local.BattleIn?.KeepBonus(text);
     }
 
-    /// <param name="other">The spring that it has turned into; -1 for none.</param>
+    /// <param name="other">The spring into which it has turned; -1 when it has not.</param>
     private static void OnSpring(int spring, int offer, int other, int otherOffer)
     {
         if (other >= 0)
@@ -62,7 +68,7 @@ public sealed partial class BaseLogic
             OnSpringBought(spring, offer);
     }
 
-    /// <summary>The water was that of another spring, which takes its place and is drunk.</summary>
+    /// <summary>Puts another spring in the place of the one that the hero has bought, and lets him drink from that.</summary>
     private static void OnSpringTurned(int spring, int other, int offer)
     {
         if (GameLogic.Self is { } hero && hero.mGodSpringPrice.ContainsKey(spring))

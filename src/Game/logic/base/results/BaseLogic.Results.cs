@@ -6,8 +6,8 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// What comes of the player's operations, and what the server changes by itself. Nothing ties a result to a request: it is
-/// applied whenever it comes.
+/// Applies the results of the player's requests, and what the server changes by itself. Nothing ties a result to a request: it
+/// counts whenever it comes.
 /// </summary>
 public sealed partial class BaseLogic
 {
@@ -145,7 +145,10 @@ public sealed partial class BaseLogic
             case CMD_VIEW_VIDEO_OPTION: OnViewVideoOption(result); break;
 
             case CMD_OPEN_CHEST_SCORE_UPDATE: break;
-            default: _ = OnPass(result) || OnRecharge(result); break;
+            default:
+                // Each of these says whether the result was for it.
+                _ = OnPass(result) || OnRecharge(result);
+                break;
         }
     }
 }

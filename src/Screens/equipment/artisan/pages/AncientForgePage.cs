@@ -4,10 +4,13 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>Equipment becomes ancient. That takes other pieces of the same place, for good; resin can stand for one of them.</summary>
+/// <summary>
+/// The page that makes equipment ancient. That uses up other pieces for the
+/// same place; resin can stand in for one of them.
+/// </summary>
 public sealed partial class AncientForgePage : ArtisanPage
 {
-    private const int Materials = 10056; // a row of Config_config
+    private const int MaterialsRow = 10056; // in Config_config
     private const int MaterialTab = 2;
     private const int DoneEffect = 10009024, ReadyEffect = 10009025;
     private const string UsesResin = "IsUseReplaceToElderForge";
@@ -31,7 +34,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         Worn when selectItem is null =>
             Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         Worn => [],
-        _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
+        _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(MaterialsRow).Contains((int)item.ItemID)),
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
@@ -146,15 +149,15 @@ public sealed partial class AncientForgePage : ArtisanPage
             if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
                 eaten[slot] = null;
-                Parts[slot].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
+                Parts[slot].InitData2(new(0, standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
             else if (eaten[slot] is { } chosen)
             {
-                Parts[slot].InitData(chosen, false);
+                Parts[slot].InitData(chosen, isWear: false);
             }
             else
             {
-                Parts[slot].InitData2(new(0, needed.IntValue, 1), true);
+                Parts[slot].InitData2(new(0, needed.IntValue, 1), isGray: true);
             }
     }
 
@@ -174,7 +177,9 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Work()
     {
-        if (selectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(eaten.OfType<DItem>()))
+        if (selectItem is not { } main || Recipe is not { } recipe)
+            return;
+        if (Pieces.AskForGems(eaten.OfType<DItem>()))
             return;
         var piece = Save.GetEquipOneByDitem(main, selectItemIsWear);
         var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
@@ -204,7 +209,8 @@ public sealed partial class AncientForgePage : ArtisanPage
         ];
 
     /// <summary>
-    /// Until a piece is chosen, those that can become ancient, with the ones first that have everything; then what the chosen one eats.
+    /// The pieces to choose from. First these are all that can become ancient, beginning with those for which the player has the
+    /// other pieces; once one is chosen, they are the pieces that it uses up.
     /// </summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
@@ -219,7 +225,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (Recipe is { } recipe)
         {
             List<int> slots = [.. SlotsOf(recipe)];
-            // Once all have something, the last one changes.
+            // When all places are full, the last one gets the new piece.
             var target = slots.FirstOrDefault(slot => eaten[slot] is null, slots[^1]);
             eaten[target] = item;
             DrawWith(Parts[target].Transform.Parent!, isMain: false);
@@ -232,7 +238,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         DrawWith(Main.Transform.Parent!, isMain: true);
     }
 
-    /// <summary>The unique number of the item that fills a place; the greatest there is for none.</summary>
+    /// <summary>The unique number of the item that fills a place; long.MaxValue for none.</summary>
     private long PartAt(ItemCompound recipe, int slot) =>
         StandInAt(recipe, slot) is > 0 and var standIn
             ? GetReplaceItemGUID(standIn)

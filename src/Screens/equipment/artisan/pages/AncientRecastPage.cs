@@ -5,17 +5,18 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The powers of ancient equipment are drawn anew. Of those that come the player keeps one, or leaves it at the old ones.
+/// The page that draws new powers for ancient equipment. The player keeps one of the new powers, or stays with the old ones.
 /// </summary>
 public sealed partial class AncientRecastPage : ArtisanPage
 {
-    private const int Ranges = 2; // a tab
+    private const int PreviewTab = 2;
     private const int WornBox = 1, BagBox = 2;
     private const int DoneEffect = 10009020, KeptEffect = 10009021;
-    private const string GivesWay = "b4443a";
+    private const string ReplacedColor = "b4443a";
 
     [View] private RecastEquipOne mRecastEquip = null!;
-    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!,
+    [View]
+    private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!,
         RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!, RecastButtomTitle = null!;
     [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
     [View] private RecastPowerOne RecastAttrCopyItem = null!;
@@ -28,24 +29,27 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
 
-    protected override IEnumerable<DItem?> Listed => Tab == Ranges ? [] : GetCanRecastEquipList();
+    protected override IEnumerable<DItem?> Listed => Tab == PreviewTab ? [] : GetCanRecastEquipList();
 
-    protected override string Nothing => Tab == Ranges ? "" : base.Nothing;
+    protected override string Nothing => Tab == PreviewTab ? "" : base.Nothing;
 
     protected override bool CanWork => selectItem is not null && Save.Missing(Price).Count == 0;
 
     protected override Transform? NextPlace => null;
 
     /// <summary>
-    /// The piece whose new powers wait for the player's decision; null also when he has taken it apart meanwhile, or put it into the store.
+    /// The piece whose new powers wait for the player's decision; null for none, and when he has meanwhile taken the piece apart or put
+    /// it into the store.
     /// </summary>
     private static DItem? Waiting =>
         Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => selectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
-    /// <summary>New powers are not lost by accident: the player is asked before he leaves them.</summary>
-    /// <returns>Whether nothing waited.</returns>
+    /// <summary>
+    /// Asks before the player gives up new powers, so that he loses none by accident. When he agrees, the step follows.
+    /// </summary>
+    /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
     public bool GiveUpRecastAttr(Action then, Action? no = null)
     {
         if (isGivenUp || Waiting is not { } item)
@@ -53,7 +57,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         Questions.Ask(Text("是否放弃重铸属性？"), () =>
         {
             isGivenUp = true;
-            Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, false, -1);
+            Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: false, selectIndex: -1);
             then();
         }, no);
         return false;
@@ -86,7 +90,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         RecastSaveBtn.onClick = () =>
         {
             if (selectItem is { } item && item == Waiting)
-                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, true, saveSelectIndex);
+                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: true, saveSelectIndex);
         };
     }
 
@@ -117,7 +121,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == selectItem, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == selectItem, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (item != selectItem && GiveUpRecastAttr(Choose))
@@ -149,13 +153,13 @@ public sealed partial class AncientRecastPage : ArtisanPage
         }
 
         var piece = Save.GetEquipOneByDitem(item, item.Place().Box == WornBox);
-        mRecastEquip.InitData(piece, false, false);
-        mRecastEquip.OnClickCall = () => ShowPiece(item, null);
+        mRecastEquip.InitData(piece, isSelect: false, isSetGray: false);
+        mRecastEquip.OnClickCall = () => ShowPiece(item, putIn: null);
         RecastQualityText.Text = piece.NameOnlyString;
         RecastInfoText.Text = string.Join('\n', PowersOf(item, row));
     }
 
-    /// <summary>A line for each power of the piece. The one that gives way to the chosen new one says so.</summary>
+    /// <summary>A line for each power of the piece. The power that the chosen new one would replace is marked.</summary>
     private List<string> PowersOf(DItem item, Equip_equip row)
     {
         List<string> lines = [.. AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)];
@@ -163,7 +167,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
             return lines;
         var slot = powers.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[saveSelectIndex], item.ExtProp);
         if (slot < lines.Count)
-            lines[slot] += '\n' + AttributeTexts.GetStringColor(Text("重铸替换此属性"), GivesWay);
+            lines[slot] += '\n' + AttributeTexts.GetStringColor(Text("重铸替换此属性"), ReplacedColor);
         return lines;
     }
 
@@ -177,7 +181,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// <summary>Lists the powers that a recast can bring.</summary>
     private void OpenEquipRecastAttrParent(Equip_equip? row)
     {
-        ButtomRecastAttrParent.SetActive(Tab == Ranges);
+        ButtomRecastAttrParent.SetActive(Tab == PreviewTab);
         ButtomRecastAttrText.Text = row is null ? Text("暂无属性预览") : string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(row.ElderAttrID));
     }
 
@@ -185,9 +189,10 @@ public sealed partial class AncientRecastPage : ArtisanPage
         ? Pieces.InBag.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
+    /// <summary>Whether a piece has powers: it needs one of the two ancient qualities.</summary>
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { IsEquipment: true, ElderAttrID: > 0, Quality: 8 or 9 };
 
-    /// <summary>What the last recast brought; the chosen one stands out.</summary>
+    /// <summary>Lists the powers that the last recast has brought, and marks the chosen one.</summary>
     private void ShowPowers(Equip_equip? row)
     {
         var drawn = Save.RunData.EquipExtRecoinProp;

@@ -2,14 +2,15 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>The handbook: a reward for each number of artifacts found.</summary>
+/// <summary>The handbook: it gives rewards for the number of artifacts that the player has collected.</summary>
 public sealed partial class ArtifactPage
 {
     [View] private ButtonCtrl TuJianBtn = null!, CollectCloseBtn = null!;
     [View] private Button CollectItemTipsMask = null!;
     [View] private RedNodeCtrl TuJianBtnRed = null!;
     [View] private SceneObject CollectItemTips = null!;
-    [View] private Label TuJianBtnText = null!, CollectTitleText = null!, CollectAttrTitle = null!,
+    [View]
+    private Label TuJianBtnText = null!, CollectTitleText = null!, CollectAttrTitle = null!,
         CollectProgressTitle = null!, CollectProgressText = null!, CollectAttrText = null!;
     [View] private ProgressCtrl CollectProgress = null!;
     [View] private ArtizanCollectItem CollectCopyItem = null!;
@@ -17,7 +18,10 @@ public sealed partial class ArtifactPage
 
     private List<ArtizanHandbook> collectDataList = [];
 
-    /// <summary>What the gifts that were taken add to the hero; before the first one, the attributes that it will raise, at 0.</summary>
+    /// <summary>
+    /// The attributes that the claimed gifts add to the hero. Before the first
+    /// gift, these are its attributes with the value 0.
+    /// </summary>
     public static List<GoodData> GetArtizanHandbookAttr()
     {
         var sums = new OrderedDictionary<string, GoodData>();

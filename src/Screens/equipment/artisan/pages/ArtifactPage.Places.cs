@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The three places for artifacts, and those that fit the chosen one.</summary>
+/// <summary>The three places for artifacts, and the list of artifacts for the chosen place.</summary>
 public sealed partial class ArtifactPage
 {
     [View] private GongJiangSlotOne SlotCopyItem = null!;
@@ -20,7 +20,7 @@ public sealed partial class ArtifactPage
     private List<int> artizanIDList = [];
     private int slotIndex;
 
-    /// <param name="showRemove">What is worn can be taken off.</param>
+    /// <param name="showRemove">Whether the places have buttons that take an artifact off.</param>
     public void InitSlotShenQiItem(bool showRemove)
     {
         for (var slot = 0; slot < SlotOneTranList.Count; slot++)
@@ -50,7 +50,7 @@ public sealed partial class ArtifactPage
         mItemInfinity.Refresh();
     }
 
-    /// <summary>Tells what an artifact does. One that the player has can be worn from here.</summary>
+    /// <summary>Shows what an artifact does. If the player has it, he can put it on or take it off here.</summary>
     public void ShowShenQiInfoParent(int artizanID)
     {
         if (Tables.Artizan.GetBeanById(artizanID) is not { } row)
@@ -75,7 +75,7 @@ public sealed partial class ArtifactPage
         };
     }
 
-    /// <summary>Says what the artifact of the chosen place does.</summary>
+    /// <summary>Shows what the artifact in the chosen place does.</summary>
     public void ShowSlotTipsDesc()
     {
         var slot = Save.Workshop.PlaceAt(slotIndex);
@@ -125,7 +125,7 @@ public sealed partial class ArtifactPage
         OpenShenQiEquipParent(false);
     }
 
-    /// <summary>A locked place is opened on the tab where places are strengthened.</summary>
+    /// <summary>Turns to the tab that strengthens places: there a locked place is opened.</summary>
     private void OpenLock(int slot)
     {
         if (tab == ArtisanTab.Wear && Artifacts.IsOpen(slot))

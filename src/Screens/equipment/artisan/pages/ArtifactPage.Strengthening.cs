@@ -7,20 +7,25 @@ using static TableTool.Goods_goods;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A place rises by levels, and at some of them takes a stage first. It makes the hero stronger, and its artifact lasts longer.
+/// Raises the level of a place for artifacts. At some levels the place needs another stage first. Levels make the hero stronger,
+/// and stages let the artifact last longer.
 /// </summary>
 public sealed partial class ArtifactPage
 {
     private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
     private const int GreenArrow = 83; // an icon
-    private const string Green = "2E8B1E";
-    /// <summary>Where the attributes of now stand: beside those of the next level, or alone and wide.</summary>
-    private const float BesideNext = -143.2f, Alone = 11.5f, AloneWidth = 650.8f;
+    private const string GreenColor = "2E8B1E";
+
+    /// <summary>Where the current attributes stand: beside those of the next level, or alone.</summary>
+    private const float BesideNextX = -143.2f, AloneX = 11.5f;
+
+    private const float AloneWidth = 650.8f;
 
     /// <summary>The adventures that differ in how long an artifact lasts.</summary>
     private static readonly int[] modes = [0, 1, 2, 4, 8];
 
-    [View] private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!,
+    [View]
+    private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!,
         NeedTiQuNumText = null!, LevelUpTitle = null!, LevelUptnText = null!;
     [View] private ButtonCtrl LevelUpBtn = null!;
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
@@ -30,7 +35,7 @@ public sealed partial class ArtifactPage
     [View] private RectTransform StageNumEffectTran = null!;
     [View] private List<RectTransform> SlotGemTran = null!;
 
-    private readonly EffectLoader due = new();
+    private readonly EffectLoader dueGlow = new();
     private readonly AnchorEffects longer = new(RoomsEffect);
     private CopiedCells<StarUpCostOne> levelUpNeedMatList = null!;
     private CopiedCells<ArtisanRoomOne> roomRows = null!;
@@ -43,30 +48,26 @@ public sealed partial class ArtifactPage
 
     private int? Due => Artifacts.DueStage(Slot, slotIndex);
 
-    /// <summary>What the next stage costs if it is due, else the next level.</summary>
+    /// <summary>The costs of the next stage when it is due, else those of the next level.</summary>
     private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(SlotRow?.Up2Set, stage) : At(SlotRow?.UpSet, Slot.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
     public static int GetSlotTiQuNum(int index) =>
         Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
 
-    /// <param name="isPlayEffect">What has grown flashes.</param>
+    /// <summary>Shows the chosen place with its costs and gains.</summary>
+    /// <param name="isPlayEffect">Whether attributes that have grown flash.</param>
     public void InitSlotUpParent(bool isPlayEffect)
     {
         if (SlotRow is not { } row)
             return;
         var slot = Slot;
         var stage = Due;
-        var stages = Artifacts.StagesOf(slotIndex);
-        StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= slot.TopLevel));
-        SlotLevelNumText.Text = Text("%s1级", slot.Level);
-        var nextStage = stages.Find(later => later > slot.Level);
-        NeedLevelNumText.Text = stage is null && nextStage > 0 ? Text("%s1级可升阶", nextStage) : "";
-        marks.InitSlotGemInfo(slotIndex, slot.TopLevel);
+        ShowLevel(slot, stage);
         var (button, title) = WorkTexts(slot.Level, row.MaxLevel);
         LevelUptnText.Text = Text(button);
         LevelUpTitle.Text = Text(title);
-        due.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
+        dueGlow.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         levelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
         LevelUpBtn.SetEnable(stage is null
@@ -76,7 +77,18 @@ public sealed partial class ArtifactPage
         roomRows.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
     }
 
-    /// <summary>The words for what comes next: on the button and over its costs.</summary>
+    /// <summary>Shows the level and the stages of a place, and at which level the next stage is due.</summary>
+    private void ShowLevel(ArtizanSlotData slot, int? dueStage)
+    {
+        var stages = Artifacts.StagesOf(slotIndex);
+        StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= slot.TopLevel));
+        SlotLevelNumText.Text = Text("%s1级", slot.Level);
+        var nextStage = stages.Find(later => later > slot.Level);
+        NeedLevelNumText.Text = dueStage is null && nextStage > 0 ? Text("%s1级可升阶", nextStage) : "";
+        marks.InitSlotGemInfo(slotIndex, slot.TopLevel);
+    }
+
+    /// <summary>The texts for the next step: on the button, and over its costs.</summary>
     private (string Button, string Title) WorkTexts(int level, int maxLevel)
     {
         if (Due is not null)
@@ -99,7 +111,7 @@ public sealed partial class ArtifactPage
         LevelUpBtn.onClick = Strengthen;
     }
 
-    /// <summary>A stage also asks for artifacts of its place.</summary>
+    /// <summary>Shows how many artifacts of its place the next stage asks for.</summary>
     /// <returns>Whether the player has enough of them.</returns>
     private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
     {
@@ -120,7 +132,7 @@ public sealed partial class ArtifactPage
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
-        ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNext : Alone, 0);
+        ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNextX : AloneX, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
         NextAttrOne.InitAttrData(isLast ? [] : Next(), now, -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
@@ -130,7 +142,7 @@ public sealed partial class ArtifactPage
             stage is { } due ? Sum(row, slot.Level, due) : Sum(row, slot.Level + 1, slot.TopLevel);
     }
 
-    /// <summary>What a level and a stage give together, by attribute.</summary>
+    /// <summary>The attributes that a level and a stage give together, by their names.</summary>
     private static Dictionary<string, GoodData> Sum(ArtizanLevel row, int level, int stage)
     {
         var sums = new Dictionary<string, GoodData>();
@@ -148,7 +160,7 @@ public sealed partial class ArtifactPage
         var later = stage is { } next ? row.Rooms(mode, next) : null;
         if (later is null || later <= (now ?? 0))
             return Write(now);
-        return Write(now) + AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green);
+        return Write(now) + AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), GreenColor);
 
         static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
     }
@@ -192,7 +204,7 @@ public sealed partial class ArtifactPage
     {
         HideStrengthening();
         marks.Hide();
-        due.StopLoad();
+        dueGlow.StopLoad();
         lastAttrStrDict = [];
     }
 }

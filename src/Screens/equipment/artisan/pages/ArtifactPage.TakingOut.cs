@@ -3,13 +3,14 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>A piece of equipment is put on the block, and its gift comes out of it.</summary>
+/// <summary>Takes the gift out of a piece of equipment, as an artifact. The piece is lost.</summary>
 public sealed partial class ArtifactPage
 {
-    private const int PageEffect = 10008277, ChosenEffect = 10008276, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10008266;
-    private const int PlayersLock = 1, Bag = 2;
+    private const int PageEffectId = 10008277, ChosenEffectId = 10008276, PaidEffectId = 10008275;
+    private const int FlightEffectId = 10008265, DoneEffectId = 10008266;
+    private const int Bag = 2; // a box of items
     private const float CellScale = 0.81f;
-    private const string KeepsOld = "Not_ReplaceEquipSkill_Tips";
+    private const string KeepGiftSetting = "Not_ReplaceEquipSkill_Tips";
 
     [View] private Label TiQuSkillInfo = null!, TiQuText = null!, EmptyText = null!;
     [View] private ButtonCtrl TiQuBtn = null!;
@@ -19,31 +20,34 @@ public sealed partial class ArtifactPage
     [View] private EquipInfinity mEquipInfinity = null!;
 
     private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
-    private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
+    private readonly AnchorEffects paid = new(PaidEffectId), flights = new(FlightEffectId);
     private readonly List<StarUpCostOne> costCells = [];
     private List<DItem> haveEquipList = [];
     private DItem? chosenPiece;
     private EquipOneCtrl? artifactCell;
 
-    /// <summary>Whether the player keeps his piece, because the artifact that he has shall keep its gift.</summary>
-    private bool keeps;
+    /// <summary>Whether the artifact that the player already has keeps its gift. Then the piece is not used up.</summary>
+    private bool keepsGift;
 
-    /// <summary>The pieces from which an artifact can be taken, the best first. Their gems have to come out before.</summary>
+    /// <summary>
+    /// The pieces from which an artifact can be taken, the best first. Pieces
+    /// with gems are missing: these have to come out before.
+    /// </summary>
     private static List<DItem> GetHaveEquipList() =>
         [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
 
     private static bool HasGems(DItem item) =>
         Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue));
 
-    /// <summary>Draws the block, with nothing on it.</summary>
+    /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
     public void InitTiQuParent()
     {
-        pageEffect.PlayUIEffect(PageEffect, TuoWuiEffectTran, playSound: false);
+        pageEffect.PlayUIEffect(PageEffectId, TuoWuiEffectTran, playSound: false);
         InitTiQuNeedMat(null);
         ShowCandidates();
     }
 
-    /// <summary>Puts a piece on the block: shows its gift, and what it takes to get it out.</summary>
+    /// <summary>Puts a piece on the workbench: shows its gift, and what taking it out costs.</summary>
     public void InitTiQuNeedMat(DItem? ditem)
     {
         chosenPiece = ditem;
@@ -65,11 +69,11 @@ public sealed partial class ArtifactPage
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
         if (artifactCell is { } shown)
         {
-            shown.Init(Save.GetEquipOneByDitem(ditem!, false));
-            shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, null);
+            shown.Init(Save.GetEquipOneByDitem(ditem!, isWear: false));
+            shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, putIn: null);
         }
 
-        chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
+        chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
         paid.Show(TiQuNeedMatTranList.Take(costs.Count));
     }
 
@@ -98,7 +102,7 @@ public sealed partial class ArtifactPage
         haveEquipList = GetHaveEquipList();
         mEquipInfinity.SetItemCount(haveEquipList.Count);
         mEquipInfinity.Refresh();
-        // The rules tell those who have no such piece yet what to look for.
+        // Without such a piece, the player reads in the rules what to look for.
         EmptyText.Text = Text("大工匠规则描述");
         EmptyText.SceneObject.SetActive(haveEquipList.Count == 0);
     }
@@ -108,7 +112,7 @@ public sealed partial class ArtifactPage
         if (haveEquipList.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         Mark(cell, item == chosenPiece);
         cell.OnClickEvent = _ =>
         {
@@ -121,7 +125,7 @@ public sealed partial class ArtifactPage
         };
     }
 
-    /// <summary>Moves the only frame to the cell of the piece that lies on the block.</summary>
+    /// <summary>Moves the frame to the cell of the piece that lies on the workbench. There is only one frame for all cells.</summary>
     private void Mark(EquipOneCtrl cell, bool isChosen)
     {
         if (isChosen)
@@ -153,10 +157,12 @@ public sealed partial class ArtifactPage
 
     private void TakeOut()
     {
-        if (chosenPiece is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
+        if (chosenPiece is not { } item || !item.IsValid())
             return;
-        if (item.Locker.IsLock(PlayersLock))
-            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
+        if (Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
+            return;
+        if (item.Locker.IsLock(Pieces.PlayersLock))
+            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, isLock: false, Pieces.PlayersLock));
         else if (Save.Workshop.PlaceAt(artifact.EquipSlot).Level == 0)
             Questions.Say(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
         else
@@ -172,12 +178,12 @@ public sealed partial class ArtifactPage
         {
             title = Text("UICommon_Tip"),
             LongDescStr = isOwned ? Text("是否覆盖神器？", Artifacts.Describe(artifact.ID), gift) : Text("是否提取神器？", gift),
-            IngoreStr = isOwned ? KeepsOld : "",
+            IngoreStr = isOwned ? KeepGiftSetting : "",
             GouXuanTextStr = isOwned ? Text("是否保留已拥有神赐技能？") : "",
             OnClickCall = () =>
             {
-                keeps = isOwned && Singletons.Get<SettingsStore>().GetInt(KeepsOld) == 1;
-                if (keeps)
+                keepsGift = isOwned && Singletons.Get<SettingsStore>().GetInt(KeepGiftSetting) == 1;
+                if (keepsGift)
                 {
                     Send();
                     return;
@@ -188,14 +194,14 @@ public sealed partial class ArtifactPage
             },
         }));
 
-        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, keeps);
+        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, keepsGift);
     }
 
     /// <summary>Lets the price fly to the piece, and shows the gift that was taken out.</summary>
     private void OnTakenOut()
     {
         UpdateReds();
-        if (keeps)
+        if (keepsGift)
         {
             TipsUIManager.Instance.ShowByTID("神器保留提示");
             return;
@@ -210,12 +216,12 @@ public sealed partial class ArtifactPage
 
         SoundManager.Instance?.PlayUI(Sounds.Extract);
         paid.Show(cells);
-        chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
+        chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
         flights.Fly(cells, EquipMatTran, mSequencePool);
-        mSequencePool.Get().Wait(AfterEffect).Call(() =>
+        mSequencePool.Get().Wait(EffectSeconds).Call(() =>
         {
             OpenShenQiEquipParent(false);
-            doneEffect.PlayUIEffect(DoneEffect, TuoWuiEffectTran);
+            doneEffect.PlayUIEffect(DoneEffectId, TuoWuiEffectTran);
         });
     }
 

@@ -6,10 +6,10 @@ using Screens.Tribe;
 
 namespace Screens.Equipment;
 
-/// <summary>Gifts are taken out of equipment, as artifacts. They are worn in three places, which can be strengthened.</summary>
+/// <summary>The page for artifacts: they are taken out of equipment and worn in three places, which can be strengthened.</summary>
 public sealed partial class ArtifactPage : TribeBaseCtrl
 {
-    private const float AfterEffect = 0.5f, AfterStage = 1.5f;
+    private const float EffectSeconds = 0.5f, StageEffectSeconds = 1.5f;
 
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!;
     [View] private Label TiQuToggleText = null!, WearToggleText = null!, StrongToggleText = null!;
@@ -17,7 +17,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     private ArtisanTab tab;
 
-    /// <summary>What the player does with artifacts.</summary>
+    /// <summary>The tabs of the page.</summary>
     private enum ArtisanTab
     {
         TakeOut,
@@ -27,8 +27,8 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     private static ArtizanData Mine => Save.RunData.Artizan;
 
-    /// <summary>Draws the tab that is on.</summary>
-    /// <param name="playAttrEffect">What a place gives has grown.</param>
+    /// <summary>Shows the open tab.</summary>
+    /// <param name="playAttrEffect">Whether the attributes of a place have just grown, and flash.</param>
     public void OpenShenQiEquipParent(bool playAttrEffect)
     {
         StateObj1.SetActive(tab == ArtisanTab.TakeOut);
@@ -74,7 +74,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 CloseInfo();
                 cell?.PlayUnLockEffect();
                 LevelUpBtn.SetEnable(false);
-                mSequencePool.Get().Wait(cell is null ? 0 : AfterEffect).Call(() => OpenShenQiEquipParent(false));
+                mSequencePool.Get().Wait(cell is null ? 0 : EffectSeconds).Call(() => OpenShenQiEquipParent(false));
                 break;
             case NotifyConst.On_DaGongJiang_LevelUp_OnCall:
                 cell?.PlayLevelUpEffect();
@@ -84,7 +84,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 OpenShenQiEquipParent(true);
                 ShowStage(notification.SkillLevel);
                 cell?.PlayStageUpEffect(notification.SkillLevel);
-                mSequencePool.Get().Wait(AfterStage).Call(HideSlotUnLockEffect);
+                mSequencePool.Get().Wait(StageEffectSeconds).Call(HideSlotUnLockEffect);
                 break;
             case NotifyConst.On_DaGongJiang_Tiqu_OnCall:
                 OnTakenOut();
@@ -144,7 +144,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         RemoveAllEscapeAction();
     }
 
-    /// <summary>Ends what shines only once.</summary>
+    /// <summary>Stops all effects that follow a single step.</summary>
     private void HideSlotUnLockEffect()
     {
         foreach (var cell in slotCells.Values)

@@ -6,8 +6,8 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A page of the workshop that works on items of the player. They lie in a list; what he chooses of them goes on the workbench
-/// above it, and one button does the work.
+/// A page of the workshop that works on the player's items. He chooses them in a list and puts them on the workbench above it; a
+/// button does the work.
 /// </summary>
 public abstract partial class ArtisanPage : TribeBaseCtrl
 {
@@ -34,15 +34,15 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     /// <summary>Which of the tabs over the list is on; a page without tabs shows the bag.</summary>
     protected int Tab { get; private set; } = Bag;
 
-    /// <summary>What lights up once the player has chosen what the work is about.</summary>
+    /// <summary>The places that light up once the main piece lies on the workbench: those of the costs.</summary>
     protected virtual IEnumerable<Transform> CostPlaces => costs?.Shown.Select(static cost => cost.Transform) ?? [];
 
     protected abstract WorkKind Kind { get; }
 
-    /// <summary>What the list shows; null for a place where nothing is worn.</summary>
+    /// <summary>The items in the list; null for a place where nothing is worn.</summary>
     protected abstract IEnumerable<DItem?> Listed { get; }
 
-    /// <summary>Stands in place of an empty list.</summary>
+    /// <summary>The text in place of an empty list.</summary>
     protected virtual string Nothing => Text(Kind.Nothing);
 
     protected abstract bool CanWork { get; }
@@ -133,7 +133,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         wanted.Hide();
     }
 
-    /// <summary>Draws the page with something new on the workbench.</summary>
+    /// <summary>Shows the page after an item was put on the workbench.</summary>
     protected void DrawWith(Transform parent, bool isMain)
     {
         Draw();
@@ -143,7 +143,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             wanted.Show(CostPlaces);
     }
 
-    /// <summary>Writes on a plate, which is there only with words.</summary>
+    /// <summary>Writes a text on its plate. Without a text, the plate is hidden.</summary>
     protected static void Write(Label plate, string text)
     {
         plate.Text = text;
@@ -152,18 +152,18 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
     protected void ShowCosts(IReadOnlyList<LocalSave.RewardData> price) => costs?.Show(price, static (cell, cost) => cell.InitData(cost));
 
-    /// <summary>The light of something that has come off.</summary>
+    /// <summary>Plays the effect of a work that is done.</summary>
     protected void Shine([IdOf("Fx_fx")] int effect, Transform parent) => done.PlayUIEffect(effect, parent);
 
-    /// <summary>The work is done. Until the steps lead to <see cref="Reveal"/>, nothing on the page can be touched.</summary>
+    /// <summary>Begins the steps after a work. Until they lead to <see cref="Reveal"/>, nothing on the page can be touched.</summary>
     protected Sequence Finish()
     {
         Cover.SetActive(true);
         return mSequencePool.Get();
     }
 
-    /// <summary>Shows what came of the work, and clears the workbench for the next.</summary>
-    /// <param name="result">Null for nothing.</param>
+    /// <summary>Shows the result of the work, and clears the workbench.</summary>
+    /// <param name="result">What the window of the result shows; null for no result.</param>
     protected void Reveal(EquipInfoModuleProxy.Transfer? result)
     {
         Cover.SetActive(false);
@@ -181,8 +181,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         IsShowRandomAttr = true,
     };
 
-    /// <summary>Opens the window that tells more about an item.</summary>
-    /// <param name="putIn">Puts it on the workbench; null for a look only.</param>
+    /// <summary>Opens the window that describes an item.</summary>
+    /// <param name="putIn">Puts the item on the workbench from that window; null if it is only looked at.</param>
     public static void ShowPiece(DItem item, Action? putIn)
     {
         var about = About(item);
@@ -210,15 +210,15 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     }
 }
 
-/// <summary>What a page of the workshop says and shows.</summary>
-/// <param name="Button">The words on its button.</param>
-/// <param name="Nothing">Stands in place of an empty list.</param>
-/// <param name="Ready">The light of a workbench that has all it needs; 0 for none.</param>
+/// <summary>The texts and effects of a page in the workshop.</summary>
+/// <param name="Button">The text on the button that does the work.</param>
+/// <param name="Nothing">The text in place of an empty list.</param>
+/// <param name="Ready">The effect on a workbench that has all it needs; 0 for none.</param>
 public sealed record WorkKind([TextId] string Button, [TextId] string Nothing, [IdOf("Fx_fx")] int Ready)
 {
-    /// <summary>What always plays about the workbench; 0 for nothing.</summary>
+    /// <summary>The effect that always plays around the workbench; 0 for none.</summary>
     [IdOf("Fx_fx")] public int Air { get; init; }
 
-    /// <summary>The tabs over its list.</summary>
+    /// <summary>The names of the tabs over the list.</summary>
     public string[] Tabs { get; init; } = [];
 }

@@ -3,10 +3,10 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>A great gem becomes a bright one, which has a gift of its own.</summary>
+/// <summary>The page that turns a great gem into a bright one, which has a skill of its own.</summary>
 public sealed partial class BrightGemPage : ArtisanPage
 {
-    private const int Bright = 3; // a type of recipes
+    private const int BrightGemRecipe = 3; // a type of recipes
     private const int PageEffect = 10008277, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10009136;
 
     [View] private ElderForgeCostOne Main = null!;
@@ -56,7 +56,7 @@ public sealed partial class BrightGemPage : ArtisanPage
             return;
         }
 
-        Main.InitData2(new(0, (int)selectItem!.ItemID, 1), false);
+        Main.InitData2(new(0, (int)selectItem!.ItemID, 1), isGray: false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
         GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(selectItem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
@@ -65,7 +65,7 @@ public sealed partial class BrightGemPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, false), item == selectItem, !IsGemComMatEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == selectItem, !IsGemComMatEnough(item));
         cell.OnClickCall = () =>
         {
             if (item == selectItem)
@@ -87,5 +87,5 @@ public sealed partial class BrightGemPage : ArtisanPage
 
     private static ItemCompound? RecipeOf(DItem gem) =>
         Tables.ItemCompound.GetAllBeans()
-            .FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
+            .FindLast(recipe => recipe is { Type: BrightGemRecipe, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
 }

@@ -3,14 +3,14 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>Old equipment goes into the furnace by recipes, and something else comes out.</summary>
+/// <summary>The page of the furnace: it turns old equipment into something else, by recipes.</summary>
 public sealed partial class FurnacePage : ArtisanPage
 {
-    private const int LeastLevel = 5, ReadyEffect = 10009074, DoneEffect = 10009075;
+    private const int LeastLevel = 5;
+    private const int ReadyEffect = 10009074, DoneEffect = 10009075;
     private const string Gap = "\n<size=10> </size>\n";
 
-    /// <summary>The colour of a recipe by its state in <see cref="GetFormulaStateDict"/>.</summary>
-    private static readonly string[] colors = ["", "C77A00", "2E8B1E"];
+    private const string BegunColor = "C77A00", CompleteColor = "2E8B1E";
 
     [View] private List<ElderForgeCostOne> Places = null!;
     [View] private ElderForgeCostOne Reward = null!;
@@ -19,6 +19,12 @@ public sealed partial class FurnacePage : ArtisanPage
     [View] private ButtonCtrl FormulaRemoveBtn = null!;
 
     private readonly List<DItem> selectFormulaDItemList = [];
+
+    /// <summary>Whether the chosen pieces don't fit a recipe, are a part of what it takes, or are all of it.</summary>
+    private enum RecipeState
+    {
+        Unfit, Begun, Complete,
+    }
 
     protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
 
@@ -53,7 +59,7 @@ public sealed partial class FurnacePage : ArtisanPage
             .Wait(0.3f).Call(() =>
             {
                 if (reward is { } made)
-                    Reward.InitData2(new(0, made.Item, made.Count), false, $"x{made.Count}");
+                    Reward.InitData2(new(0, made.Item, made.Count), isGray: false, $"x{made.Count}");
             })
             .Wait(0.5f).Call(() => Reveal(reward is { } made ? AboutReward(made.Item) : null));
     }
@@ -85,7 +91,7 @@ public sealed partial class FurnacePage : ArtisanPage
             }
 
             cell.ClickAction = () => RemoveFormulaEquipData(1, index);
-            cell.InitData(item, false, isPicked: true);
+            cell.InitData(item, isWear: false, isPicked: true);
         }
 
         FormulaRemoveBtn.SetEnable(selectFormulaDItemList.Count > 0);
@@ -96,7 +102,7 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var isChosen = selectFormulaDItemList.Contains(item);
-        cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)
@@ -106,7 +112,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override void Work()
     {
-        if (Matched is not { } recipe || Pieces.TakesGemsOut(selectFormulaDItemList))
+        if (Matched is not { } recipe || Pieces.AskForGems(selectFormulaDItemList))
             return;
         var pieces = GetFormulaEquipGUIDArray(recipe);
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
@@ -123,31 +129,40 @@ public sealed partial class FurnacePage : ArtisanPage
         return [.. inOrder.Select(static item => (long)item.ItemGUID)];
     }
 
-    /// <summary>Writes all recipes, and scrolls to the first that what is chosen can become.</summary>
+    /// <summary>Lists all recipes, and scrolls to the first one that fits the chosen pieces.</summary>
     private void ShowRecipes()
     {
         var states = GetFormulaStateDict().ToList();
         FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
-        if (states.FindIndex(static recipe => recipe.Value > 0) is >= 0 and var first)
+        if (states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit) is >= 0 and var first)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
     }
 
-    private static string Describe(int recipe, int state)
+    private static string Describe(int recipe, RecipeState state)
     {
         var text = Text($"熔炉配方描述_{recipe}");
-        return state > 0 ? AttributeTexts.GetStringColor(text, colors[state]) : text;
+        return state switch
+        {
+            RecipeState.Complete => AttributeTexts.GetStringColor(text, CompleteColor),
+            RecipeState.Begun => AttributeTexts.GetStringColor(text, BegunColor),
+            _ => text,
+        };
     }
 
-    /// <summary>
-    /// The state of each recipe by its number: 2 when it is made of just what is chosen, 1 when it takes that and more, else 0.
-    /// </summary>
-    private Dictionary<int, int> GetFormulaStateDict()
+    /// <summary>The state of each recipe, by its number.</summary>
+    private Dictionary<int, RecipeState> GetFormulaStateDict()
     {
         var chosen = Chosen;
         var matched = Matched;
-        return Recipes.ToDictionary(static recipe => recipe.ID,
-            recipe => recipe == matched ? 2 : recipe.Takes(chosen, isWhole: false) ? 1 : 0);
+        return Recipes.ToDictionary(static recipe => recipe.ID, StateOf);
+
+        RecipeState StateOf(FurnaceRecipe recipe)
+        {
+            if (recipe == matched)
+                return RecipeState.Complete;
+            return recipe.Takes(chosen, isWhole: false) ? RecipeState.Begun : RecipeState.Unfit;
+        }
     }
 
     private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";

@@ -3,10 +3,11 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>The gift of a piece moves to another one of its series. The first is taken apart.</summary>
+/// <summary>The page that moves the gift of a piece to another piece of the same series. The first one is taken apart.</summary>
 public sealed partial class GiftMovePage : ArtisanPage
 {
-    private const int LeastLevel = 5, PageEffect = 10009055, ReadyEffect = 10009057, DoneEffect = 10009054;
+    private const int LeastLevel = 5;
+    private const int PageEffect = 10009055, ReadyEffect = 10009057, DoneEffect = 10009054;
 
     [View] private ElderForgeCostOne From = null!, To = null!;
     [View] private SceneObject SkillShiftTipsObj = null!;
@@ -17,9 +18,7 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
 
-    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item =>
-        Pieces.RowOf(item) is { IsEquipment: true, StepLevel: >= LeastLevel } row
-        && (selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID)).BestFirst();
+    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(CanChoose).BestFirst();
 
     protected override bool CanWork => selectItem is not null && shiftEquip is not null
         && RuleOf(selectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
@@ -86,7 +85,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var isChosen = item == selectItem || item == shiftEquip;
-        cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)
@@ -96,7 +95,9 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     protected override void Work()
     {
-        if (selectItem is not { } from || shiftEquip is not { } to || RuleOf(from) is not { } rule || Pieces.TakesGemsOut(from))
+        if (selectItem is not { } from || shiftEquip is not { } to || RuleOf(from) is not { } rule)
+            return;
+        if (Pieces.AskForGems(from))
             return;
         Questions.Sure(Text("是否开始神赐转移？"), () =>
         {
@@ -105,7 +106,15 @@ public sealed partial class GiftMovePage : ArtisanPage
         });
     }
 
-    /// <summary>What moving a gift costs in the series of a piece; null where gifts cannot move.</summary>
+    /// <summary>Whether a piece can be chosen: first one whose gift can move, then another one of the same series.</summary>
+    private bool CanChoose(DItem item)
+    {
+        if (Pieces.RowOf(item) is not { IsEquipment: true, StepLevel: >= LeastLevel } row)
+            return false;
+        return selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID;
+    }
+
+    /// <summary>The row with the costs of moving a gift in the series of a piece; null where gifts cannot move.</summary>
     private static ArtizanGodSkill? RuleOf(DItem item)
     {
         var series = Pieces.RowOf(item)?.GroupID ?? 0;
@@ -120,7 +129,7 @@ public sealed partial class GiftMovePage : ArtisanPage
         if (item is null)
             cell.Hide();
         else
-            cell.InitData(item, false);
+            cell.InitData(item, isWear: false);
     }
 
     private void PutIn(DItem item)

@@ -3,13 +3,13 @@ using static Game.Save.LocalSave;
 
 namespace Game.Battle;
 
-/// <summary>What activities pay. The server does it, once; the client tells what was won, and shows it at the end.</summary>
+/// <summary>The rewards of activities. The server pays them; the client reports what was won, and shows it at the end.</summary>
 public static class Activities
 {
     private const int GreatFind = 2;
 
-    /// <summary>The prize of a layer.</summary>
-    /// <param name="find">What a treasure chest held: 1 or 2 of its finds, 0 for neither.</param>
+    /// <summary>The rewards of a layer.</summary>
+    /// <param name="find">Which of the two finds of a treasure chest was won: 1, 2, or 0 for none.</param>
     public static IEnumerable<RewardData> Prize(LocalModelManager tables, Stage_Level_activity activity, int layer, int find)
     {
         if (activity.GetMode() != GameMode.eChest1)
@@ -24,7 +24,9 @@ public static class Activities
         return tables.Drop_Drop.GetBeanById(drop)?.All.Select(static entry => entry.Reward(entry.min)) ?? [];
     }
 
-    /// <summary>What a whole try pays, and the great finds of chests without a number: nobody knows how often they come.</summary>
+    /// <summary>
+    /// All rewards of an activity together. The great finds of chests have no count, because it is not known how often they come.
+    /// </summary>
     public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity)
     {
         var hasNumbers = activity.GetMode() != GameMode.eChest1;
@@ -37,7 +39,7 @@ public static class Activities
         ];
     }
 
-    /// <summary>A layer of the activity is done.</summary>
+    /// <summary>Reports that a layer of the activity is done, and notes its rewards.</summary>
     public static void Pass(int layer, int find = 0)
     {
         if (GameLogic.Hold.BattleData.ActiveData is not { } activity)
@@ -47,13 +49,15 @@ public static class Activities
             Instance.BattleIn?.AddReward(reward);
     }
 
-    /// <summary>Ends the battle. A challenge pays when it is won, and the next one opens.</summary>
+    /// <summary>Ends the battle. A won challenge gives its reward, and the next one opens.</summary>
     public static void End(bool win)
     {
         var battle = GameLogic.Hold.BattleData;
-        // Clocks may run on while a fallen hero lies there, or while the result is shown. A match asks for the score only.
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)
-            || (win && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch()))
+        // A clock may end while the result is shown already.
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+            return;
+        // A dead hero wins nothing, except for a match, where only the score counts.
+        if (win && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch())
             return;
         battle.SetWin(win);
         if (win && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)

@@ -3,20 +3,20 @@ using Game.App;
 namespace Game.Battle;
 
 /// <summary>
-/// The rooms of an activity. They look like those of the chapter that its row names, but belong to none: the run cannot be taken up again,
-/// and its end wins no chapter.
+/// The rooms of an activity. They look like those of the chapter that its row names, but do not belong to it: the run cannot be taken up
+/// again, and its end wins no chapter.
 /// </summary>
-/// <param name="heard">The events that it expects.</param>
+/// <param name="heard">The events to which the rooms react. Any other one is a fault.</param>
 public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 {
     public override void UpdateBattleIn()
     {
-        // Nobody comes back to it.
+        // Nothing is noted, because the run cannot be taken up again.
     }
 
     public override bool IsLastMap() => false;
 
-    /// <summary>Behind each door a god waits. Traders and whoever else is met on the way belong to the chapters.</summary>
+    /// <summary>Puts the room of a god behind each door. Traders and others come only in chapters.</summary>
     public override void ReSetRoomChildDict()
     {
         Run.m_RoomConfigList.Clear();
@@ -27,7 +27,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
         Run.Refresh();
     }
 
-    /// <summary>Takes away what stands in the room, and what has fallen there.</summary>
+    /// <summary>Removes what stands in the room and what was dropped there.</summary>
     [ForScripts]
     public virtual void ClearCurrentRoom() => roomCtrl?.Clear();
 
@@ -37,7 +37,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 
     protected override int OnGetTmxID(int roomid) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomid));
 
-    /// <summary>Behind the last door it is won.</summary>
+    /// <summary>Ends the activity as won, behind the last door.</summary>
     protected override void OnEnd()
     {
         Battle.SetLayer(currentRoomID);
@@ -46,7 +46,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 
     protected override void OnOpenDoor()
     {
-        // Nobody has to be shown the way.
+        // The guide has nothing to show here.
     }
 
     protected override void OnReceiveEvent(string eventName, object? data)
@@ -61,11 +61,11 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 /// <summary>Rooms into which monsters come one group after the other.</summary>
 public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyConst.Mode_Adventure.CreateNextWave, .. heard])
 {
-    /// <summary>So long after it was called, a group is there. Who was beaten even sooner has opened no door.</summary>
-    private const float Arrival = 2.5f;
+    /// <summary>Seconds until a group of monsters is there. Then the doors are checked, in case the group is already beaten.</summary>
+    private const float ArrivalSeconds = 2.5f;
 
-    /// <summary>So long after it was called, the room has its new map.</summary>
-    protected const float NewGround = 0.95f;
+    /// <summary>Seconds until the room has its new map.</summary>
+    protected const float NewMapSeconds = 0.95f;
 
     /// <summary>Fills the room anew: with another map, and with the monsters that a room of the chapter has.</summary>
     protected void CreateWave(int map, int room, RoomType type = RoomType.eInvalid)
@@ -77,23 +77,30 @@ public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyCo
         record.SetRoomID(room);
         record.SetTmx(map, setRoomType: false);
         roomCtrl?.ClearGoods();
-        // Nobody comes to a room behind an open door.
+        // Below 0 the room would count as open, and no monsters would come.
         Map.mRoomChildID = Math.Max(0, Map.mRoomChildID);
         Map.CreateMap(new()
         {
-            roomctrl = roomCtrl, stageid = currentStageID, roomid = room, week_id = week_id, resourcesid = record.ResourcesID,
-            tmxid = map, delay = true, HeroMode = Battle.IsHeroMode(), roomtype = type,
+            roomctrl = roomCtrl,
+            stageid = currentStageID,
+            roomid = room,
+            week_id = week_id,
+            resourcesid = record.ResourcesID,
+            tmxid = map,
+            delay = true,
+            HeroMode = Battle.IsHeroMode(),
+            roomtype = type,
         });
         GameLogic.Release.Path.InitData();
-        Map.After(NewGround, StepAside);
-        Map.After(Arrival, () =>
+        Map.After(NewMapSeconds, StepAside);
+        Map.After(ArrivalSeconds, () =>
         {
             CheckOpenDoor();
             OnCreateEventOnCall?.Invoke();
         });
     }
 
-    /// <summary>Where the hero stands, there may be a stone now.</summary>
+    /// <summary>Moves the hero to the nearest free cell, because the new map may have a stone where he stands.</summary>
     private static void StepAside()
     {
         if (GameLogic.Self is not { } hero)

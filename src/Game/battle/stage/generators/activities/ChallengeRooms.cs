@@ -1,33 +1,34 @@
 namespace Game.Battle;
 
-/// <summary>Challenges in room after room, whose doors are shut at first.</summary>
+/// <summary>The rooms of a challenge. Their doors are shut at first.</summary>
 public class RoomGenerateChallenge101 : ActivityRooms
 {
     protected override void OnEnterDoorAfter() => CloseDoors();
 }
 
 /// <summary>
-/// Bombs fall into the first room, as long as the challenge goes. Nobody can touch the mice there: they know where it is safe.
+/// The room in which bombs fall. Two mice run there that cannot be hurt; they show where it is safe.
 /// </summary>
 public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
 {
-    private const int FuseMouse = 3106, Mice = 2;
+    private const int FuseMouse = 3106;
+    private const int MouseCount = 2;
 
     protected override int OnGetFirstRoomTMX() => GameLogic.Random(1, 3);
 
     protected override void OnStartGameEnd()
     {
         CloseDoors();
-        for (var mouse = 0; mouse < Mice; mouse++)
+        for (var mouse = 0; mouse < MouseCount; mouse++)
         {
             var position = Map.RandomPosition();
-            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = position.X, y = position.Z }, LeaveAlone);
+            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = position.X, y = position.Z }, MakeUntouchable);
         }
     }
 
     protected override bool gotonextdoor_canopen() => false;
 
-    private static void LeaveAlone(EntityBase mouse)
+    private static void MakeUntouchable(EntityBase mouse)
     {
         mouse.VirtualEntity = true;
         mouse.SetCollider(false);
@@ -35,7 +36,7 @@ public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
     }
 }
 
-/// <summary>What flies comes into the first room.</summary>
+/// <summary>The room into which flying monsters come.</summary>
 public sealed class RoomGenerateFlyDodge : RoomGenerateChallenge101
 {
     protected override void OnStartGameEnd() => CloseDoors();
@@ -43,7 +44,7 @@ public sealed class RoomGenerateFlyDodge : RoomGenerateChallenge101
 
 public sealed class RoomGenerateChallenge104 : ActivityRooms;
 
-/// <summary>One room, whose doors stay shut: groups of monsters come by the clock.</summary>
+/// <summary>A room whose doors stay shut. Groups of monsters come one after the other, after fixed times.</summary>
 public class RoomGenerateChallenge102 : WaveRooms
 {
     private Sequence? seq;
@@ -90,10 +91,10 @@ public class RoomGenerateChallenge102 : WaveRooms
     }
 }
 
-/// <summary>The same, but the next group waits until the last one is beaten.</summary>
+/// <summary>A room whose doors stay shut. Each group of monsters comes when the last one is beaten.</summary>
 public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
 {
-    private const float Breath = 0.5f;
+    private const float SecondsBetweenWaves = 0.5f;
 
     public override bool CanOpenDoor()
     {
@@ -102,10 +103,10 @@ public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
         return false;
     }
 
-    protected override float Pause() => Breath;
+    protected override float Pause() => SecondsBetweenWaves;
 
     protected override void OnWave()
     {
-        // It comes when this one is over.
+        // CanOpenDoor starts the next wave when this one is beaten.
     }
 }

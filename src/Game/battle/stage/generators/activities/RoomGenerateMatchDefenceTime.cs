@@ -5,15 +5,18 @@ using static Game.App.NotifyConst.MatchDefenceTime;
 
 namespace Game.Battle;
 
-/// <summary>A match: each player holds a room of his own against the same groups of monsters, the next as soon as one is beaten.</summary>
+/// <summary>
+/// The room of a match. Both players fight against the same groups of monsters, each in his own room. The next group comes when
+/// one is beaten.
+/// </summary>
 public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 {
-    /// <summary>What a group is worth.</summary>
-    private const int Prize = 20;
+    /// <summary>The spoils for each group of monsters.</summary>
+    private const int SpoilsPerWave = 20;
 
     private Sequence? seq;
 
-    /// <summary>Never opens a door: a clear room calls for the next group.</summary>
+    /// <summary>Never opens a door. When the room is empty, the next group comes.</summary>
     public override bool CanOpenDoor()
     {
         if (currentRoomID > 0 && IsEmpty)
@@ -21,7 +24,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         return false;
     }
 
-    /// <summary>Leaves what monsters have dropped: it counts for the match.</summary>
+    /// <summary>Leaves what monsters have dropped, because it counts for the match.</summary>
     public override void ClearCurrentRoom() => roomCtrl?.ClearGoods();
 
     protected override void OnDeInit() => seq?.Kill();
@@ -35,7 +38,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     protected override void OnStartGameEnd() => CloseDoors();
 
-    /// <summary>Makes everything fly to the hero that monsters drop.</summary>
+    /// <summary>Lets everything that monsters drop fly to the hero.</summary>
     protected override void OnEnterDoorAfter()
     {
         CloseDoors();
@@ -44,7 +47,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     protected override bool gotonextdoor_canopen() => false;
 
-    /// <summary>Neighbours that nobody enters may have any map of their row, and leave it free for the match.</summary>
+    /// <summary>Draws a map without marking it as used. Nobody enters these rooms, and the match may need the map.</summary>
     protected override int OnGetTmxID(int roomid)
     {
         var template = Tables.Level_main.GetSceneStageTemplateID();
@@ -72,6 +75,6 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         var maps = Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room);
         var sharedRandom = Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom;
         CreateWave(RandomTmx(maps, sharedRandom), room);
-        Save.Prepared.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = Prize });
+        Save.Prepared.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = SpoilsPerWave });
     }
 }

@@ -3,12 +3,13 @@ using Game.Ui;
 namespace Game.Battle;
 
 /// <summary>
-/// The gold stage: in each room so many groups of monsters as its layer says, and then the door. In the last one stands a bank that
+/// The gold stage. In each room some groups of monsters come before the door opens. In the last room there is also a piggy bank that
 /// nobody guards.
 /// </summary>
 public sealed class RoomGenerateGold1 : WaveRooms
 {
-    private const int PiggyBank = 5011, Middle = 2;
+    private const int PiggyBank = 5011;
+    private const int CellsAroundMiddle = 2;
 
     private WaveData? wave;
     private bool hasBank;
@@ -19,7 +20,7 @@ public sealed class RoomGenerateGold1 : WaveRooms
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
-    /// <summary>Drawn while the hero is in the room before, and as large as that one.</summary>
+    /// <summary>Draws the map of the next room while the hero is in the current one, and of the same size.</summary>
     protected override int OnGetTmxID(int roomid) => base.OnGetTmxID(currentRoomID);
 
     protected override bool gotonextdoor_canopen() => wave?.IsEnd == true && base.gotonextdoor_canopen();
@@ -40,9 +41,9 @@ public sealed class RoomGenerateGold1 : WaveRooms
         if (currentRoomID < maxRoomID || hasBank)
             return;
         hasBank = true;
-        Map.After(NewGround, static () =>
+        Map.After(NewMapSeconds, static () =>
         {
-            Map.RandomItem(System.Numerics.Vector3.Zero, Middle, out float x, out float z);
+            Map.RandomItem(System.Numerics.Vector3.Zero, CellsAroundMiddle, out float x, out float z);
             Map.CreateEntityOneWorld(new() { entityid = PiggyBank, x = x, y = z }, null);
         });
     }
@@ -56,7 +57,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     public const string GetEvent_TurnTable_DropID = nameof(GetEvent_TurnTable_DropID);
 
     private const int Oven = 9049;
-    private const float UntilGuard = 0.5f;
+    private const float SecondsToGuard = 0.5f;
 
     private WaveData? wave;
 
@@ -87,7 +88,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
             return;
         wave?.Stop();
-        wave = new(UntilGuard, null) { OnCreateWave = OnCreateWave };
+        wave = new(SecondsToGuard, null) { OnCreateWave = OnCreateWave };
         wave.Start();
     }
 
@@ -96,7 +97,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
             ? id
             : null;
 
-    /// <summary>Everything but the guard opens the door.</summary>
+    /// <summary>Opens the door after the wheel, unless the guard comes.</summary>
     protected override void OnEventClose(EventCloseTransfer data)
     {
         if (data is { windowid: WindowID.WindowID_EventChect1, data: TurnTableType result and not TurnTableType.Boss })

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Carries a treasure. It strolls about until it is hit, then it runs for its life; if it is not caught in time it gets away, and
+/// the treasure with it.
+/// </summary>
+/// <param name="runTime">Seconds that the hero has.</param>
+/// <param name="runInterval">Milliseconds that it runs before it takes breath.</param>
+public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScript
+{
+    private const int StartledEffect = 3500129, GlowEffect = 3500034, FallEffect = 3500025, BurstEffect = 10008398;
+    private const int EscapeSound = 1040217;
+    private const int RestMs = 1000, StrollCells = 3;
+    private const long Speedup = 15000;
+    private const string Treasure = "Treasure", CanDrop = "canDrop";
+
+    private readonly OwnEffect glow = new();
+    private LightArrowCtrl? countdown;
+    private Vector3 home;
+    private float hitTime;
+    private bool isHit, isHurrying;
+
+    protected override void OnInitOnce()
+    {
+        bReRandom = true;
+        home = m_Entity.position;
+        m_Entity.SetTreasure(true);
+        countdown = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
+        countdown.Show(false, 1);
+        m_Entity.OnHitted += OnHitted;
+        m_Entity.OnWillDead += OnWillDead;
+        m_Entity.PlayEffect(GlowEffect, onLoaded: shown => glow.Shown = shown);
+        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, true, over: true);
+    }
+
+    protected override void OnAIDeInit()
+    {
+        m_Entity.OnHitted -= OnHitted;
+        m_Entity.OnWillDead -= OnWillDead;
+        countdown?.Show(false, 1);
+        glow.End();
+    }
+
+    protected override void OnInit()
+    {
+        if (!isHit)
+        {
+            Add(new AIMove1061(m_Entity, 1000, 2000, home, StrollCells), Say.Wait(1000, 2000));
+            return;
+        }
+
+        if (!isHurrying)
+        {
+            isHurrying = true;
+            SetHurrying(true);
+            AtEnd(() => SetHurrying(false));
+        }
+
+        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(RestMs));
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (isHit && GetIsAlive() && Updater.AliveTime - hitTime > runTime)
+            GetAway();
+    }
+
+    private void SetHurrying(bool isOn)
+    {
+        var sign = isOn ? 1 : -1;
+        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * Speedup);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign);
+    }
+
+    /// <summary>The clock starts with the first hit.</summary>
+    private void OnHitted(EntityBase? source, long hit, HitStruct data)
+    {
+        if (isHit)
+            return;
+        isHit = true;
+        hitTime = Updater.AliveTime;
+        m_Entity.PlayEffect(StartledEffect);
+        countdown?.Show(true, runTime);
+    }
+
+    private void OnWillDead()
+    {
+        m_Entity.PlayEffect(StartledEffect);
+        glow.End();
+        GameLogic.PlayEffect(FallEffect, m_Entity.position);
+        m_Entity.PlayEffect(BurstEffect);
+    }
+
+    /// <summary>Called when the hero has not caught it in time: it vanishes, and leaves nothing.</summary>
+    private void GetAway()
+    {
+        SoundManager.Instance?.PlayUI(EscapeSound);
+        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
+        countdown?.Show(false, 1);
+        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, over: true);
+        m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, null, true);
+    }
+}
+
+public sealed class AIRunAway2() : AIRunAway1(15, 3000);
+public sealed class AIRunAway3() : AIRunAway1(20, 5000);
+public sealed class AIRunAway4() : AIRunAway1(30);
