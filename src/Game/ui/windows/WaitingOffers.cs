@@ -108,6 +108,9 @@ public sealed class WaitingOffers
         // The home screen opens behind the login, which first looks what else greets the player.
         if (WindowUI.IsWindowOpened(WindowID_Login))
             return;
+        // Who is still asked for his name has been offered nothing yet.
+        if (WindowUI.IsWindowOpened(WindowID_CreateName))
+            return;
         if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet() || GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
