@@ -7,13 +7,13 @@ public sealed partial class Badges
 {
     public bool HasRealmReward()
     {
-        for (var i = 0; i <= byte.MaxValue; i++)
-            if (save.RunData.SkillCanGodsRewardList[i] && !save.RunData.SkillGodsRewardList[i])
+        for (var reward = 0; reward <= byte.MaxValue; reward++)
+            if (save.RunData.SkillCanGodsRewardList[reward] && !save.RunData.SkillGodsRewardList[reward])
                 return true;
         return false;
     }
 
-    /// <summary>Anything on the page of the tribe that waits for the player.</summary>
+    /// <summary>Whether anything on the page of the tribe waits for the player.</summary>
     public bool HasAnyInVillage()
     {
         var village = save.Village;
