@@ -1,5 +1,3 @@
-
-
 namespace Game.Save;
 
 // How the hero looks: as a fashion, as something from the wardrobe, or in the worn clothes.

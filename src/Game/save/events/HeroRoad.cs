@@ -20,6 +20,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>The journey that the player is on, from 0.</summary>
     public int Journey => run.GetCurWeeks(Mode);
 
+    /// <summary>The first chapter of the journey.</summary>
     public int First => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
 
     /// <summary>The last chapter of the journey; 0 where there is no such journey.</summary>
