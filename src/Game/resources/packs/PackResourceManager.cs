@@ -24,7 +24,7 @@ public static partial class PackResourceManager
 {
     private static PackIndex Index => Singletons.Get<PackIndex>();
 
-    /// <summary>Adds the files of a pack to those that are resource by name; false when it was read before or cannot be read.</summary>
+    /// <summary>Adds the files of a pack to those that are found by name; false when it was read before or cannot be read.</summary>
     public static bool ReadPackInfo(string readPath, string fileName, bool isStream)
     {
         if (Index.ReadPacks.Contains(fileName) || !File.Exists(readPath))

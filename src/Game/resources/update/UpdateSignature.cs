@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using System.SignedText;
+using System.Text;
 using Game.App;
 
 namespace Com.Res;

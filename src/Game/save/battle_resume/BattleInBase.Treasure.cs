@@ -67,7 +67,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>The share of their hit points that the treasure monsters have hpLeft.</summary>
+        /// <summary>The share of their hit points that the treasure monsters have left.</summary>
         public float GetTreasureCurrectHpPercent()
         {
             var hpLeft = treasuremonster_maxhp - treasuremonster_reducehp;

@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace Game.Save;
 
 // How the hero looks: as a fashion, as something from the wardrobe, or in the worn clothes.

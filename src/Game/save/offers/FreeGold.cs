@@ -3,9 +3,9 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>
-/// Free gifts of gold. There are several, and each one that is taken comes returned after a while. Client and server both use these rules.
+/// Free gifts of gold. There are several, and each one that is taken comes back after a while. Client and server both use these rules.
 /// </summary>
-/// <param name="Used">How many gifts were taken and have not come returned.</param>
+/// <param name="Used">How many gifts were taken and have not come back.</param>
 /// <param name="Since">When the time of the next one began to run, in seconds since 1970.</param>
 public readonly record struct FreeGold(int Used, int Since)
 {
@@ -16,7 +16,7 @@ public readonly record struct FreeGold(int Used, int Since)
     {
         var used = run.FreeStoneMoneyCountList[row.SubProductType];
         var since = run.FreeStoneRefreshTime[row.SubProductType];
-        var returned = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, used) : 0; // the clock may have been set returned
+        var returned = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, used) : 0; // the clock may have been set back
         return new(used - returned, since + returned * row.RefreshTime);
     }
 

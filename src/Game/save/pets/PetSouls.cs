@@ -83,7 +83,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
 
     public bool IsClaimed(int bond) => FindBond(bond)?.State == Claimed;
 
-    /// <summary>Chains of bonds that begin only once one of certain others has been claimed.</summary>
+    /// <summary>The chains of bonds that are still locked: they begin when the player has claimed one of certain other bonds.</summary>
     public List<int> LockedChains() => [.. tables.BabyAchieve.GetAllBeans()
         .Where(row => row.OpenNextType is { Length: > 0 } keys && !keys.Any(key => IsClaimed(key.IntValue)))
         .Select(static row => row.Type).Distinct()];

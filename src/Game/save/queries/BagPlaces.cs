@@ -7,7 +7,7 @@ namespace Game.Save;
 public static class BagPlaces
 {
     /// <summary>
-    /// Whether rewards fit into a bag. Each piece of equipment needs a place of its own. An item that newStacks needs one only when the bag has
+    /// Whether rewards fit into a bag. Each piece of equipment needs a place of its own. An item that stacks needs one only when the bag has
     /// none of it. Currencies and blessings need none.
     /// </summary>
     public static bool HasRoomFor(this DItemBox bag, LocalModelManager tables, params IEnumerable<RewardData> rewards)

@@ -5,6 +5,8 @@ namespace Game.Save;
 /// <summary>What windows often ask about the player and his server.</summary>
 public sealed partial class LocalSave
 {
+    internal static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
     public string CharName => base_lg.GetMainPlayer().GetName();
 
     /// <summary>The character's number; -1 before the login.</summary>
