@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Generators;
 
-/// <summary>Lists what the server can do: every class with a method <c>Register(HandlerTable on)</c>.</summary>
+/// <summary>Writes the list of the server's features: all classes with a method <c>Register(HandlerTable on)</c>.</summary>
 [Generator]
 public sealed class FeatureGenerator : IIncrementalGenerator
 {

@@ -10,7 +10,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Generators;
 
-/// <summary>Keeps habits out that tire whoever reads the code: several assignments in one statement, and prefixes of private names.</summary>
+/// <summary>Reports two habits that make code hard to read: several assignments in one statement, and prefixes of private names.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LineAnalyzer : DiagnosticAnalyzer
 {
@@ -26,7 +26,7 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
         context.RegisterSymbolAction(CheckName, SymbolKind.Field, SymbolKind.Method, SymbolKind.Property);
     }
 
-    /// <summary>A swap needs its tuple, and so does whatever reads what it writes.</summary>
+    /// <summary>Reports assignments of tuples, unless a value reads what another part of the statement writes, as in a swap.</summary>
     private static void CheckStatement(SyntaxNodeAnalysisContext context)
     {
         if (((ExpressionStatementSyntax)context.Node).Expression is AssignmentExpressionSyntax { Right: TupleExpressionSyntax values } assignment
@@ -37,7 +37,9 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
 
     private static HashSet<string> Names(SyntaxNode node) => [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
 
-    /// <summary>Nodes of views, and what stands in files or is found by its name, keep the names that they have there.</summary>
+    /// <summary>
+    /// Reports private names with a prefix. Members with attributes are left out, since views, files or scripts know their names.
+    /// </summary>
     private static void CheckName(SymbolAnalysisContext context)
     {
         var member = context.Symbol;

@@ -46,7 +46,9 @@ public static partial class ResUpdateManager
 
     public static long AllDownLoadSize => State.AllDownLoadSize;
 
-    /// <summary>Bytes of the current list that have been loaded, of <see cref="TotalBytesToReceive"/>. Lists come before the files.</summary>
+    /// <summary>
+    /// Bytes of the current list that have been loaded, of <see cref="TotalBytesToReceive"/>. Lists come before the files.
+    /// </summary>
     public static long BytesReceived => State.BytesReceived;
 
     public static long TotalBytesToReceive => State.TotalBytesToReceive;

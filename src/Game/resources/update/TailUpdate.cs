@@ -14,7 +14,9 @@ internal sealed class TailUpdate(string server, UpdateState state)
         $"{server}{AssetsPath.PlatformPath}{AssetsPath.TAIL_RESOURCE}{ServerConfig.LocalStreamAppVersion}/{AssetsPath.SPLIT_RESOURCE}";
     private readonly UpdateDownload download = new(state);
 
-    /// <summary>Runs the update; the answer says whether anything was loaded. The player may not be watching, so it retries by itself.</summary>
+    /// <summary>
+    /// Runs the update; the answer says whether anything was loaded. The player may not be watching, so it retries by itself.
+    /// </summary>
     public async Task<bool> Run()
     {
         for (var tries = 1; ; tries++)

@@ -48,7 +48,9 @@ public sealed partial class Badges
     /// <summary>Whether the reward of a task waits. Tasks of other types than 0 are for players who have bought the pass.</summary>
     public bool HasHighTrailErrand() => save.Events.HasQuestReward(QuestSource.HighTrail, type: save.Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
-    /// <summary>Whether the pass of colours has a gift. The first level's waits from the beginning, even before there is a picture.</summary>
+    /// <summary>
+    /// Whether the pass of colours has a gift. The first level's waits from the beginning, even before there is a picture.
+    /// </summary>
     public bool HasPainting()
     {
         var pass = save.Vip.DyingPassport;

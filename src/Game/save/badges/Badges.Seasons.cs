@@ -11,7 +11,9 @@ public sealed partial class Badges
 
     internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
 
-    /// <summary>Whether the stage that a task waits for was won. All other conditions are checked by the server, and count as unmet here.</summary>
+    /// <summary>
+    /// Whether the stage that a task waits for was won. All other conditions are checked by the server, and count as unmet here.
+    /// </summary>
     public bool IsWon(DBCKeyValue? need)
     {
         if (need is null)

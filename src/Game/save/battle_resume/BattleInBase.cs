@@ -106,7 +106,9 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>Notes an attribute that the hero has got for the rest of the run, so that he has it when the run is taken up again.</summary>
+        /// <summary>
+        /// Notes an attribute that the hero has got for the rest of the run, so that he has it when the run is taken up again.
+        /// </summary>
         public void KeepBonus(string attribute)
         {
             ZongShiAttrList.Add(attribute);
@@ -157,7 +159,9 @@ public sealed partial class LocalSave
                 WriteNow();
         }
 
-        /// <summary>Writes the file with the next important change, or after some seconds. For what changes all the time in a fight.</summary>
+        /// <summary>
+        /// Writes the file with the next important change, or after some seconds. For what changes all the time in a fight.
+        /// </summary>
         public void RefreshLate()
         {
             if (late?.IsAlive == true)

@@ -139,7 +139,9 @@ public sealed class Resumption(LocalSave save)
         save.BattleIn?.SetHaveBattle(false);
     }
 
-    /// <summary>Revives a hero who was dead when the game was closed, if a revival has been paid since. Otherwise his run is over.</summary>
+    /// <summary>
+    /// Revives a hero who was dead when the game was closed, if a revival has been paid since. Otherwise his run is over.
+    /// </summary>
     public void Rise()
     {
         if (save.BattleIn is not { FallenAfter: >= 0 } run)

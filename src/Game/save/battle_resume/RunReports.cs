@@ -7,7 +7,9 @@ namespace Game.Save;
 /// <summary>Tells the server of a run: of each room and each stage once, also when the run is interrupted and taken up again.</summary>
 public sealed class RunReports(LocalSave save)
 {
-    /// <summary>The StageType of scenes whose rooms come in any order. Of these a room is only left out when it was the last one told.</summary>
+    /// <summary>
+    /// The StageType of scenes whose rooms come in any order. Of these a room is only left out when it was the last one told.
+    /// </summary>
     private const int FreeOrder = 3;
 
     /// <summary>Kinds of rewards, as the server numbers them.</summary>

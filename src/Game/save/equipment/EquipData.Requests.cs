@@ -45,8 +45,8 @@ public sealed partial class LocalSave
         public bool combine_can(EquipOne piece) => false;
 
         /// <summary>
-        /// Spends equipment of the bag on the stars of the worn pieces. For one place the player has chosen what is spent. For all others it
-        /// is what is plainly worse than the piece there.
+        /// Spends equipment of the bag on the stars of the worn pieces. For one place the player has chosen what is spent. For all others
+        /// it is what is plainly worse than the piece there.
         /// </summary>
         /// <returns>The places whose pieces gain by it.</returns>
         public List<int> AllSuitCombine(int posIndex, List<EquipOne> chooseList)

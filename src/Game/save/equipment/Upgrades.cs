@@ -10,7 +10,9 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>How many journeys early a stage of equipment can be reached.</summary>
     public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(Tuning.EarlierStages));
 
-    /// <summary>Whether the bag has a stronger piece than a worn one. Experienced players are not told: they choose by themselves.</summary>
+    /// <summary>
+    /// Whether the bag has a stronger piece than a worn one. Experienced players are not told: they choose by themselves.
+    /// </summary>
     public bool HasBetter()
     {
         if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
@@ -27,7 +29,9 @@ public sealed class Upgrades(LocalSave save)
         }
     }
 
-    /// <summary>Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.</summary>
+    /// <summary>
+    /// Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.
+    /// </summary>
     public bool CanRaise(LocalSave.EquipOne? equipone)
     {
         if (equipone is not { DItemData: { Star: >= 0 } item, data: { } row })

@@ -5,7 +5,9 @@ namespace Game.Save;
 // How the hero looks: as a fashion, as something from the wardrobe, or in the worn clothes.
 public sealed partial class Wardrobe
 {
-    /// <summary>What the player has chosen to show, as <see cref="PlayerSlot.Look"/> keeps it. Any other number stands for his clothes.</summary>
+    /// <summary>
+    /// What the player has chosen to show, as <see cref="PlayerSlot.Look"/> keeps it. Any other number stands for his clothes.
+    /// </summary>
     private const int ShowsFashion = 0, ShowsWardrobe = 2;
 
     /// <summary>The first id that a fashion can have. Lower ones say that none is worn.</summary>

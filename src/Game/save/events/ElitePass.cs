@@ -7,7 +7,9 @@ namespace Game.Save;
 /// </summary>
 public static class ElitePass
 {
-    /// <summary>The days for which the pass lasts before it begins again. They are counted from the day on which the server opened.</summary>
+    /// <summary>
+    /// The days for which the pass lasts before it begins again. They are counted from the day on which the server opened.
+    /// </summary>
     private const int RoundDays = 30;
 
     /// <summary>

@@ -184,7 +184,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package)
             && Tables.Config_config.GetValueList(constant).Contains(id);
 
-    /// <summary>The moments that a table names: one by its date, and one by the days since the server opened. Either may be missing.</summary>
+    /// <summary>
+    /// The moments that a table names: one by its date, and one by the days since the server opened. Either may be missing.
+    /// </summary>
     private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
     {
         var date = (long?)null;

@@ -79,7 +79,9 @@ public sealed partial class OpenOffers
     /// <summary>Whether an offer is sold at all. Only offers with a number of their own can be opened; 255 stands for none.</summary>
     private static bool IsSold(PreciseGift offer) => offer is { IsOpen: 1, GiftID: not byte.MaxValue };
 
-    /// <summary>The offers of a source. It has one of three lists: for equipment, for levels of a building, or for places of artifacts.</summary>
+    /// <summary>
+    /// The offers of a source. It has one of three lists: for equipment, for levels of a building, or for places of artifacts.
+    /// </summary>
     private static IEnumerable<int> GiftsOf(LimitNewGiftTable source)
     {
         if (source.GiftSet.Length > 0)

@@ -3,7 +3,9 @@ using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 
 namespace Game.Save;
 
-/// <summary>The offers that are open for the player. When something happens that an offer waits for, the server is asked to open it.</summary>
+/// <summary>
+/// The offers that are open for the player. When something happens that an offer waits for, the server is asked to open it.
+/// </summary>
 public sealed partial class OpenOffers(LocalSave save)
 {
     /// <summary>The ShowType of an offer: where or when it is shown.</summary>

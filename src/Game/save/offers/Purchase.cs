@@ -15,7 +15,9 @@ public static class Purchase
     /// <summary>Acts at once, or when the player has bought what he lacks.</summary>
     /// <param name="costs">All that the act costs.</param>
     /// <param name="act">Sends the request that the costs are for.</param>
-    /// <param name="orElse">Called when the shop does not sell what is lacking. Without it the player is told that he has too little.</param>
+    /// <param name="orElse">
+    /// Called when the shop does not sell what is lacking. Without it the player is told that he has too little.
+    /// </param>
     public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null)
     {
         List<LocalSave.RewardData> all = [.. costs];

@@ -52,7 +52,9 @@ public sealed class Videos(LocalSave save)
             save.base_lg.LoadRewardVideoAD(videoID, -1);
     }
 
-    /// <summary>The text for players who get the reward without watching, since they have the small month card; empty for all others.</summary>
+    /// <summary>
+    /// The text for players who get the reward without watching, since they have the small month card; empty for all others.
+    /// </summary>
     public string SkipText() =>
         LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(PaidCard.Little)
             ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1")

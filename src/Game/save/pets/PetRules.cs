@@ -66,7 +66,9 @@ public static class PetRules
     /// <summary>How many breakthroughs an awakening has.</summary>
     public static int GetWakeMaxStage(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);
 
-    /// <summary>How many of a pet's footprints a trade takes. A larger pet house makes it cheaper; 0 while the house is too small.</summary>
+    /// <summary>
+    /// How many of a pet's footprints a trade takes. A larger pet house makes it cheaper; 0 while the house is too small.
+    /// </summary>
     public static int GetNeedMatNum(Character_BabyShop row, int house) =>
         (row.BuildReq ?? []).Where(entry => entry.KeyInt <= house).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();
 

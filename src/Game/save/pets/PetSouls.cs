@@ -19,7 +19,9 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     /// <summary>Conditions in the tables: a pet's ability, a claimed bond, an unlocked soul skill.</summary>
     private const string NeedsAbility = "[宠物能力等级]", NeedsBond = "[解锁天赋]", NeedsSoul = "[解锁魂技]";
 
-    /// <summary>The soul skill that makes recasts of equipment free: 6 and 8 are mythical qualities, 7 and 9 those of suits; -1 for none.</summary>
+    /// <summary>
+    /// The soul skill that makes recasts of equipment free: 6 and 8 are mythical qualities, 7 and 9 those of suits; -1 for none.
+    /// </summary>
     public static int FreeRecastsOf(int quality) => quality switch
     {
         6 or 8 => FreeMythRecasts,
@@ -102,7 +104,9 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     /// <param name="pet">Asks only for bonds that concern this pet; -1 for all.</param>
     public bool HasClaim(int pet) => ChainsOf(pet).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));
 
-    /// <summary>The chains of bonds that are open and concern a pet, or all for -1. The first bond of a chain says which pets it is for.</summary>
+    /// <summary>
+    /// The chains of bonds that are open and concern a pet, or all for -1. The first bond of a chain says which pets it is for.
+    /// </summary>
     private IEnumerable<IGrouping<int, BabyAchieve>> ChainsOf(int pet)
     {
         var locked = LockedChains();

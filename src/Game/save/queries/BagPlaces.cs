@@ -7,8 +7,8 @@ namespace Game.Save;
 public static class BagPlaces
 {
     /// <summary>
-    /// Whether rewards fit into a bag. Each piece of equipment needs a place of its own. An item that stacks needs one only when the bag has
-    /// none of it. Currencies and blessings need none.
+    /// Whether rewards fit into a bag. Each piece of equipment needs a place of its own. An item that stacks needs one only when the bag
+    /// has none of it. Currencies and blessings need none.
     /// </summary>
     public static bool HasRoomFor(this DItemBox bag, LocalModelManager tables, params IEnumerable<RewardData> rewards)
     {

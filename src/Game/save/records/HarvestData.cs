@@ -7,7 +7,9 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>What a talent gathers while the player is away. He can collect it after an hour. After some days nothing more is gathered.</summary>
+    /// <summary>
+    /// What a talent gathers while the player is away. He can collect it after an hour. After some days nothing more is gathered.
+    /// </summary>
     public sealed partial class HarvestData : LocalSaveBase
     {
         public long beforeexcutetime = -1; // minutes are counted up to here

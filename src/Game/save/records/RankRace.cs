@@ -3,7 +3,9 @@ using ClientLogic.Logic;
 
 namespace Game.Save;
 
-/// <summary>The player's part in the race of the ranks. At the end of each <see cref="RankSeason"/> the best places bring rewards.</summary>
+/// <summary>
+/// The player's part in the race of the ranks. At the end of each <see cref="RankSeason"/> the best places bring rewards.
+/// </summary>
 public sealed class RankRace(LocalSave save)
 {
     private const byte Race = (byte)RANK_TYPE.RANK_PLAYER_RACE;

@@ -15,7 +15,9 @@ public sealed partial class LocalSave
     /// <summary>How many mails the player has not read.</summary>
     public int GetNewMailNum() => GetMailList().Values.Count(mail => !mail.MailFlag[0]);
 
-    /// <summary>Lets the currencies of today's gift for payments fly to the bar. Called when the mail with the gift has been claimed.</summary>
+    /// <summary>
+    /// Lets the currencies of today's gift for payments fly to the bar. Called when the mail with the gift has been claimed.
+    /// </summary>
     public void ChangeFirstChargeDay()
     {
         var day = GetOpenDayNum();

@@ -13,8 +13,8 @@ public enum LoginType
 public sealed partial class LocalSave
 {
     /// <summary>
-    /// Who plays on this device, and what the player owned when the server last told it. While gains are flying to the bar, the screen shows
-    /// less than the player owns.
+    /// Who plays on this device, and what the player owned when the server last told it. While gains are flying to the bar, the screen
+    /// shows less than the player owns.
     /// </summary>
     public sealed partial class UserInfo : LocalSaveBase
     {

@@ -16,7 +16,9 @@ public static class TalentRules
     /// <summary>Whether the screen of a battle has to show threads of fate for this talent.</summary>
     public static bool UsesThreads(int talent) => GivesThreads(talent) || talent == TwoForOne;
 
-    /// <summary>What a talent adds to the drops of a room: when a currency is found there, the hero gets an amount of another one.</summary>
+    /// <summary>
+    /// What a talent adds to the drops of a room: when a currency is found there, the hero gets an amount of another one.
+    /// </summary>
     public static (int Found, int More, int Amount) MoreOf(Skill_slotout talent, int points) => talent.GroupID switch
     {
         TwoForOne => (Currency.ForgeKeys, Currency.DestinyKeys, 1),

@@ -11,7 +11,9 @@ namespace Game.Services;
 /// </summary>
 public static partial class ResourceManager
 {
-    /// <summary>Loads a sound. The callback also gets the id of the bundle that has it, which is empty for a sound of the application.</summary>
+    /// <summary>
+    /// Loads a sound. The callback also gets the id of the bundle that has it, which is empty for a sound of the application.
+    /// </summary>
     public static void LoadSound(string path, Action<SoundClip?, string> callback)
     {
         if (IsInBundle<SoundClip>(path) && AppFacade.getInstance().ResMgr is { } bundles)
@@ -38,7 +40,9 @@ public static partial class ResourceManager
             AppFacade.getInstance().ResMgr?.DeleteObject(resID);
     }
 
-    /// <summary>Puts a picture on an image, if the image still exists. When there is no such picture, the image keeps its old one.</summary>
+    /// <summary>
+    /// Puts a picture on an image, if the image still exists. When there is no such picture, the image keeps its old one.
+    /// </summary>
     public static void GetSprite(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
         Singletons.Get<Loads>().Answer($"{atlas}/{name}", () =>
         {

@@ -43,7 +43,9 @@ internal sealed class SoundClips
         }
     }
 
-    /// <summary>Frees a clip that has been idle for long enough. It frees only one at a time, since several could be felt as a jerk.</summary>
+    /// <summary>
+    /// Frees a clip that has been idle for long enough. It frees only one at a time, since several could be felt as a jerk.
+    /// </summary>
     public void FreeOne()
     {
         foreach (var entry in byPath.Values)

@@ -6,7 +6,9 @@ namespace Game.Services;
 /// <summary>An object that plays a sound. When the sound is over, the object is used again for another one.</summary>
 public sealed class SoundData
 {
-    /// <summary>Seconds until a repeating sound ends by itself. They are longer than any battle, since the sound ends with its owner.</summary>
+    /// <summary>
+    /// Seconds until a repeating sound ends by itself. They are longer than any battle, since the sound ends with its owner.
+    /// </summary>
     private const float Endless = 1L << 31;
 
     private Sound_sound row = null!;

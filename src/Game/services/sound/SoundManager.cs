@@ -59,7 +59,9 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             Debug.LogWarning($"not find sound id:{id}");
     }
 
-    /// <summary>Plays a sound of the screen, unless the same one has just begun. Several parts of a window may ask for it at once.</summary>
+    /// <summary>
+    /// Plays a sound of the screen, unless the same one has just begun. Several parts of a window may ask for it at once.
+    /// </summary>
     public void PlayOnce([IdOf("Sound_sound")] int id)
     {
         if (Row(id) is { } row && TryBegin(row))

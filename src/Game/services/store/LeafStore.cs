@@ -5,7 +5,9 @@ using static Game.Services.GameTexts;
 
 namespace Game.Services;
 
-/// <summary>Stands in for the store of a platform, which asks the player before he pays. Here he pays with market leaves, not with money.</summary>
+/// <summary>
+/// Stands in for the store of a platform, which asks the player before he pays. Here he pays with market leaves, not with money.
+/// </summary>
 public static class LeafStore
 {
     private const byte Service = 250, Pay = 2;

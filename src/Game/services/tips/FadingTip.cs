@@ -3,7 +3,9 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>Base of short messages above all windows. A message fades in, stays and fades out. Then it can be used for the next text.</summary>
+/// <summary>
+/// Base of short messages above all windows. A message fades in, stays and fades out. Then it can be used for the next text.
+/// </summary>
 public abstract class FadingTip : Component
 {
     private const float FullAlpha = 0.9f;

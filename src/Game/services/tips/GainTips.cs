@@ -45,7 +45,9 @@ public static class GainTips
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{shown}"), count);
     }
 
-    /// <summary>Messages are hidden during battles, unless they are for them, and in the treasury of pets, which shows gains by itself.</summary>
+    /// <summary>
+    /// Messages are hidden during battles, unless they are for them, and in the treasury of pets, which shows gains by itself.
+    /// </summary>
     private static bool CanShow(bool isGaming) =>
         (isGaming || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 

@@ -59,8 +59,8 @@ public abstract partial class BaseUI : BaseComponent
     }
 
     /// <summary>
-    /// The component of a class on the object at a path. The answer is remembered until <see cref="CleanupCache"/>, also when the object has
-    /// no such component.
+    /// The component of a class on the object at a path. The answer is remembered until <see cref="CleanupCache"/>, also when the object
+    /// has no such component.
     /// </summary>
     public T? GetObjComponent<T>(string key) where T : class
     {

@@ -123,7 +123,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     public void OnPrewarmLoaded(int amount) => pool.PreWarm(amount);
 
-    /// <summary>Whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.</summary>
+    /// <summary>
+    /// Whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
+    /// </summary>
     public void SetRecycleSetParent(bool set) => recycleSetParent = set;
 
     public void SetRecyclePosOffset(Vector3 offset)
@@ -259,7 +261,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         Answer(MainPanel, newest);
     }
 
-    /// <summary>Creates the single panel outside of the screen, and shows it in the next frame. Both in one frame would take too long.</summary>
+    /// <summary>
+    /// Creates the single panel outside of the screen, and shows it in the next frame. Both in one frame would take too long.
+    /// </summary>
     private void PrepareMainPanel(PanelRequestInstance newest)
     {
         if (MainPanel.Exists())

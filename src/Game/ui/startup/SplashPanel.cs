@@ -8,7 +8,9 @@ using Sdk;
 
 namespace Com.Core.UI;
 
-/// <summary>The first panel that the player sees. It asks the web service for news. The start-up goes on when the panel has faded out.</summary>
+/// <summary>
+/// The first panel that the player sees. It asks the web service for news. The start-up goes on when the panel has faded out.
+/// </summary>
 public sealed partial class SplashPanel : BaseUI
 {
     private const float FadeSeconds = 1;

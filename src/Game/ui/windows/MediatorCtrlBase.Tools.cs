@@ -68,7 +68,9 @@ public abstract partial class MediatorCtrlBase
         escapeActionDic.Clear();
     }
 
-    /// <summary>Draws a window, or a part of it, in an order of its own. Nothing changes if its parent is drawn as high or higher.</summary>
+    /// <summary>
+    /// Draws a window, or a part of it, in an order of its own. Nothing changes if its parent is drawn as high or higher.
+    /// </summary>
     protected internal static void SetLayer(SceneObject panel, int layer)
     {
         var canvas = panel.GetOrAddComponent<Canvas>();

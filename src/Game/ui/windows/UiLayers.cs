@@ -6,7 +6,9 @@ namespace Game.Ui;
 /// <summary>The nodes that hold everything on the screen, by their paths. They are all created when the first one is needed.</summary>
 public sealed class UiLayers
 {
-    /// <summary>The layers that share one canvas, the lowest first: signs over fighters, the joystick, home and battle, and panels.</summary>
+    /// <summary>
+    /// The layers that share one canvas, the lowest first: signs over fighters, the joystick, home and battle, and panels.
+    /// </summary>
     private static readonly string[] sharedLayers =
         ["HPParent", "Joy", "MainUI", "GameUI", "GameUI2", "Tips", "BottomUI", "MiddleUI", "TopUI", "DialogUI", "StoryUI", "LoadingUI"];
 

@@ -34,8 +34,8 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
     public static void OnSetParentNormal(Component? item, Transform? parent) => GameTools.SetParentNormal(item?.Transform, parent);
 
     /// <summary>
-    /// Creates a view by its path. The answer is one of its components, or the object itself; null while the view is loading, and when there
-    /// is none.
+    /// Creates a view by its path. The answer is one of its components, or the object itself; null while the view is loading, and when
+    /// there is none.
     /// </summary>
     public T? Get<T>(string path, Transform? parent, Action<T?>? onLoaded = null) where T : class
     {

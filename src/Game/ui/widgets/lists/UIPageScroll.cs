@@ -64,7 +64,9 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
 
     public void OnBeginDrag(PointerEvent e) => lastScrollPos = scroll.NormalizedPosition;
 
-    /// <summary>Notes that a drag is on. It is not done in OnBeginDrag: a drag in the other direction begins here, too, but is then passed on.</summary>
+    /// <summary>
+    /// Notes that a drag is on. It is not done in OnBeginDrag: a drag in the other direction begins here, too, but is then passed on.
+    /// </summary>
     public void OnDrag(PointerEvent e) => isDrag = true;
 
     public void OnEndDrag(PointerEvent e)

@@ -14,7 +14,9 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     /// <summary>The node that stays free; null covers everything.</summary>
     protected RectTransform? _target { get; set; }
 
-    /// <summary>Whether the hole is only as wide as the node. Otherwise it is as wide as the screen, but still only the node can be touched.</summary>
+    /// <summary>
+    /// Whether the hole is only as wide as the node. Otherwise it is as wide as the screen, but still only the node can be touched.
+    /// </summary>
     protected bool _isMatch { get; set; } = true;
 
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);

@@ -13,7 +13,9 @@ public sealed class UEffectMask : Mask, IUpdate
 
     private UIPanelMaterialCache Cache => SceneObject.GetOrAddComponent<UIPanelMaterialCache>();
 
-    /// <summary>Replaces the materials of an effect with copies that are cut off by the mask. Effects with the same material share a copy.</summary>
+    /// <summary>
+    /// Replaces the materials of an effect with copies that are cut off by the mask. Effects with the same material share a copy.
+    /// </summary>
     [ForScripts]
     public void UpdateEffectMaterial(EffectLayerHelper effect)
     {

@@ -16,7 +16,9 @@ public sealed partial class LocalViewObjectPool : Component
         return pool;
     }
 
-    /// <summary>Creates a pool of item cells for a window. Their template is loaded first. If it is missing, there is no callback.</summary>
+    /// <summary>
+    /// Creates a pool of item cells for a window. Their template is loaded first. If it is missing, there is no callback.
+    /// </summary>
     public static void OfItems(Component window, Action<LocalViewObjectPool> ready) =>
         UIResourceCreator.Instance.GetPropOneEquip(window.Transform, cell =>
         {
