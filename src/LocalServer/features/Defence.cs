@@ -11,17 +11,18 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The tribe is attacked: a few battles a day, each with its thanks; renown and the help of the villagers come with them.
+/// The defence of the tribe. The player can fight some battles a day, and claims the thanks of the tribe after each. He also gets gifts for
+/// renown, and for the villagers whose help he has paid.
 /// </summary>
 internal static class Defence
 {
-    /// <summary>The modes of its two editions.</summary>
+    /// <summary>The modes of the two defences that take turns.</summary>
     private const int First = (int)STATION_TYPE.GUARD_TRIBE, Second = (int)STATION_TYPE.GUARD_TRIBE2;
 
-    /// <summary>The time at which the gift for supplies was taken, before it was.</summary>
+    /// <summary>Stands for the time at which the gift for supplies was taken, until the player has taken it.</summary>
     private const int Unclaimed = -1;
 
-    /// <summary>Options of a round: how many battles and how many raids it allows in a day.</summary>
+    /// <summary>The options of a round that say how many battles and raids it allows in a day.</summary>
     private const string Battles = "[次数]", Raids = "[扫荡次数]";
 
     public static void Register(HandlerTable on)
@@ -32,7 +33,7 @@ internal static class Defence
         on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, ClaimSupplyGift);
     }
 
-    /// <summary>Refuses a battle when none is left today, or the one before was not thanked for.</summary>
+    /// <summary>Refuses a battle when none is left today, or when the player has not claimed the thanks for the last one.</summary>
     public static void Prepare(Request r, int mode)
     {
         var tribe = r.Player.Run.GuardTribe;
@@ -110,7 +111,7 @@ internal static class Defence
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
-    /// <summary>The tribe says thanks for each battle of this day, also to who does not wait for it.</summary>
+    /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
     public static List<RewardData> RestOfDay(GameServer server, Character player, Session? session)
     {
         var tribe = player.Run.GuardTribe;
@@ -123,7 +124,8 @@ internal static class Defence
     }
 
     /// <summary>
-    /// What the player has earned and not taken: the gift for supplies when the attackers leave, those for renown when it is over.
+    /// Takes the gifts that the player has earned but not claimed: the one for supplies when the attack is over, and those for renown when
+    /// the whole defence is over.
     /// </summary>
     public static IEnumerable<RewardData> Rest(EventRun run)
     {
@@ -138,7 +140,7 @@ internal static class Defence
         return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
     }
 
-    /// <summary>A round that was won once can be won again without a battle.</summary>
+    /// <summary>Gives the rewards of a round without a battle. The player must have won it before.</summary>
     public static void Raid(Request r)
     {
         var run = r.Player.Run;
@@ -158,7 +160,7 @@ internal static class Defence
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
-    /// <summary>For a battle of the round that was chosen last; a village that was well supplied adds to it.</summary>
+    /// <summary>The thanks for a battle of the last chosen round. They are higher when the gift for supplies was taken.</summary>
     private static List<RewardData> ThanksFor(GameServer server, Character player, int mode)
     {
         if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
@@ -167,7 +169,7 @@ internal static class Defence
         return [.. Rewards.Read(round.ServerRewardSet), .. Rewards.Read(mode == First ? village?.EndReward : village?.EndReward2)];
     }
 
-    /// <summary>Empty until enough villagers have helped, and once it was taken. It counts as taken from now on.</summary>
+    /// <summary>Takes the gift for supplies. It is empty until enough villagers have helped, and when it was taken before.</summary>
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
@@ -178,7 +180,7 @@ internal static class Defence
         return Rewards.Read(mode == First ? village.Reward : village.Reward2);
     }
 
-    /// <summary>Merit also counts for the list of this defence, renown for its levels.</summary>
+    /// <summary>Adds merit to the player's score in the list of ranks, and renown to that which opens its levels.</summary>
     private static void Count(Character player, Session? session, List<RewardData> thanks)
     {
         var tribe = player.Run.GuardTribe;

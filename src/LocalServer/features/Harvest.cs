@@ -2,10 +2,10 @@ using Game.Save;
 
 namespace LocalServer;
 
-/// <summary>The harvest talent hangs up a basket, into which gold falls. It can be emptied after an hour.</summary>
+/// <summary>The basket of the harvest talent. Gold falls into it, and the player can empty it after an hour.</summary>
 internal static class Harvest
 {
-    /// <summary>The talent may have got its first point.</summary>
+    /// <summary>Starts the basket, if the player has just learned the talent.</summary>
     public static void HangUp(GameServer server, Character player)
     {
         if (player.Memory.Harvested == 0 && HarvestRules.PointsOf(player.Run) > 0)
