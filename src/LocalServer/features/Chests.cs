@@ -16,7 +16,8 @@ public static class Chests
     private const int Small = 0, Great = 1;
 
     /// <summary>The ways to pay for draws, as the client numbers them.</summary>
-    private const int Free = 0, OneForTicket = 1, OneForDiamonds = 2, FiveForDiamonds = 3, TenForDiamonds = 4, TenForTickets = 5, ForVideo = 6;
+    private const int Free = 0, OneForTicket = 1, OneForDiamonds = 2, FiveForDiamonds = 3,
+        TenForDiamonds = 4, TenForTickets = 5, ForVideo = 6;
 
     private const int PointsPerWish = 10;
     private const int EpicQuality = 4, BestQuality = 5;

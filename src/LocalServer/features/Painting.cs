@@ -5,12 +5,16 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The painter's picture: a pot of colour is a stroke, and enough strokes finish a patch. Now and then one counts for several.
+/// The painter's picture. The player pays with a pot of colour for each stroke, and some strokes finish a part of the picture. By chance a
+/// stroke counts for several.
 /// </summary>
 internal static class Painting
 {
-    /// <summary>In so many of a hundred cases a stroke counts for several, up to the second number.</summary>
-    private const int MasterChance = 10, Most = 3;
+    /// <summary>The chance that a stroke counts for several.</summary>
+    private const int MasterPercent = 10;
+
+    /// <summary>How many strokes it can count for.</summary>
+    private const int MaxStrokes = 3;
 
     public static void Register(HandlerTable on)
     {
@@ -21,7 +25,7 @@ internal static class Painting
             if (!r.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
                 throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
             r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
-            var strokes = r.Player.Draw(1, 100) <= MasterChance ? r.Player.Draw(2, Most) : 1;
+            var strokes = r.Player.Draw(1, 100) <= MasterPercent ? r.Player.Draw(2, MaxStrokes) : 1;
             picture.Exp += strokes;
             while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 } patch && picture.Exp >= patch.Exp_2)
             {

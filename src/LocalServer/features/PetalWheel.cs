@@ -4,9 +4,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The wheel of the blossom festival. Chance names the fields, and the wheel turns to them.</summary>
+/// <summary>The wheel of the blossom festival. The server draws the fields at which it stops.</summary>
 internal static class PetalWheel
 {
+    /// <summary>The ways to spin: once for a video, or once or five times for a price.</summary>
     private const int ForVideo = 0, One = 1, Five = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, Turn);

@@ -4,17 +4,20 @@ using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
 
-/// <summary>What a room can hold beside its loot: a shadow chest, a race, a statue with an offer. Each pays once.</summary>
+/// <summary>What a room can have besides its loot: a shadow chest, a race, or a statue with an offer. Each brings its reward once.</summary>
 internal static class RoomPrizes
 {
-    private const string Adventures = "GuardTribeAdventure";
-    private const int Fame = 1;
+    private const string Adventures = "GuardTribeAdventure"; // a table
+    private const int FameWish = 1;
 
-    /// <summary>Per cent of the rooms with a rule that hold a chest.</summary>
-    private const int ChestChance = 40;
+    /// <summary>The chance of a chest in a room that can have one.</summary>
+    private const int ChestPercent = 40;
 
-    /// <summary>Where a long race ends, before the first room that can hold a chest, and what it is run for.</summary>
-    private const int LastOfRace = 3, Drill = 40001;
+    /// <summary>The room in which a long race ends. It lies before the first one that can have a chest.</summary>
+    private const int LastRaceRoom = 3;
+
+    /// <summary>The item that the hero gets for a long race.</summary>
+    private const int Drill = 40001;
 
     public static void Register(HandlerTable on)
     {
@@ -23,7 +26,7 @@ internal static class RoomPrizes
         on.Command(GAME_BEHVAIOR_ADVENTURE_OPTION, Bargain);
     }
 
-    /// <summary>Draws what a new room holds.</summary>
+    /// <summary>Draws what a new room has.</summary>
     public static void Draw(Request r, int scene, int room)
     {
         var run = r.Player.Run;
@@ -38,11 +41,11 @@ internal static class RoomPrizes
         if (room == 0)
         {
             var isRace = row.HuntingType is [_, ..];
-            run.HuntingRoomIndex = isRace ? LastOfRace : -1;
+            run.HuntingRoomIndex = isRace ? LastRaceRoom : -1;
             run.HuntingRewardItemID = isRace ? Drill : -1;
         }
 
-        if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestChance)
+        if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestPercent)
             return;
         var chests = r.Server.Rules.HellTreasure.GetAllBeans();
         run.TreasureBox.HellTreasureKeyID = (byte)rules[r.Player.Draw(0, rules.Length - 1)].KeyInt;
@@ -77,7 +80,7 @@ internal static class RoomPrizes
             Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
-    /// <summary>A long race is over with the room that was named for its end. That room stays named: behind it nobody races.</summary>
+    /// <summary>Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.</summary>
     private static void EndRace(Request r)
     {
         var run = r.Player.Run;
@@ -89,7 +92,7 @@ internal static class RoomPrizes
         run.HuntingRewardItemID = -1;
     }
 
-    /// <summary>The statue and the toll of a defence, each once a room.</summary>
+    /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
     private static void Bargain(Request r)
     {
         var option = r.Number(1, 0, 2);
@@ -103,7 +106,7 @@ internal static class RoomPrizes
         memory.BargainRoom = bargain;
         if (!isWonder)
             r.Pay(row.GetDBCList("ServerConsume0").Costs());
-        if (wish == Fame)
+        if (wish == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
                 r.Bring(reward.type, reward.id, reward.count);
     }

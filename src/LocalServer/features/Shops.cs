@@ -7,11 +7,11 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>A shop whose goods change: by themselves after a while, and earlier for a price that rises.</summary>
+/// <summary>Shops with changing goods. New ones are free after some time. The player can get them earlier, for a price that rises.</summary>
 internal static class Shops
 {
     /// <summary>How many offers a shop has at a time.</summary>
-    private const int Goods = 6;
+    private const int OffersPerShop = 6;
 
     [IdOf("EventCalendar")] private static readonly int[] freeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
@@ -60,7 +60,9 @@ internal static class Shops
         shop.FlushCount++;
     }
 
-    /// <summary>Fills a shop anew. Each offer has a number of its own, so nothing that was bought before stands in its way.</summary>
+    /// <summary>
+    /// Fills a shop with new offers. Each gets a number of its own, so that it can be bought even if the same thing was bought before.
+    /// </summary>
     private static void Fill(Request r, RandShopInfo shop)
     {
         var bought = r.Player.Shop.ItemList;
@@ -69,7 +71,7 @@ internal static class Shops
         shop.RandItemList.CleanUp();
         var offers = r.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
         var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
-        for (var i = 0; i < Goods && pool.Count > 0; i++)
+        for (var i = 0; i < OffersPerShop && pool.Count > 0; i++)
         {
             var row = r.Player.Take(pool);
             r.Player.Progress.Things++;
