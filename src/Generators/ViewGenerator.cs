@@ -57,9 +57,11 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var element = wanted is IArrayTypeSymbol array ? array.ElementType
             : wanted is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : null;
         if (element is not null)
-            return element.IsReferenceType
-                ? $"{name} = view.Nodes<{FullName(element)}>(\"{name}\"{optionalArgument}){(wanted is IArrayTypeSymbol ? ".ToArray()" : "")};"
-                : null;
+        {
+            var toArray = wanted is IArrayTypeSymbol ? ".ToArray()" : "";
+            return element.IsReferenceType ? $"{name} = view.Nodes<{FullName(element)}>(\"{name}\"{optionalArgument}){toArray};" : null;
+        }
+
         if (wanted.SpecialType == SpecialType.System_String || wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable"))
             return $"{name} = view.Value(\"{name}\", {name});";
         return wanted.IsReferenceType ? $"{name} = view.Node<{FullName(wanted)}>(\"{name}\"{optionalArgument});" : null;

@@ -11,7 +11,8 @@ internal static class WireType
 
     public static bool IsBody(ITypeSymbol type) => WithBases(type).Any(static ancestor => Has(ancestor, "PacketBodyAttribute"));
 
-    public static bool IsRecord(ITypeSymbol type) => IsBody(type) || WithBases(type).Any(static ancestor => Has(ancestor, "DataRecordAttribute"));
+    public static bool IsRecord(ITypeSymbol type) =>
+        IsBody(type) || WithBases(type).Any(static ancestor => Has(ancestor, "DataRecordAttribute"));
 
     public static bool Finds(ITypeSymbol type, string method) => WithBases(type).Any(ancestor => ancestor.GetMembers(method).Length > 0);
 

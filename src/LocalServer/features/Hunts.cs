@@ -6,7 +6,9 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>The hunting ground. Hunters find things until the player collects them. A quick hunt brings the finds of some hours at once.</summary>
+/// <summary>
+/// The hunting ground. Hunters find things until the player collects them. A quick hunt brings the finds of some hours at once.
+/// </summary>
 internal static class Hunts
 {
     /// <summary>The row of the table of drops with the finds of an hour.</summary>

@@ -6,7 +6,9 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>Turns the currencies and items of an event into gold when it is over, since they have no use then. The gold comes by letter.</summary>
+/// <summary>
+/// Turns the currencies and items of an event into gold when it is over, since they have no use then. The gold comes by letter.
+/// </summary>
 internal static class Leftovers
 {
     /// <summary>Takes the leftovers of an event from the player, and sends him gold for them.</summary>
@@ -30,7 +32,9 @@ internal static class Leftovers
         return rest;
     }
 
-    /// <summary>Replaces leftovers in letters that the player has not opened by gold. He could use them in the next run of the event.</summary>
+    /// <summary>
+    /// Replaces leftovers in letters that the player has not opened by gold. He could use them in the next run of the event.
+    /// </summary>
     /// <returns>The gold for which the letters had no room.</returns>
     private static int SwapLetters(EventRun run, List<RewardData> prices)
     {

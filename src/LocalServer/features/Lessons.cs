@@ -2,7 +2,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Ends lessons of the tutorial that a player does not need. Otherwise features that open with a lesson would stay closed.</summary>
+/// <summary>
+/// Ends lessons of the tutorial that a player does not need. Otherwise features that open with a lesson would stay closed.
+/// </summary>
 internal static class Lessons
 {
     /// <summary>The value in the slot of a guide that is over.</summary>
@@ -17,7 +19,9 @@ internal static class Lessons
         PlayerSlot.CardGuide, PlayerSlot.PetGuide, PlayerSlot.WordGuide, PlayerSlot.EquipmentGuide, PlayerSlot.TribeGuide,
     ];
 
-    /// <summary>Features that wait for a lesson from a certain level on: the level, the slot of the lesson, and its value when it is over.</summary>
+    /// <summary>
+    /// Features that wait for a lesson from a certain level on: the level, the slot of the lesson, and its value when it is over.
+    /// </summary>
     private static readonly (int Level, int Slot, int Value)[] openers = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];
 
     public static void Prepare(GameServer server, Character player)

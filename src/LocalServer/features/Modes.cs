@@ -96,7 +96,8 @@ internal static class Modes
     }
 
     /// <summary>
-    /// How the player pays for a visit to the realm. Free visits are used first, then those by souls of pets, then keys, and at last diamonds.
+    /// How the player pays for a visit to the realm. Free visits are used first, then those by souls of pets, then keys, and at last
+    /// diamonds.
     /// </summary>
     private static Dream DreamPayment(Request r)
     {

@@ -18,8 +18,8 @@ internal static class Oven
     }
 
     /// <summary>
-    /// Computes the level of the oven from all that was baked. It is not stored with the pass, so this must be called when a player's records
-    /// have been read.
+    /// Computes the level of the oven from all that was baked. It is not stored with the pass, so this must be called when a player's
+    /// records have been read.
     /// </summary>
     public static void Heat(GameServer server, Character player)
     {

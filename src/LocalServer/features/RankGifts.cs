@@ -95,7 +95,9 @@ internal static class RankGifts
         return rest;
     }
 
-    /// <summary>The rewards of the last season of the ranks, for a player who has not claimed them on the one day on which he could.</summary>
+    /// <summary>
+    /// The rewards of the last season of the ranks, for a player who has not claimed them on the one day on which he could.
+    /// </summary>
     /// <param name="last">The day on which he was here before.</param>
     public static List<RewardData> RestOfSeason(GameServer server, Character player, uint last)
     {
@@ -143,7 +145,9 @@ internal static class RankGifts
         return r.Server.Now < closes ? row.RewardSet.Rewards() : [];
     }
 
-    /// <summary>Settles the player's rank in the present season, if its race is over. Seasons have no event, so this is called when it is needed.</summary>
+    /// <summary>
+    /// Settles the player's rank in the present season, if its race is over. Seasons have no event, so this is called when it is needed.
+    /// </summary>
     /// <returns>The rewards for the rank.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
     {

@@ -54,7 +54,9 @@ internal static class Ranks
         on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
     }
 
-    /// <summary>The player's score, with the points of tasks that he has done but not claimed. He may still claim them after the list has ended.</summary>
+    /// <summary>
+    /// The player's score, with the points of tasks that he has done but not claimed. He may still claim them after the list has ended.
+    /// </summary>
     public static int EarnedScore(GameServer server, Character player, byte type)
     {
         var list = lists[type];
@@ -120,7 +122,8 @@ internal static class Ranks
     }
 
     /// <summary>
-    /// The ranks, the best first. Entries without points are left out. Some ranks need a certain score: an entry with less gets a later rank.
+    /// The ranks, the best first. Entries without points are left out. Some ranks need a certain score: an entry with less gets a later
+    /// rank.
     /// </summary>
     /// <param name="share">How much of the list's time has passed.</param>
     /// <param name="time">The moment at which the ranks are asked for; null for now.</param>

@@ -4,7 +4,9 @@ using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
 
-/// <summary>What a room can have besides its loot: a shadow chest, a race, or a statue with an offer. Each brings its reward once.</summary>
+/// <summary>
+/// What a room can have besides its loot: a shadow chest, a race, or a statue with an offer. Each brings its reward once.
+/// </summary>
 internal static class RoomPrizes
 {
     private const string Adventures = "GuardTribeAdventure"; // a table
@@ -80,7 +82,9 @@ internal static class RoomPrizes
             Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
-    /// <summary>Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.</summary>
+    /// <summary>
+    /// Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.
+    /// </summary>
     private static void EndRace(Request r)
     {
         var run = r.Player.Run;

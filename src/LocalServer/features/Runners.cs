@@ -28,7 +28,9 @@ internal static class Runners
         Fill(monsters, Fallen, runner.Reward);
     }
 
-    /// <summary>Lets the hero into the side room. He can enter it once, and only from a room that he has won and that had runners.</summary>
+    /// <summary>
+    /// Lets the hero into the side room. He can enter it once, and only from a room that he has won and that had runners.
+    /// </summary>
     public static void EnterTreasure(Request r, Level_main side)
     {
         var monsters = r.Player.Run.StageMonsterData;

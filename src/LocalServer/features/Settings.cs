@@ -38,7 +38,9 @@ internal static class Settings
         });
     }
 
-    /// <summary>Writes a number into a slot. For some slots a rule decides about the value, and all others are written as the client asks.</summary>
+    /// <summary>
+    /// Writes a number into a slot. For some slots a rule decides about the value, and all others are written as the client asks.
+    /// </summary>
     private static void WriteSlot(Request r, HandlerTable on)
     {
         var values = r.Player.Settings.CustomData;

@@ -7,7 +7,9 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>Shops with changing goods. New ones are free after some time. The player can get them earlier, for a price that rises.</summary>
+/// <summary>
+/// Shops with changing goods. New ones are free after some time. The player can get them earlier, for a price that rises.
+/// </summary>
 internal static class Shops
 {
     /// <summary>How many offers a shop has at a time.</summary>

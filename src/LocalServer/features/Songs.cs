@@ -5,7 +5,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The temple of music. The player learns a note each day. When he knows a whole melody he opens its chest, and the next one begins.</summary>
+/// <summary>
+/// The temple of music. The player learns a note each day. When he knows a whole melody he opens its chest, and the next one begins.
+/// </summary>
 internal static class Songs
 {
     private const int FirstMelody = 1;

@@ -37,7 +37,10 @@ internal sealed class UpdateDownload(UpdateState state)
     /// <summary>
     /// Loads a file, and goes on where an earlier try stopped. The file only appears under its path when it is what the record says.
     /// </summary>
-    public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) => Try(FileTries, "Not down load all complete", async stop =>
+    public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) =>
+        Try(FileTries, "Not down load all complete", stop => DownloadFile(url, path, expected, stop));
+
+    private async Task DownloadFile(string url, string path, RecordInfo expected, CancellationToken stop)
     {
         var part = path + ".part";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -56,7 +59,7 @@ internal sealed class UpdateDownload(UpdateState state)
         DiskSteps.Next();
         File.Move(part, path, overwrite: true);
         state.AddFile();
-    });
+    }
 
     private async Task Load(string url, string part, long size, CancellationToken stop)
     {

@@ -125,7 +125,11 @@ public sealed partial class LocalSave
 
         private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
 
-        private EquipOne? FindKnown(EquipOne data) => (data.RowID != 0 ? get_by_rowid(data.RowID) : null) ?? GetEquipByUniqueID(data.UniqueID);
+        private EquipOne? FindKnown(EquipOne data)
+        {
+            var sameRow = data.RowID != 0 ? get_by_rowid(data.RowID) : null;
+            return sameRow ?? GetEquipByUniqueID(data.UniqueID);
+        }
 
         private void Remember(EquipOne data)
         {

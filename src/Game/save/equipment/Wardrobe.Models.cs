@@ -38,7 +38,9 @@ public sealed partial class Wardrobe
     /// <summary>The model of the worn fashion; null when none is worn, and empty when it has no model for this variant.</summary>
     private static string? FashionModel(DPlayerGameFashion fashions)
     {
-        if (fashions.UseFashionID < FirstFashion || LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashions.UseFashionID) is not { } fashion)
+        if (fashions.UseFashionID < FirstFashion)
+            return null;
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashions.UseFashionID) is not { } fashion)
             return null;
         var variant = fashions.UseFasionParam == byte.MaxValue ? 0 : fashions.UseFasionParam;
         var wearer = fashion.Wearers.ElementAtOrDefault(variant);

@@ -16,7 +16,8 @@ public readonly record struct FreeGold(int Used, int Since)
     {
         var used = run.FreeStoneMoneyCountList[row.SubProductType];
         var since = run.FreeStoneRefreshTime[row.SubProductType];
-        var returned = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, used) : 0; // the clock may have been set back
+        // The clock may have been set back, so the time can be negative.
+        var returned = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, used) : 0;
         return new(used - returned, since + returned * row.RefreshTime);
     }
 

@@ -18,7 +18,8 @@ public static class PetRules
     /// <summary>The ability at which a pet stops learning until its talent is woken; null when nothing stops it.</summary>
     public static int? TalentDue(DPlayerBabyInfo pet, Character_Baby row) => FirstReached(row.TalentUpSet, pet.UpLevel, pet.Star);
 
-    public static List<RewardData> TalentCost(DPlayerBabyInfo pet, Character_Baby row) => EntriesFor(row.TalentUpSet, TalentDue(pet, row)).Costs();
+    public static List<RewardData> TalentCost(DPlayerBabyInfo pet, Character_Baby row) =>
+        EntriesFor(row.TalentUpSet, TalentDue(pet, row)).Costs();
 
     /// <summary>The ability from which the second talent can be woken; null for a pet that has none.</summary>
     public static int? SecondFrom(Character_Baby row) => row.TalentUp2Set is [var first, ..] ? first.KeyInt : null;

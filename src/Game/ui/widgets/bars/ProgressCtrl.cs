@@ -34,7 +34,9 @@ public class ProgressCtrl : Component
         RefreshSize();
         if (!fill.Exists())
             return;
-        fill.Size = direction == ProgressDirection.LeftToRight ? fullSize with { X = fullSize.X * value } : fullSize with { Y = fullSize.Y * value };
+        fill.Size = direction == ProgressDirection.LeftToRight
+            ? fullSize with { X = fullSize.X * value }
+            : fullSize with { Y = fullSize.Y * value };
         // An empty bar is hidden, since its round ends would still be drawn.
         fill.SceneObject.SetActive(value > 0);
     }
