@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The furnace of the workshop. It melts equipment by recipes, and gives another item for it.</summary>
 internal static class Furnace
 {
-    /// <summary>The lowest <see cref="Equip_equip.StepLevel"/> of equipment that the furnace melts.</summary>
+    /// <summary>The lowest StepLevel of equipment that the furnace melts.</summary>
     private const int MinStep = 5;
 
     /// <summary>Where the pieces begin among the arguments of the request.</summary>
