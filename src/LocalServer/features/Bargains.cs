@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>What traders, gods and springs sell to a hero in the rooms of a chapter. For a destiny key he can also get new doors.</summary>
 internal static class Bargains
 {
-    private const int Whole = 10_000; // shares are given in ten-thousandths
+    private const int WholeShare = 10_000; // shares are given in ten-thousandths
     private const int MaxSurcharge = 1000;
     private const int MaxOffers = 6;
     private const int MaxDrinks = 3; // in one room
@@ -74,8 +74,8 @@ internal static class Bargains
         var offers = r.Player.Memory.Offers;
         var id = r.Number(1, 0, int.MaxValue);
         var slot = Array.IndexOf(offers.ToArray(), id);
-        if (slot < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room
-            || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
+        var isTraderHere = r.Player.Memory.OfferRoom == r.Player.Journey.Room;
+        if (slot < 0 || !isTraderHere || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         Sell(r, row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
         var type = row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item;
@@ -104,7 +104,9 @@ internal static class Bargains
         var changes = spring.GroupID == ChangingSpring;
         var other = changes ? r.Number(5, -1, int.MaxValue) : -1;
         var otherPrice = changes ? r.Number(6, -1, int.MaxValue) : -1;
-        var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
+        var otherSpring = springs.GetBeanById(other);
+        var gift = otherSpring ?? spring;
+        var number = otherSpring is null ? price : otherPrice;
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
         {
             var percent = r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue);
@@ -120,9 +122,9 @@ internal static class Bargains
     /// </summary>
     private static int Price(Request r, int coins, byte argument)
     {
-        var share = r.Number(argument, 0, 2 * Whole);
+        var share = r.Number(argument, 0, 2 * WholeShare);
         var change = r.Number((byte)(argument + 1), -coins, MaxSurcharge);
-        return (int)Math.Max((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1));
+        return (int)Math.Max((long)share * coins / WholeShare + change, Math.Max((coins + 1) / 2, 1));
     }
 
     /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>

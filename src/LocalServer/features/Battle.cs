@@ -163,8 +163,9 @@ internal static class Battle
     {
         var run = r.Player.Run;
         run.PreRewardData.CleanUp();
-        if (run.RunIsElite == (int)STATION_TYPE.TRAINING
-            || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+        if (run.RunIsElite == (int)STATION_TYPE.TRAINING)
+            return;
+        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
         var bag = HasBag(r) ? BagFactor : 1;
         foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
@@ -194,7 +195,8 @@ internal static class Battle
     /// <summary>How much the hero's skills add to a reward. The client gives their share in ten-thousandths.</summary>
     private static int Bonus(Request r, DGameRunKeyValue reward)
     {
-        const int Whole = 10_000, Most = 5 * Whole;
+        const int WholeShare = 10_000;
+        const int MaxShare = 5 * WholeShare;
         var share = reward.DataType != Rewards.Money ? 0 : reward.Key switch
         {
             Currency.Gold => r.Raw(4) >> 32,
@@ -204,7 +206,7 @@ internal static class Battle
             Currency.Spoils => r.Raw(7) >> 32,
             _ => 0,
         };
-        return (int)(reward.Value * Math.Clamp(share, 0, Most) / Whole);
+        return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
     }
 
     /// <summary>Gives the player a reward that the hero has found in a room.</summary>

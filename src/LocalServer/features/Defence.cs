@@ -17,7 +17,7 @@ namespace LocalServer;
 internal static class Defence
 {
     /// <summary>The modes of the two defences that take turns.</summary>
-    private const int First = (int)STATION_TYPE.GUARD_TRIBE, Second = (int)STATION_TYPE.GUARD_TRIBE2;
+    private const int FirstMode = (int)STATION_TYPE.GUARD_TRIBE, SecondMode = (int)STATION_TYPE.GUARD_TRIBE2;
 
     /// <summary>Stands for the time at which the gift for supplies was taken, until the player has taken it.</summary>
     private const int Unclaimed = -1;
@@ -45,7 +45,7 @@ internal static class Defence
     private static void TakeThanks(Request r)
     {
         var tribe = r.Player.Run.GuardTribe;
-        var mode = r.Number(0, First, Second);
+        var mode = r.Number(0, FirstMode, SecondMode);
         if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
@@ -62,7 +62,7 @@ internal static class Defence
         if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
         renown.RewardFlag[number] = true;
-        r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
+        r.Hand(Rewards.Read(Mode(r.Player) == FirstMode ? level.Reward : level.Reward2));
         r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
     }
 
@@ -76,7 +76,7 @@ internal static class Defence
             .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
         if (next is null || next.ID != id)
             throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-        r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
+        r.Pay((Mode(r.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
         tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
         tribe.LogisticsTimes++;
         r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
@@ -130,7 +130,7 @@ internal static class Defence
     public static IEnumerable<RewardData> Rest(EventRun run)
     {
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
-            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? First : Second);
+            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
         var isFirst = run.Event == DefenceEdition.First.Event;
         if (!isFirst && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
             return [];
@@ -144,7 +144,7 @@ internal static class Defence
     public static void Raid(Request r)
     {
         var run = r.Player.Run;
-        var mode = r.Number(3, First, Second);
+        var mode = r.Number(3, FirstMode, SecondMode);
         var tribe = run.GuardTribe;
         var week = r.Number(1, 0, run.GetMaxWeeks(mode) - 1);
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
@@ -166,7 +166,7 @@ internal static class Defence
         if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
             return [];
         var village = player.Run.GuardTribe.LogisticsRewardTime == Unclaimed ? null : server.Rules.GuardTribeLogistics.GetBeanById(0);
-        return [.. Rewards.Read(round.ServerRewardSet), .. Rewards.Read(mode == First ? village?.EndReward : village?.EndReward2)];
+        return [.. Rewards.Read(round.ServerRewardSet), .. Rewards.Read(mode == FirstMode ? village?.EndReward : village?.EndReward2)];
     }
 
     /// <summary>Takes the gift for supplies. It is empty until enough villagers have helped, and when it was taken before.</summary>
@@ -174,10 +174,10 @@ internal static class Defence
     {
         var tribe = player.Run.GuardTribe;
         if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } village || tribe.LogisticsRewardTime != Unclaimed
-            || tribe.LogisticsTimes < (mode == First ? village.Times : village.Times2))
+            || tribe.LogisticsTimes < (mode == FirstMode ? village.Times : village.Times2))
             return [];
         tribe.LogisticsRewardTime = (int)server.Now;
-        return Rewards.Read(mode == First ? village.Reward : village.Reward2);
+        return Rewards.Read(mode == FirstMode ? village.Reward : village.Reward2);
     }
 
     /// <summary>Adds merit to the player's score in the list of ranks, and renown to that which opens its levels.</summary>
@@ -212,11 +212,11 @@ internal static class Defence
     private static int Option(Request r, int mode, string name) =>
         RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
-    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? First : Second;
+    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;
 
     private static void CheckFought(Request r, int mode)
     {
-        if (!r.Player.Events.IsOpen((mode == First ? DefenceEdition.First : DefenceEdition.Second).Battle))
+        if (!r.Player.Events.IsOpen((mode == FirstMode ? DefenceEdition.First : DefenceEdition.Second).Battle))
             throw new Refusal(RefusalCode.Closed, "nobody attacks the tribe");
     }
 }

@@ -78,8 +78,8 @@ internal static class ElitePasses
         var id = r.Number(2, 0, int.MaxValue);
         var isChest = id >= ElitePass.Last(rules);
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
-        if (!isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass)
-            || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level)
+        var level = rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules)));
+        if (level is null || !isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");

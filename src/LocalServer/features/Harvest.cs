@@ -22,7 +22,7 @@ internal static class Harvest
         if (memory.Harvested > 0)
         {
             var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
-            if (minutes < HarvestRules.LeastMinutes)
+            if (minutes < HarvestRules.MinMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
             r.Earn(Currency.Gold, HarvestRules.Gold(r.Server.Rules, points, minutes));
         }

@@ -16,8 +16,8 @@ internal static class PetalWheel
     {
         var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
         var table = r.Player.Run.FestivalBox.GambBox;
-        if (!r.Player.Events.IsOpen(GameEvent.PetalWheel)
-            || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
+        var wheel = r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
+        if (wheel is null || !r.Player.Events.IsOpen(GameEvent.PetalWheel))
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         var hasSpin = kind == One ? wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
         if (kind == ForVideo)

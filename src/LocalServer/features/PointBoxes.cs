@@ -40,8 +40,9 @@ internal static class PointBoxes
     {
         var type = r.Number(0, 0, byte.MaxValue);
         var asked = r.Number(1, Best, byte.MaxValue);
-        if (ScoreBoxes.Of(type) is not { } boxes
-            || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
+        var boxes = ScoreBoxes.Of(type);
+        var row = r.Server.Rules.FestivalScore.GetBeanById(type);
+        if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
         var reached = Reached(r.Player, boxes, row);
         var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;

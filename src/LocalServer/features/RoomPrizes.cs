@@ -1,3 +1,4 @@
+using ClientLogic.Common.ConfigBase;
 using Game.Battle;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
@@ -61,8 +62,8 @@ internal static class RoomPrizes
         var percent = r.Number(1, 0, 100);
         var unhurt = r.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
-        if (!journey.IsRunning || !journey.IsOpen
-            || r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID) is not { } chest)
+        var chest = r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
+        if (chest is null || !journey.IsRunning || !journey.IsOpen)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
         var byTime = chest.PlayReward1.Rewards();
         if (kind == HellBoxData.Unhurt && !unhurt)
@@ -70,8 +71,7 @@ internal static class RoomPrizes
         if (byTime.Count > 0)
             Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
         var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule.At(kind);
-        if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..]
-            && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
+        if (kind == HellBoxData.TimedWithExtra && IsFastEnough(rule, percent) && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
         if (kind == HellBoxData.Unhurt)
             r.Count(Deed.Unhurt);
@@ -81,6 +81,12 @@ internal static class RoomPrizes
         void Give(Game.Save.LocalSave.RewardData reward) =>
             Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
+
+    /// <summary>Whether so much of the time is left that the chest gives its extra reward.</summary>
+    /// <param name="rule">The seconds that the hero has, and how many of them must be left.</param>
+    /// <param name="percent">How much of the time is left.</param>
+    private static bool IsFastEnough(DBCKeyValue? rule, int percent) =>
+        rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100;
 
     /// <summary>
     /// Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.
@@ -104,8 +110,9 @@ internal static class RoomPrizes
         var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;
         var bargain = r.Player.Journey.Room * 3 + option;
-        if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite)
-            || memory.BargainRoom == bargain || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
+        var isInDefence = r.Player.Journey.IsRunning && Station.IsGuard(r.Player.Run.RunIsElite);
+        var row = r.Server.Rules.Store.GetRow(Adventures, option);
+        if (row is null || !isInDefence || memory.BargainRoom == bargain)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
         memory.BargainRoom = bargain;
         if (!isWonder)

@@ -19,8 +19,10 @@ internal static class Runners
     /// <summary>Draws the runners of a new room.</summary>
     public static void Draw(Request r, Level_main room)
     {
-        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > RunnersPercent
-            || r.Server.Rules.ChaseAndRun.GetAllBeans() is not { Count: > 0 } runners)
+        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > RunnersPercent)
+            return;
+        var runners = r.Server.Rules.ChaseAndRun.GetAllBeans();
+        if (runners.Count == 0)
             return;
         var runner = runners[r.Player.Draw(0, runners.Count - 1)];
         var monsters = r.Player.Run.StageMonsterData;

@@ -15,10 +15,15 @@ public sealed partial class Badges
     private GuardRenownInfo Renown => Defence.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) ?? new();
 
     /// <summary>Whether anything waits for the player at the lookout.</summary>
-    public bool HasDefence() => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1
-        && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
-        && (HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence)
-            || HasRenownGift(defence) || HasDefenceRank(defence));
+    public bool HasDefence()
+    {
+        if (LocalSave.GameConfigValue(Tuning.HasNoDefence) == 1 || !save.Village.Has(Building.Lookout))
+            return false;
+        if (DefenceEdition.Now is not { IsOpen: true } defence)
+            return false;
+        return HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence)
+            || HasRenownGift(defence) || HasDefenceRank(defence);
+    }
 
     /// <summary>Whether there is a week that the player has not seen yet, or a battle whose reward he has not taken.</summary>
     public bool HasDefenceBattle(DefenceEdition defence)
@@ -40,8 +45,8 @@ public sealed partial class Badges
     /// <summary>Whether the player has brought enough supplies for their gift, and has not taken it.</summary>
     public bool HasSupplyGift(DefenceEdition defence)
     {
-        if (!defence.IsFought || Defence.LogisticsRewardTime != -1
-            || LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is not { } gift)
+        var gift = LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0);
+        if (gift is null || !defence.IsFought || Defence.LogisticsRewardTime != -1)
             return false;
         var times = defence == DefenceEdition.First ? gift.Times : gift.Times2;
         return times > 0 && Defence.LogisticsTimes >= times;

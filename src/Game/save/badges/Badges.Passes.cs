@@ -18,7 +18,8 @@ public sealed partial class Badges
         var pass = save.Vip.Passport;
         var levels = LocalModelManager.Instance.Passport.GetAllBeans();
         var knowsJourneys = pass.BuyCount > 0 || save.RunData.GetWeeksInfo(Station.Story, 0).CurStage >= 2;
-        if (!pass.IsValid() || !knowsJourneys || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
+        var last = levels.Count > 0 ? levels[0].MaxLevel_2 : -1;
+        if (!pass.IsValid() || !knowsJourneys || last < 0)
             return false;
         var hasChest = pass.Level >= last && pass.GainLevel < pass.Level;
         return hasChest || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && HasGift(level));

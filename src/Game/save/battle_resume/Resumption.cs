@@ -170,7 +170,9 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Gives the hero back what he had before the interruption. Skills come before goods, and hit points last.</summary>
     public void Restore()
     {
-        if (save.BattleIn is not { } run || !IsDue() || GameLogic.Self is not { } hero)
+        if (save.BattleIn is not { } run || !IsDue())
+            return;
+        if (GameLogic.Self is not { } hero)
             return;
         if (Mode == ChapterMode)
             foreach (var potion in run.potions ?? [])

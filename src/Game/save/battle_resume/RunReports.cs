@@ -31,7 +31,9 @@ public sealed class RunReports(LocalSave save)
 
     public void EnterRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)
     {
-        if (!IsInChapters || save.BattleIn is not { } run || save.GetTableRowData("Scene", scene) is not { } row)
+        if (!IsInChapters || save.BattleIn is not { } run)
+            return;
+        if (save.GetTableRowData("Scene", scene) is not { } row)
             return;
         run.StageType = row.GetInt("StageType", -1);
         var isFreeOrder = run.StageType == FreeOrder;
@@ -47,7 +49,9 @@ public sealed class RunReports(LocalSave save)
 
     public void EndStage(bool isWin, int stage, bool isInitMap, bool isWinEnd)
     {
-        if (!IsInChapters || save.BattleIn is not { } run || GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
+        if (!IsInChapters || save.BattleIn is not { } run)
+            return;
+        if (GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
             return;
         var isFreeOrder = map.StageType == FreeOrder;
         var isTold = isFreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage;

@@ -89,9 +89,12 @@ public sealed partial class LocalSave
         public bool GetCanWearCount() => GetHaveEquips(false).Exists(IsForEmptyPlace);
 
         /// <summary>Whether it is a piece of equipment for a place where nothing is worn.</summary>
-        public bool IsForEmptyPlace(DItem item) =>
-            Rows.GetBeanById((int)item.ItemID) is { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount and var position }
-                && equipsuit_box.GetItem(position)?.IsValid() != true;
+        public bool IsForEmptyPlace(DItem item)
+        {
+            if (Rows.GetBeanById((int)item.ItemID) is not { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount } row)
+                return false;
+            return equipsuit_box.GetItem(row.Position)?.IsValid() != true;
+        }
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
 

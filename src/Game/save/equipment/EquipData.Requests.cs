@@ -80,12 +80,12 @@ public sealed partial class LocalSave
             var useful = new List<EquipOne>();
             foreach (var piece in pieces)
             {
-                while (star < last
-                    && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed }
-                    && exp >= needed)
+                var needed = ExpForNextStar(star);
+                while (star < last && needed > 0 && exp >= needed)
                 {
                     star++;
                     exp -= needed;
+                    needed = ExpForNextStar(star);
                 }
 
                 if (star >= last)
@@ -95,12 +95,16 @@ public sealed partial class LocalSave
             }
 
             return useful;
+
+            static int ExpForNextStar(int star) => LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star)?.StarUpExp ?? 0;
         }
 
         /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
         public bool IsAtuoChoose(EquipOne equipone, EquipOne wearEquip)
         {
-            if (equipone.Quality > MaxSpentQuality || equipone.data is not { } spare || wearEquip.data is not { } worn)
+            if (equipone.Quality > MaxSpentQuality)
+                return false;
+            if (equipone.data is not { } spare || wearEquip.data is not { } worn)
                 return false;
             var isHigher = spare.StepLevel > worn.StepLevel || spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality;
             if (isHigher || wearEquip.ItemFight < equipone.ItemFight)

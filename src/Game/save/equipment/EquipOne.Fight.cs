@@ -78,8 +78,9 @@ public sealed partial class LocalSave
         private static GoodData? SkillAttribute(DItem item)
         {
             var row = Items.GetBeanById((int)item.ItemID);
-            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..]
-                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
+            if (row?.AdditionSkills is not [{ IntArray: [var slot, ..] }, ..] || slot <= 0)
+                return null;
+            if (!int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
                 return null;
             var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null);
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } good)

@@ -52,8 +52,11 @@ public static class ElitePass
     };
 
     /// <summary>The level after the others, whose chest comes again and again.</summary>
-    public static int Last(LocalModelManager tables) =>
-        tables.Passport.GetBeanById(0)?.MaxLevel_2 is >= 0 and var last ? last : int.MaxValue;
+    public static int Last(LocalModelManager tables)
+    {
+        var last = tables.Passport.GetBeanById(0)?.MaxLevel_2 ?? -1;
+        return last >= 0 ? last : int.MaxValue;
+    }
 
     /// <summary>The next chest that the player has reached and not taken; null for none.</summary>
     public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass)

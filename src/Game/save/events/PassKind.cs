@@ -78,13 +78,17 @@ public abstract partial class PassKind
         && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
 
     /// <summary>The row of the chest that comes again and again after the last level; int.MaxValue for a pass without one.</summary>
-    public int ChestOf(LocalModelManager tables) =>
-        HasChest && Table(tables).GetBeanById(0)?.MaxLevel_2 is > 0 and var last ? last : int.MaxValue;
+    public int ChestOf(LocalModelManager tables)
+    {
+        var last = HasChest ? Table(tables).GetBeanById(0)?.MaxLevel_2 ?? -1 : -1;
+        return last > 0 ? last : int.MaxValue;
+    }
 
     /// <summary>Whether the next chest can be claimed. Each one takes the same number of points more than the one before.</summary>
     public bool IsChestDue(LocalModelManager tables, DPlayerGameRunData run, PlayerDBVipBox vip)
     {
-        if (Table(tables).GetBeanById(ChestOf(tables) - 1) is not { Exp_2: >= 0 and var before })
+        var before = Table(tables).GetBeanById(ChestOf(tables) - 1)?.Exp_2 ?? -1;
+        if (before < 0)
             return false;
         var perChest = Table(tables).GetBeanById(0)!.Option?.FirstOrDefault(static entry => entry.KeyStr == "[经验]")?.IntValue ?? 0;
         return perChest > 0 && Points(run) >= before + perChest * (vip.Passport2.GainLevel + 1);

@@ -58,7 +58,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
             return -1;
         var from = Moments(offer.OpenTime);
         var to = Moments(offer.EndTime);
-        if (from.Fixed is not { } start || to.Fixed is not { } end || Now <= start || Now >= end)
+        if (from.Fixed is not { } start || to.Fixed is not { } end)
+            return -1;
+        if (Now <= start || Now >= end)
             return -1;
         if (from.Opening is not { } first || to.Opening is not { } last)
             return end - Now;

@@ -27,7 +27,8 @@ public sealed partial class OpenOffers
 
     public void OnEquipment(int equipment)
     {
-        if (Tables.Equip_equip.GetBeanById(equipment) is { AwakeGift: >= 0 and var gift })
+        var gift = Tables.Equip_equip.GetBeanById(equipment)?.AwakeGift ?? -1;
+        if (gift >= 0)
             WakeMilestone(EquipmentSource, gift);
     }
 

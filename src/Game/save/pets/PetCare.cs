@@ -28,9 +28,14 @@ public sealed partial class PetCare(LocalSave save)
     public List<int> Hungry() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
 
-    public bool CanFeed(Character_Baby row) => FindPet(row.BabyID) is { } pet && pet.Level < row.UpLevelMax
-        && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level) is { } price
-        && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
+    public bool CanFeed(Character_Baby row)
+    {
+        var pet = FindPet(row.BabyID);
+        if (pet is null || pet.Level >= row.UpLevelMax)
+            return false;
+        var price = LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level);
+        return price is not null && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
+    }
 
     /// <summary>Always empty: pets learn from the gods, not in their house.</summary>
     public List<int> Teachable() => [];
@@ -52,12 +57,16 @@ public sealed partial class PetCare(LocalSave save)
 
     public bool CanAwake(int babyID, bool isOtherPlayer)
     {
-        if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1 || FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row
-            || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake)
+        if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1)
+            return false;
+        if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
+            return false;
+        if (LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake)
             return false;
         var house = save.GetBuildData(Building.PetHouse).Level;
-        return PetRules.MayAwake(pet, wake, house)
-            && PetRules.NextWake(pet, wake) is { } step && house >= step.House && save.Missing(step.Costs).Count == 0;
+        if (!PetRules.MayAwake(pet, wake, house) || PetRules.NextWake(pet, wake) is not { } step)
+            return false;
+        return house >= step.House && save.Missing(step.Costs).Count == 0;
     }
 
     public bool HasTalent() => Any(pet => CanWakeTalent(pet, false) || CanWakeSecond(pet, false));
@@ -109,7 +118,8 @@ public sealed partial class PetCare(LocalSave save)
     /// <summary>Seconds until the next free draw from the pets' basket; -1 when there are none.</summary>
     public int SecondsToFreeDraw()
     {
-        if (LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1) is not { Time: > 0 and var minutes })
+        var minutes = LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1)?.Time ?? 0;
+        if (minutes <= 0)
             return -1;
         return (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * minutes - (long)TimeAPI.GetTime());
     }

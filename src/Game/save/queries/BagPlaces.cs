@@ -16,9 +16,9 @@ public static class BagPlaces
         var newStacks = new HashSet<int>();
         foreach (var reward in rewards)
         {
-            if (reward is not { type: not (int)PropType.eCurrency, count: > 0 }
-                || tables.Equip_equip.GetBeanById(reward.id) is not { } row
-                || SeasonEdition.BlessingOf(tables, reward.id) is not null)
+            if (reward.type == (int)PropType.eCurrency || reward.count <= 0)
+                continue;
+            if (tables.Equip_equip.GetBeanById(reward.id) is not { } row || SeasonEdition.BlessingOf(tables, reward.id) is not null)
                 continue;
             if (!row.IsStack)
                 neededPlaces += reward.count;

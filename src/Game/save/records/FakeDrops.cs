@@ -9,7 +9,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>How often a card is drawn again, when the player needs no more of the one that was drawn.</summary>
-    private const int MostDraws = 100;
+    private const int MaxDraws = 100;
 
     /// <summary>Where the player is in such an order.</summary>
     public abstract class FakeDrop : LocalSaveBase
@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         public List<DropData>? GetDropList()
         {
             var chapter = GameLogic.Hold.BattleData.Level_CurrentStage;
-            var first = First(chapter);
+            var first = FirstRow(chapter);
             if (first == 0)
                 return null;
             UpdateStage(chapter, first);
@@ -52,7 +52,7 @@ public sealed partial class LocalSave
 
         /// <summary>Draws what a chapter drops first, and counts nothing.</summary>
         [ForScripts]
-        public List<DropData>? GetDropList(int levelCurrentStage) => Row(First(levelCurrentStage)) is { } row ? Roll(row) : null;
+        public List<DropData>? GetDropList(int levelCurrentStage) =>  Row(FirstRow(levelCurrentStage)) is { } row ? Roll(row) : null;
 
         public void UpdateStage(int newStage, int first)
         {
@@ -64,15 +64,15 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        private static int First(int chapter) => Chapters.GetBeanByChapter(chapter)?.EquipDropID ?? 0;
+        private static int FirstRow(int chapter) => Chapters.GetBeanByChapter(chapter)?.EquipDropID ?? 0;
     }
 
-    /// <summary>Draws of cards.</summary>
+    /// <summary>The order in which cards are drawn.</summary>
     public sealed partial class DropCard : FakeDrop
     {
-        private const int First = 1001;
+        private const int FirstCardRow = 1001;
 
-        public int dropid = First;
+        public int dropid = FirstCardRow;
     }
 
     /// <summary>The equipment from the silver box. Its place is not kept: the order begins anew with each start of the game.</summary>

@@ -38,8 +38,11 @@ public sealed partial class Plans(LocalSave save)
             Keep(slot, Pack([.. ids]));
     }
 
-    private static IEnumerable<int> Slots(int plan) =>
-        SlotsOfOutfits(plan) is [> 0 and var first, var last] ? Enumerable.Range(first, last - first + 1) : [];
+    private static IEnumerable<int> Slots(int plan)
+    {
+        var first = SlotsOfOutfits(plan)[0];
+        return first > 0 ? Enumerable.Range(first, OutfitSlots) : [];
+    }
 
     private void Keep(int slot, int value)
     {

@@ -10,8 +10,8 @@ public static class HarvestRules
     /// <summary>The service of the server that gives out the harvested gold.</summary>
     public const byte Service = 252;
 
-    /// <summary>The player can collect the gold after so many minutes.</summary>
-    public const int LeastMinutes = 60;
+    /// <summary>How long gold has to gather before the player can collect it.</summary>
+    public const int MinMinutes = 60;
 
     private const int MinutesOfDay = 1440;
 

@@ -31,7 +31,9 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     private void Next()
     {
-        if (waiting.TryDequeue(out var quest) && Season is { } season && Find(quest) is { } row)
+        if (!waiting.TryDequeue(out var quest) || Season is not { } season)
+            return;
+        if (Find(quest) is { } row)
             cards.Begin().InitData(row, season.Quests);
     }
 }

@@ -53,8 +53,10 @@ public abstract partial class BaseUI : BaseComponent
     /// <summary>Searches the object at a path, without using what was found before.</summary>
     public SceneObject? GetSceneObjectFromNew(string key)
     {
-        if (key.StartsWith('/') && key.IndexOf('/', 1) is > 0 and var cut)
-            key = key[(cut + 1)..];
+        // A path that begins with a slash names the root first, which is this object itself.
+        var rootEnd = key.StartsWith('/') ? key.IndexOf('/', 1) : -1;
+        if (rootEnd > 0)
+            key = key[(rootEnd + 1)..];
         return SceneObject.Find(key);
     }
 

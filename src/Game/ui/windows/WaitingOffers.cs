@@ -155,12 +155,14 @@ public sealed class WaitingOffers
 
     private static bool TellDefence()
     {
-        if (Save.Badges.DefenceNow is not { IsFought: true } defence
-            || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun })
+        if (Save.Badges.DefenceNow is not { IsFought: true } defence)
             return false;
-        if (Save.CustomData[PlayerSlot.SeenDefence] == (int)begun || !CanShow(WindowID_BuLuoUI))
+        if (Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { } battle)
             return false;
-        Save.SetCustomData(PlayerSlot.SeenDefence, (int)begun);
+        var begun = (int)battle.ActiveTime;
+        if (Save.CustomData[PlayerSlot.SeenDefence] == begun || !CanShow(WindowID_BuLuoUI))
+            return false;
+        Save.SetCustomData(PlayerSlot.SeenDefence, begun);
         WindowUI.Ask(new()
         {
             title = Text("战斗进行中"),

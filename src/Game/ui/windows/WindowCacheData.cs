@@ -130,7 +130,8 @@ public sealed class WindowCacheData
         else
             obj!.SetActive(false);
         // The table names windows whose view is destroyed early. All others stay until WindowUI.OnUpdate finds them unused.
-        if (LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name) is > 0 and var seconds)
+        var seconds = LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name);
+        if (seconds > 0)
             (mFrontEventCtrl.Exists() ? sequence! : GetSeq()).Wait(seconds).Call(RemoveCache);
     }
 

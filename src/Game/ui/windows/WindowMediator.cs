@@ -223,11 +223,18 @@ public abstract class WindowMediator : Mediator
         var layer = Cache.obj!.Transform.Parent!.SceneObject.GetComponentInParent<Canvas>()!.Order;
         MediatorCtrlBase.SetLayer(Cache.obj, Row.Place switch
         {
-            WindowPlace.InTurn when Math.Max(layer, WindowCacheData.Front) is > 0 and var highest => highest + 1,
+            WindowPlace.InTurn => OrderInFront(layer),
             WindowPlace.OverAll => layer + OverAllOrder,
             WindowPlace.Fixed => WindowUI.CurrencyOrder,
             _ => 0,
         });
+    }
+
+    /// <summary>The order above all open windows; 0 when there is none yet, and the layer has no order of its own.</summary>
+    private static int OrderInFront(int layer)
+    {
+        var highest = Math.Max(layer, WindowCacheData.Front);
+        return highest > 0 ? highest + 1 : 0;
     }
 
     /// <summary>Does nothing: the back key leaves this window open.</summary>

@@ -93,8 +93,13 @@ public sealed partial class EquipOneCtrl
         mRedCtrl.SetValue(value);
     }
 
-    private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear
-        && Save.RunData.GetMaxWeeks(Station.Story) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
-        && (equip.Position != WornPlace.Weapon || equip.Type == Save.Wearing().WeaponKind)
-        && Save.Wearing().PowerAt(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
+    private static bool IsBetter(LocalSave.EquipOne equip)
+    {
+        if (equip.IsWear || Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
+            return false;
+        if (equip.Position == WornPlace.Weapon && equip.Type != Save.Wearing().WeaponKind)
+            return false;
+        var wornPower = Save.Wearing().PowerAt(equip.Position);
+        return wornPower > 0 && wornPower < equip.ItemFight;
+    }
 }

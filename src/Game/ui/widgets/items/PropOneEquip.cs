@@ -84,7 +84,8 @@ public sealed partial class PropOneEquip : PropOneBase
         shownItem.GetIcon(Image_Icon);
         shownItem.GetTypeIcon(Image_Type, sprite => Image_Type.SceneObject.SetActive(sprite is not null));
         Image_QualityGold.SceneObject.SetActive(shownItem.ShowQualityGoldImage);
-        if ((EquipType)shownItem.PropType != EquipType.eZhanShi || shownItem.data is not { StepLevel: > 0 and var step })
+        var step = shownItem.data?.StepLevel ?? 0;
+        if ((EquipType)shownItem.PropType != EquipType.eZhanShi || step <= 0)
             return;
         mLevelText.Text = step.ToString();
         mLevelText.Transform.Parent!.SceneObject.SetActive(true);
