@@ -62,7 +62,7 @@ public sealed class ViewGenerator : IIncrementalGenerator
             return element.IsReferenceType ? $"{name} = view.Nodes<{FullName(element)}>(\"{name}\"{optionalArgument}){toArray};" : null;
         }
 
-        if (wanted.SpecialType == SpecialType.System_String || wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable"))
+        if (wanted.SpecialType == SpecialType.System_String || (wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable")))
             return $"{name} = view.Value(\"{name}\", {name});";
         return wanted.IsReferenceType ? $"{name} = view.Node<{FullName(wanted)}>(\"{name}\"{optionalArgument});" : null;
     }

@@ -38,7 +38,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var view = words[1].Value as string;
         var isMediator = IsBelow(type, "WindowMediator");
         var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null
-            || !isMediator && !IsBelow(type, "MediatorCtrlBase")
+            || (!isMediator && !IsBelow(type, "MediatorCtrlBase"))
             ? Advice.WindowUnfit
             : ViewFault(isMediator, view is not null);
         var name = isMediator

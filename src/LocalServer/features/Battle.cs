@@ -124,9 +124,9 @@ internal static class Battle
         var run = r.Player.Run;
         var journey = r.Player.Journey;
         var room = (int)(r.Raw(7) & 0xFFFF);
-        var follows = room == journey.Room || room == journey.Room + 1 || journey.Room < 0 && room == 1;
-        var isLeap = r.Server.HasMasters && room > journey.Room;
-        if (!journey.IsRunning || !follows && !isLeap)
+        var follows = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
+        var isAllowedLeap = r.Server.HasMasters && room > journey.Room;
+        if (!journey.IsRunning || (!follows && !isAllowedLeap))
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
@@ -143,7 +143,13 @@ internal static class Battle
         }
         else if (r.Server.Rules.Level_main.GetBeanById((int)r.Raw(2)) is { StageType: SideRoom } side)
             Runners.EnterTreasure(r, side);
+        TellRoom(r);
+    }
 
+    /// <summary>Tells the client that the hero has entered a room, and what the room will give.</summary>
+    private static void TellRoom(Request r)
+    {
+        var run = r.Player.Run;
         r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None,
             run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);

@@ -52,12 +52,8 @@ internal static class Calendar
         // Some events share their records, so everything happens in the order of time, ends before beginnings.
         foreach (var turn in changesInTime.OrderBy(static turn => turn.Time).ThenBy(static turn => turn.IsBegin))
             turn.Do();
-        foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
-            session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
-            {
-                r.OldStatus.CopyFrom(Describe(row, player, before));
-                r.NewStatus.CopyFrom(Describe(row, player, opened[row.ID]));
-            });
+        if (session is not null)
+            TellChanges(session, player, changed);
 
         // Clears the records for a run that has begun and ended while the player was away.
         void SkipRun(EventCalendar row, uint from, uint to)
@@ -66,6 +62,16 @@ internal static class Calendar
             changesInTime.Add((from, true, () => EventStarts.Renew(run)));
             changesInTime.Add((to, false, () => EventStarts.Close(run)));
         }
+    }
+
+    private static void TellChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
+    {
+        foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
+            session.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+            {
+                r.OldStatus.CopyFrom(Describe(row, player, before));
+                r.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
+            });
     }
 
     /// <summary>Writes the state of all events that the client knows.</summary>

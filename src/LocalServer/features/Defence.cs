@@ -132,7 +132,7 @@ internal static class Defence
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
         var isFirst = run.Event == DefenceEdition.First.Event;
-        if (!isFirst && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
+        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, 0) is not { } renown)
             return [];
         var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
         foreach (var level in earned)

@@ -64,8 +64,8 @@ internal static class HeadStarts
         if (run.GetMaxWeeks(season.Mode) != 0 || run.GetWeeksInfo(season.Mode, 0).CurStage > first)
             return;
         var ahead = FirstChapter(player) - rules.Stage_Level_stagechapter.GetChapterLike(first);
-        var most = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
-        run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(ahead, 0, most);
+        var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
+        run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(ahead, 0, maxStars);
     }
 
     /// <summary>The chapter at which other modes begin for a player.</summary>

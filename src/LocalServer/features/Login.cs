@@ -37,11 +37,17 @@ internal static class Login
         session.Tell<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
     }
 
-    private static void LogIn(GameServer server, Session session, PDAccountLogin login)
+    /// <summary>Whether the client has answered the challenge that the server sent: it must send back its checksum.</summary>
+    private static bool HasAnswered(Session session, PDAccountLogin login)
     {
         var challenge = new byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(challenge, session.Challenge);
-        if (session.Challenge == 0 || login.RandValid != (int)EncryptAPI.CRC(challenge, challenge.Length))
+        return session.Challenge != 0 && login.RandValid == (int)EncryptAPI.CRC(challenge, challenge.Length);
+    }
+
+    private static void LogIn(GameServer server, Session session, PDAccountLogin login)
+    {
+        if (!HasAnswered(session, login))
         {
             session.Close("the challenge is not answered");
             return;

@@ -66,7 +66,7 @@ internal static class Purchases
             FreeGold.ForPass => r.Player.Vip.Passport.BuyTime >= 1,
             _ => false,
         };
-        if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != FreeGold.ForAll)
+        if (!isMine || row.RefreshTime <= 0 || (isForVideo && kind != FreeGold.ForAll))
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
         var gifts = FreeGold.Of(r.Player.Run, row, now);
         if (gifts.LeftOf(row) < 1)

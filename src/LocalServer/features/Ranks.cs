@@ -103,7 +103,7 @@ internal static class Ranks
 
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request r, byte type)
     {
-        if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
+        if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !r.Player.Events.IsOpen(list.Event)))
             return [];
         if (type == RankList.Race)
             return Places(r.Server, r.Player, type, 1, RankGifts.SeasonSettled(r.Server, r.Player));

@@ -53,8 +53,8 @@ internal static class Shops
 
     private static void Pay(Request r, RowData rules, RandShopInfo shop)
     {
-        var most = rules.GetInt("RefreshTimesMax", -1);
-        if (most >= 0 && shop.FlushCount >= most)
+        var maxRefreshes = rules.GetInt("RefreshTimesMax", -1);
+        if (maxRefreshes >= 0 && shop.FlushCount >= maxRefreshes)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
         var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(Privilege.Renewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)

@@ -104,9 +104,8 @@ internal static class Tribe
         var (building, _) = Find(r);
         if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
             throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
-        // The building produces from the moment when the level was completed, not from the player's visit. Only hunters have gone on
-        // hunting
-        // while their ground was being improved.
+        // The building produces from the moment when the level was completed, not from the player's visit. Hunters never stopped, so their
+        // time runs on.
         if (building.BuildType != Building.HuntingGround || building.Level == 0)
             building.UpdateTime = building.LevelUpTime;
         building.Level++;

@@ -26,7 +26,7 @@ internal static class Videos
     public static void Remind(Session session, Character player)
     {
         var memory = player.Memory;
-        // The wizard's gift belongs to a run, which is over.
+        // What the wizard gives is only known to the client's run.
         if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
             return;
         memory.IsReminded = true;
@@ -69,7 +69,7 @@ internal static class Videos
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         if (video == VideoFor.Jar)
             Bargains.CheckRoom(r);
-        // The client doesn't ask for these three rewards: they are given below.
+        // The client doesn't ask for the rewards of these three videos: see GiveAtOnce.
         memory.Video = None;
         memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
         memory.SeenFor = (int)r.Raw(2);
@@ -77,6 +77,13 @@ internal static class Videos
         list.Set((byte)video, (byte)(seen + 1));
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
         r.Count(Deed.Video);
+        GiveAtOnce(r, video);
+    }
+
+    /// <summary>Gives the rewards for which the client doesn't ask.</summary>
+    private static void GiveAtOnce(Request r, int video)
+    {
+        var memory = r.Player.Memory;
         switch (video)
         {
             case VideoFor.Jar: OpenJar(r); break;

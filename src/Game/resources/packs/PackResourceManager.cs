@@ -7,7 +7,7 @@ namespace Com.Res;
 /// <summary>A resource in one of the packs in the writable folder.</summary>
 public sealed record ResourceInfo(string m_ResourceName, string m_ResourcePath, int m_StartPos = 0, int m_ResLenth = 0);
 
-/// <summary>What came of packing.</summary>
+/// <summary>How writing a pack has ended.</summary>
 public enum PackState
 {
     None,

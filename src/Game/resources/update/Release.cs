@@ -48,11 +48,11 @@ internal sealed class Release
     public static async Task<Release> Load(UpdateDownload download, string version, string folder)
     {
         var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
-        var res = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
+        var bundles = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
         var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
         var signed = IsOlder(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version;
-        Singletons.Get<UpdateSignature>().Check(signed, data, res, signature);
-        return new(version, data, res);
+        Singletons.Get<UpdateSignature>().Check(signed, data, bundles, signature);
+        return new(version, data, bundles);
     }
 
     /// <summary>What the records say of the files that are installed now.</summary>

@@ -51,6 +51,13 @@ internal sealed class TailUpdate(string server, UpdateState state)
         state.RecordsLoaded = true;
         await state.UntilWanted.ConfigureAwait(false);
 
+        await Install(packs, expected, contents, owned).ConfigureAwait(false);
+        return packs.Count > 0;
+    }
+
+    /// <summary>Downloads packs, a few at a time. Each group is installed before the next one is downloaded.</summary>
+    private async Task Install(List<TailPack> packs, Dictionary<string, RecordInfo> expected, byte[] contents, List<string> owned)
+    {
         state.ThreadNum = ServerOption.IsUseNewPatchUpdate && !ServerOption.IsUseBackGroundThreadNum
             ? 1
             : Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
@@ -64,8 +71,6 @@ internal sealed class TailUpdate(string server, UpdateState state)
             staged.Commit();
             state.TailPackList = owned;
         }
-
-        return packs.Count > 0;
     }
 
     /// <summary>The packs with bundles that are not on the device yet.</summary>

@@ -120,7 +120,7 @@ internal sealed class UpdateDownload(UpdateState state)
                 return;
             }
             catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException
-                || e is OperationCanceledException && !state.Stop.IsCancellationRequested)
+                || (e is OperationCanceledException && !state.Stop.IsCancellationRequested))
             {
                 if (left <= 1)
                     throw new UpdateException($"{failure}: {e.Message}");

@@ -70,8 +70,8 @@ public sealed partial class Badges
         var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
         if (entries.Length > RankedRows)
             entries = [entries[RankedRows]];
-        var mine = Array.Find(entries, entry => entry.RankData.UniqueID == save.CharGUID);
-        if (mine?.GetRanking() is not { } rank || !BadgeChecks.IsRanked(rank))
+        var ownEntry = Array.Find(entries, entry => entry.RankData.UniqueID == save.CharGUID);
+        if (ownEntry?.GetRanking() is not { } rank || !BadgeChecks.IsRanked(rank))
             return false;
         return LocalModelManager.Instance.Rank_3.GetAllBeans()
             .Exists(row => row.RankType == rankType && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardSet is [_, ..]);

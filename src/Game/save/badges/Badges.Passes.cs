@@ -24,7 +24,7 @@ public sealed partial class Badges
         var hasChest = pass.Level >= last && pass.GainLevel < pass.Level;
         return hasChest || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && HasGift(level));
 
-        bool HasGift(int level) => !pass.FreeFlagList[level] || pass.BuyTime >= 1 && !pass.PayFlagList[level];
+        bool HasGift(int level) => !pass.FreeFlagList[level] || (pass.BuyTime >= 1 && !pass.PayFlagList[level]);
     }
 
     public bool HasTrail() => save.IsCarnivalOpen(GameEvent.Trail) && (HasTrailGift() || HasTrailErrand());
@@ -43,7 +43,7 @@ public sealed partial class Badges
 
     public bool HasHighTrailGift() => PassKind.HighTrail.HasReward();
 
-    /// <summary>Whether a box can be taken. They come behind the last level, one for each further step.</summary>
+    /// <summary>Whether a box of the high trail can be taken. After the last level each further step brings one.</summary>
     public bool HasHighTrailBox() => PassKind.HighTrail.IsChestDue(LocalModelManager.Instance, save.RunData, save.Vip);
 
     /// <summary>Whether the reward of a task waits. Tasks of other types than 0 are for players who have bought the pass.</summary>
@@ -59,7 +59,7 @@ public sealed partial class Badges
             && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => pass.Level >= level.ID && HasGift(level));
 
         bool HasGift(PassLevel level) => level.FreeReward_2 is not null && !pass.FreeFlagList[level.ID]
-            || level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID];
+            || (level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID]);
     }
 
     public bool HasBaking() => save.IsCarnivalOpen(GameEvent.BakeOff) && (HasBakingGift() || HasEventRank(GameEvent.BakeOff));
@@ -107,7 +107,7 @@ public sealed partial class Badges
     public bool HasBlossomBox(int type)
     {
         var isOpen = type == ScoreBoxes.PetalWheel
-            || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms);
+            || (type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms));
         return isOpen && save.Events.HasBox(ScoreBoxes.Of(type)!);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class Badges
 
     /// <summary>Whether the fund has a gift, or was never looked at.</summary>
     public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
-        && (!save.GetFundBuyRed() || save.Cards.HasFund() && HasGiftOfFund());
+        && (!save.GetFundBuyRed() || (save.Cards.HasFund() && HasGiftOfFund()));
 
     public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsOwnDue());
 

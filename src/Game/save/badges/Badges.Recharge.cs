@@ -85,7 +85,7 @@ public sealed partial class Badges
     private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second)
     {
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
-        if (id != first && id != second || !save.IsCarnivalOpen(id))
+        if ((id != first && id != second) || !save.IsCarnivalOpen(id))
             return 0;
         var row = LocalModelManager.Instance.ContAccMoneySmall.GetBeanById(1);
         var days = id == first ? row?.ContDay : row?.ContDay2;

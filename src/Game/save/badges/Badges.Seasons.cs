@@ -21,7 +21,7 @@ public sealed partial class Badges
         if (need.StrValue != WinStage || need.IntArray is not [_, var mode, var week, var stage, ..])
             return false;
         var last = save.RunData.GetMaxWeeks(mode);
-        return week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage;
+        return week < last || (week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
     }
 
     /// <summary>Whether the last letter of a season waits.</summary>

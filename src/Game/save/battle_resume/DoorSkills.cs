@@ -12,8 +12,8 @@ public sealed class DoorSkills(LocalSave save)
         var doors = skill?.CondRoomNum ?? 0;
         if (doors < 1 || skill!.SkillType != SkillGiver.WizardSkill)
             return doors;
-        var more = GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0;
-        return doors + more;
+        var extraDoors = GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0;
+        return doors + extraDoors;
     }
 
     /// <summary>Gives the hero a skill that the server has sent.</summary>

@@ -71,7 +71,7 @@ public sealed partial class LocalSave
             return [.. sent.Select(piece => piece.Position).Distinct()];
         }
 
-        /// <summary>The first of some pieces, up to the one that brings a place its last star. More would be wasted.</summary>
+        /// <summary>The first pieces of a list, as many as a place needs for its last star. More would be wasted.</summary>
         public List<EquipOne> GetUseful(int slot, IEnumerable<EquipOne> pieces)
         {
             var star = GetEquipStarLevel(slot);
@@ -106,7 +106,7 @@ public sealed partial class LocalSave
                 return false;
             if (equipone.data is not { } spare || wearEquip.data is not { } worn)
                 return false;
-            var isHigher = spare.StepLevel > worn.StepLevel || spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality;
+            var isHigher = spare.StepLevel > worn.StepLevel || (spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality);
             if (isHigher || wearEquip.ItemFight < equipone.ItemFight)
                 return false;
             return equipone.Position != WornPlace.Weapon || equipone.Type == wearEquip.Type;

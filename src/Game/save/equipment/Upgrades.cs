@@ -22,7 +22,7 @@ public sealed class Upgrades(LocalSave save)
 
         bool IsBetter(DItem item)
         {
-            if (LocalSave.Row(item) is not { } row || row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind)
+            if (LocalSave.Row(item) is not { } row || (row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind))
                 return false;
             var power = worn.PowerAt(row.Position);
             return power > 0 && power < item.GetEquipFight();

@@ -76,7 +76,7 @@ public sealed partial class Wardrobe(LocalSave save)
         bool CanImprove(DGameKeyValue fashion) =>
             LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
             && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key));
+                || (StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
     }
 
     /// <summary>Whether an outfit's next level can be paid. An outfit never gets above the level of its owner.</summary>

@@ -83,7 +83,7 @@ public abstract partial class PassKind
         protected override bool HasLevel(PlayerDBVipBox vip, PassLevel level)
         {
             var oven = vip.PassportFineFood;
-            return oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2;
+            return oven.Level > level.ID || (oven.Level == level.ID && oven.Exp >= level.Exp_2);
         }
 
         protected override void Claim(BaseLogic logic, bool isFree, int level) =>

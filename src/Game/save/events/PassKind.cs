@@ -75,7 +75,7 @@ public abstract partial class PassKind
     /// <summary>Whether a gift can be claimed.</summary>
     public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
         level.ID < ChestOf(LocalModelManager.Instance) && IsReached(level)
-        && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
+        && (!IsTaken(level, isFree: true) || (HasLane && !IsTaken(level, isFree: false))));
 
     /// <summary>The row of the chest that comes again and again after the last level; int.MaxValue for a pass without one.</summary>
     public int ChestOf(LocalModelManager tables)

@@ -60,7 +60,7 @@ public sealed partial record SeasonEdition
     public bool HasTask(int except = -1, Tasks which = Tasks.All)
     {
         return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || which != Tasks.Plain && HasBox(except));
+            || (which != Tasks.Plain && HasBox(except)));
 
         bool Counts(EventQuest task)
         {

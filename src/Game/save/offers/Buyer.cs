@@ -163,7 +163,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     };
 
     private static bool IsWithin(DBCKeyValue condition, int value) =>
-        condition.IntArray is [var least, var most, ..] && least <= value && value <= most;
+        condition.IntArray is [var min, var max, ..] && min <= value && value <= max;
 
     /// <summary>
     /// Whether the player has come to a chapter of a journey. The goal may also name a later chapter, which he must not have passed.

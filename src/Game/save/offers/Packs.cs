@@ -49,7 +49,7 @@ public sealed class Packs(LocalSave save)
         return GameConfig.CanShowDisCountGift()
             && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1
                 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
-                && (IsNew(pack) || IsFree(pack) && !buyer.IsSoldOut(pack)));
+                && (IsNew(pack) || (IsFree(pack) && !buyer.IsSoldOut(pack))));
     }
 
     public static bool IsFree(PayGift pack) => pack.PayType switch

@@ -15,11 +15,7 @@ public sealed class Shortage(LocalSave save)
     {
         var costs = CostOf(shopIDDict);
         var goods = GoodsOf(shopIDDict);
-        var price = string.Join(Amounts.Comma(), costs.Select(cost =>
-        {
-            var amount = Amount(cost.Value, cost.Key);
-            return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
-        }));
+        var price = string.Join(Amounts.Comma(), costs.Select(PriceText));
         var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
@@ -31,6 +27,12 @@ public sealed class Shortage(LocalSave save)
             PanelPosZ = panelPosZ,
             callback = Buy,
         });
+
+        string PriceText(KeyValuePair<int, int> cost)
+        {
+            var amount = Amount(cost.Value, cost.Key);
+            return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
+        }
 
         // The currency that the act itself costs must not be spent on the plan.
         bool IsShort(KeyValuePair<int, int> cost) =>

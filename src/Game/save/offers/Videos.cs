@@ -22,7 +22,7 @@ public sealed class Videos(LocalSave save)
         var best = save.RunData.GetWeeksMaxInfo(Station.Story);
         var week = opens.IntValue - 1;
         var stage = opens.IntArray is [var first, ..] ? first : 0;
-        return best.WeeksID > week || best.WeeksID == week && (stage < 1 || best.CurStage >= stage);
+        return best.WeeksID > week || (best.WeeksID == week && (stage < 1 || best.CurStage >= stage));
     }
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>

@@ -74,7 +74,7 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasAwakening() => Any(pet => CanAwake(pet, false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
-    public bool HasAny() => HasTalent() || HasAwakening() || AreBondsOpen() && HasBond(-1) || HasSoulSkill()
+    public bool HasAny() => HasTalent() || HasAwakening() || (AreBondsOpen() && HasBond(-1)) || HasSoulSkill()
         || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
 
     public bool AreBondsOpen()

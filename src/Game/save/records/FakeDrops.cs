@@ -52,7 +52,7 @@ public sealed partial class LocalSave
 
         /// <summary>Draws what a chapter drops first, and counts nothing.</summary>
         [ForScripts]
-        public List<DropData>? GetDropList(int levelCurrentStage) =>  Row(FirstRow(levelCurrentStage)) is { } row ? Roll(row) : null;
+        public List<DropData>? GetDropList(int levelCurrentStage) => Row(FirstRow(levelCurrentStage)) is { } row ? Roll(row) : null;
 
         public void UpdateStage(int newStage, int first)
         {

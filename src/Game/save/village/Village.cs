@@ -88,6 +88,6 @@ public sealed class Village(LocalSave save)
     private bool HasPassed(int week, int stage)
     {
         var best = BestWeek;
-        return best.WeeksID > week || best.WeeksID == week && best.CurStage > stage;
+        return best.WeeksID > week || (best.WeeksID == week && best.CurStage > stage);
     }
 }

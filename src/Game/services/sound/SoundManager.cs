@@ -150,7 +150,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     {
         var path = row.Path;
         // A repeating sound begins even while sounds are off, so that it is heard when the player switches them on.
-        var isWanted = GetSound() || row.Loop && owner is not null;
+        var isWanted = GetSound() || (row.Loop && owner is not null);
         if (!isWanted || IsFull(Group(row)))
             onLoaded?.Invoke(null);
         else if (clips.Take(path) is { } clip)

@@ -33,7 +33,7 @@ public abstract partial class BaseUI
 
     public void SetSizeDelta(SceneObject? go, Vector2 size) => Place(go, rect => rect.SizeDelta = size);
 
-    public void SetSizeDelta(SceneObject? go, float w, float h) => SetSizeDelta(go, new(w, h));
+    public void SetSizeDelta(SceneObject? go, float width, float height) => SetSizeDelta(go, new(width, height));
 
     /// <summary>Creates a control. The caller adds it to a node with <see cref="AddChild(Component, SceneObject)"/>.</summary>
     /// <param name="txt">The text of a button or label.</param>

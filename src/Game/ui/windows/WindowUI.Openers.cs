@@ -83,7 +83,7 @@ public static partial class WindowUI
     /// <summary>Shows or hides the window that says that the game waits for the network.</summary>
     public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
     {
-        if (value == State.NetDoing || value && !LocalSave.IsInGame)
+        if (value == State.NetDoing || (value && !LocalSave.IsInGame))
             return;
         State.NetDoing = value;
         if (value)

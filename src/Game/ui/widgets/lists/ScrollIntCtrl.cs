@@ -103,7 +103,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     public override void LateUpdate()
     {
         base.LateUpdate();
-        if (cards.Count == 0 || !isSwinging && !bDragging)
+        if (cards.Count == 0 || (!isSwinging && !bDragging))
             return;
         UpdateSize();
         if (bDragging)

@@ -95,7 +95,7 @@ public partial class ScrollRectBase
         EndDrag?.Invoke(e);
     }
 
-    private bool IsOpen(int page) => page >= 0 && page < Whole_Count && (locks is null || page < locks.Length && !locks[page]);
+    private bool IsOpen(int page) => page >= 0 && page < Whole_Count && (locks is null || (page < locks.Length && !locks[page]));
 
     private void ChoosePage()
     {
