@@ -27,7 +27,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>When nobody has been hurt for so long, the fight stands still.</summary>
     private const double Still = 15;
 
-    /// <summary>Seconds. A weak hero needs a hundred for a boss who burrows; whoever fights longer cannot get at somebody, or the door stays shut.</summary>
+    /// <summary>
+    /// Seconds. A weak hero needs a hundred for a boss who burrows; whoever fights longer cannot get at somebody, or the door stays shut.
+    /// </summary>
     private const double Patience = 120;
 
     /// <summary>The gods whom one meets in the first journey.</summary>

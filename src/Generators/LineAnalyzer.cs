@@ -14,7 +14,9 @@ namespace Generators;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LineAnalyzer : DiagnosticAnalyzer
 {
-    private static readonly Regex variableName = new("^[a-z][A-Za-z0-9]*$"), memberName = new("^[A-Z][A-Za-z0-9_]*$"), prefix = new("^m[A-Z]");
+    private static readonly Regex variableName = new("^[a-z][A-Za-z0-9]*$");
+    private static readonly Regex memberName = new("^[A-Z][A-Za-z0-9_]*$");
+    private static readonly Regex prefix = new("^m[A-Z]");
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.PackedStatement, Advice.PrivateName];
 
@@ -35,7 +37,8 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(Advice.PackedStatement, assignment.GetLocation()));
     }
 
-    private static HashSet<string> Names(SyntaxNode node) => [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
+    private static HashSet<string> Names(SyntaxNode node) =>
+        [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
 
     /// <summary>
     /// Reports private names with a prefix. Members with attributes are left out, since views, files or scripts know their names.
@@ -50,7 +53,12 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
         if (isNamedElsewhere)
             return;
         var isVariable = member is IFieldSymbol { IsConst: false };
-        if (isVariable ? !variableName.IsMatch(member.Name) || prefix.IsMatch(member.Name) : !memberName.IsMatch(member.Name))
-            context.ReportDiagnostic(Diagnostic.Create(Advice.PrivateName, member.Locations[0], member.Name, isVariable ? "likeThis" : "LikeThis"));
+        var isPlain = isVariable
+            ? variableName.IsMatch(member.Name) && !prefix.IsMatch(member.Name)
+            : memberName.IsMatch(member.Name);
+        if (isPlain)
+            return;
+        var example = isVariable ? "likeThis" : "LikeThis";
+        context.ReportDiagnostic(Diagnostic.Create(Advice.PrivateName, member.Locations[0], member.Name, example));
     }
 }

@@ -81,15 +81,22 @@ public sealed class WindowGenerator : IIncrementalGenerator
     {
         var notifications = new List<string>();
         for (var current = type; current is not null; current = current.BaseType)
-            if (current.GetAttributes()
-                .FirstOrDefault(static a => a.AttributeClass?.Name == "ListensAttribute") is { ConstructorArguments: { Length: 1 } names })
+        {
+            var listens = current.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "ListensAttribute");
+            if (listens is { ConstructorArguments: { Length: 1 } names })
                 notifications.InsertRange(0, names[0].Values.Select(Literal));
+        }
+
         var name = view.LastIndexOf('/') + 1;
         return string.Join(", ", new[] { Quoted(view.Substring(name)), Quoted(view.Substring(0, name)) }.Concat(notifications));
     }
 
-    private static string CodeOf(AttributeData mark) =>
-        $"new({string.Join(", ", mark.ConstructorArguments.Select(Literal))}) {{ {string.Join(", ", mark.NamedArguments.Select(static a => $"{a.Key} = {Literal(a.Value)}"))} }}";
+    private static string CodeOf(AttributeData mark)
+    {
+        var arguments = string.Join(", ", mark.ConstructorArguments.Select(Literal));
+        var properties = string.Join(", ", mark.NamedArguments.Select(static property => $"{property.Key} = {Literal(property.Value)}"));
+        return $"new({arguments}) {{ {properties} }}";
+    }
 
     private static string Literal(TypedConstant value) => value.Kind == TypedConstantKind.Enum
         ? $"({value.Type!.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}){value.Value}" : value.ToCSharpString();
@@ -106,21 +113,17 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var free = windows.Select(static w => w.Id).Append(LastNamed).Max() + 1;
         foreach (var window in windows.Where(static w => w.Class is not null).OrderBy(static w => w.Id))
         {
-            var fault = window.Fault is { } unfit ? Diagnostic.Create(unfit, window.Place.Location, window.Class)
-                : numbers.TryGetValue(window.Id, out var other)
-                    ? Diagnostic.Create(Advice.WindowNumberTaken, window.Place.Location, window.Class, other, window.Id, free)
-                : names.TryGetValue(window.Mediator, out other)
-                    ? Diagnostic.Create(Advice.WindowNameTaken, window.Place.Location, window.Class, other, window.Mediator)
-                    : null;
+            var fault = FaultOf(window);
             if (fault is not null)
             {
                 output.ReportDiagnostic(fault);
                 continue;
             }
 
-            numbers[window.Id] = names[window.Mediator] = window.Class;
-            rows.AppendLine(
-                $"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", static () => new global::{window.Namespace}.{window.Mediator}());");
+            numbers[window.Id] = window.Class;
+            names[window.Mediator] = window.Class;
+            var factory = $"static () => new global::{window.Namespace}.{window.Mediator}()";
+            rows.AppendLine($"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", {factory});");
             if (window.Base is not null)
                 mediators.AppendLine($$"""
                     namespace {{window.Namespace}}
@@ -148,5 +151,17 @@ public sealed class WindowGenerator : IIncrementalGenerator
             }
             {{mediators}}
             """);
+
+        Diagnostic? FaultOf(Window window)
+        {
+            var place = window.Place.Location;
+            if (window.Fault is { } fault)
+                return Diagnostic.Create(fault, place, window.Class);
+            if (numbers.TryGetValue(window.Id, out var other))
+                return Diagnostic.Create(Advice.WindowNumberTaken, place, window.Class, other, window.Id, free);
+            if (names.TryGetValue(window.Mediator, out other))
+                return Diagnostic.Create(Advice.WindowNameTaken, place, window.Class, other, window.Mediator);
+            return null;
+        }
     }
 }

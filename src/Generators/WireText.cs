@@ -38,8 +38,8 @@ internal sealed class WireText(INamedTypeSymbol type)
         runRead.AppendLine(isBool
             ? $"            {name} = global::System.Runtime.CompilerServices.Unsafe.Add(ref at{runs}, {runSize}) == 1;"
             : $"            {name} = global::System.Runtime.CompilerServices.Unsafe.ReadUnaligned<{kind}>({reference});");
-        runWrite.AppendLine(
-            $"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({reference}, {(isBool ? $"{name} ? (byte)1 : (byte)0" : name)});");
+        var written = isBool ? $"{name} ? (byte)1 : (byte)0" : name;
+        runWrite.AppendLine($"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({reference}, {written});");
         runSize += width;
         if (WireType.Has(field, "KeyAttribute"))
             keys.Add(name);

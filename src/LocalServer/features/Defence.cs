@@ -165,19 +165,23 @@ internal static class Defence
     {
         if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
             return [];
-        var village = player.Run.GuardTribe.LogisticsRewardTime == Unclaimed ? null : server.Rules.GuardTribeLogistics.GetBeanById(0);
-        return [.. Rewards.Read(round.ServerRewardSet), .. Rewards.Read(mode == FirstMode ? village?.EndReward : village?.EndReward2)];
+        var thanks = Rewards.Read(round.ServerRewardSet);
+        if (player.Run.GuardTribe.LogisticsRewardTime == Unclaimed || server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } supplies)
+            return thanks;
+        return [.. thanks, .. Rewards.Read(mode == FirstMode ? supplies.EndReward : supplies.EndReward2)];
     }
 
     /// <summary>Takes the gift for supplies. It is empty until enough villagers have helped, and when it was taken before.</summary>
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } village || tribe.LogisticsRewardTime != Unclaimed
-            || tribe.LogisticsTimes < (mode == FirstMode ? village.Times : village.Times2))
+        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } supplies || tribe.LogisticsRewardTime != Unclaimed)
+            return [];
+        var neededTimes = mode == FirstMode ? supplies.Times : supplies.Times2;
+        if (tribe.LogisticsTimes < neededTimes)
             return [];
         tribe.LogisticsRewardTime = (int)server.Now;
-        return Rewards.Read(mode == FirstMode ? village.Reward : village.Reward2);
+        return Rewards.Read(mode == FirstMode ? supplies.Reward : supplies.Reward2);
     }
 
     /// <summary>Adds merit to the player's score in the list of ranks, and renown to that which opens its levels.</summary>

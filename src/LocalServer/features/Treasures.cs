@@ -90,7 +90,9 @@ internal static class Treasures
         var lastOpened = all.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
         if (number <= lastOpened)
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
-        if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)
+        // The table writes a room as chapter * 100 + room.
+        var reachedRoom = week.CurStage * 100 + week.StageNum;
+        if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || reachedRoom < box.Chapter)
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
             r.SpendVideo(VideoFor.WayBox);

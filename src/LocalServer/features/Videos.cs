@@ -120,7 +120,9 @@ internal static class Videos
     /// <summary>Gives the player one of the gifts in the lucky jar.</summary>
     private static void OpenJar(Request r)
     {
-        if (r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(r.Player.Run.GetMaxWeeks(Station.Story)) is not { Count: > 0 } gifts)
+        var journey = r.Player.Run.GetMaxWeeks(Station.Story);
+        var gifts = r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(journey) ?? [];
+        if (gifts.Count == 0)
             return;
         var won = r.Player.Draw(0, gifts.Count - 1);
         r.Bring(gifts[won].type, gifts[won].id, gifts[won].count);

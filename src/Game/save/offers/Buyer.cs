@@ -90,7 +90,11 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
 
     /// <summary>For how many more seconds an open offer stays; int.MaxValue for one that does not close.</summary>
-    public int TimeOf(PreciseGift offer) => (int)Math.Min(int.MaxValue, Math.Min(SecondsLeft(offer), EndOf(offer) - Now));
+    public int TimeOf(PreciseGift offer)
+    {
+        var seconds = Math.Min(SecondsLeft(offer), EndOf(offer) - Now);
+        return (int)Math.Min(int.MaxValue, seconds);
+    }
 
     /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
     public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;

@@ -35,9 +35,11 @@ public sealed class Shortage(LocalSave save)
         }
 
         // The currency that the act itself costs must not be spent on the plan.
-        bool IsShort(KeyValuePair<int, int> cost) =>
-            save.CurrencyData[cost.Key] < cost.Value
-                + needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
+        bool IsShort(KeyValuePair<int, int> cost)
+        {
+            var sameCurrency = needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key);
+            return save.CurrencyData[cost.Key] < cost.Value + sameCurrency.Sum(static need => need.count);
+        }
 
         void Buy()
         {

@@ -49,7 +49,8 @@ public sealed partial class Purse
     /// </summary>
     private List<LocalSave.CurrencyFlyClass> TakeGains(int currency)
     {
-        var gains = (currency == Currency.Diamonds ? flying : flying.Take(1)).Where(gain => gain.flyCurrencyType == currency).ToList();
+        var candidates = currency == Currency.Diamonds ? flying : flying.Take(1);
+        var gains = candidates.Where(gain => gain.flyCurrencyType == currency).ToList();
         flying.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
         return gains;
     }

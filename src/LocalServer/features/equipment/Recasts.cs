@@ -208,7 +208,8 @@ internal static class Recasts
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
             chosen = r.Number(3, 0, ToNumbers(drawn).Count() - 2);
-            slot = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!.SlotFor(drawn.IDList[chosen], item.ExtProp);
+            var attributes = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!;
+            slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 
