@@ -28,7 +28,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     private const double Still = 15;
 
     /// <summary>
-    /// Seconds. A weak hero needs a hundred for a boss who burrows; whoever fights longer cannot get at somebody, or the door stays shut.
+    /// In seconds. A weak hero fights a hundred against a boss who burrows. Whoever fights longer cannot get at somebody, or the door
+    /// stays shut.
     /// </summary>
     private const double Patience = 120;
 
