@@ -9,12 +9,14 @@ namespace LocalServer;
 /// <summary>Boxes that open by the points of an event.</summary>
 internal static class PointBoxes
 {
-    private const int EveLoot = 49, EveLoot2 = 50;
+    private const int EveLoot = 49, EveLoot2 = 50; // rows of FestivalScore
+
+    /// <summary>Asks for the best box that the player has reached.</summary>
     private const int Best = -1;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
-    /// <summary>What a player has reached and not taken when the event closes that gives it. It counts as taken from now on.</summary>
+    /// <summary>Takes the content of all boxes that a player has reached but not claimed when their event closes.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
@@ -38,8 +40,9 @@ internal static class PointBoxes
     {
         var type = r.Number(0, 0, byte.MaxValue);
         var asked = r.Number(1, Best, byte.MaxValue);
-        if (ScoreBoxes.Of(type) is not { } boxes
-            || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
+        var boxes = ScoreBoxes.Of(type);
+        var row = r.Server.Rules.FestivalScore.GetBeanById(type);
+        if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
         var reached = Reached(r.Player, boxes, row);
         var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
@@ -51,11 +54,13 @@ internal static class PointBoxes
         r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
-    /// <summary>The one box for all steps is given when the event is over.</summary>
+    /// <summary>Whether boxes can be claimed now: during their event, or after it when there is a single box for all steps.</summary>
     private static bool IsOpen(Character player, ScoreBoxes boxes, FestivalScore row)
     {
         var isRunning = boxes.EventOf(row) < 1 || player.Events.IsOpen(boxes.EventOf(row));
-        return boxes.Claims > 0 ? !isRunning && player.Events.IsOpen(boxes.Claims) : isRunning;
+        if (boxes.Claims <= 0)
+            return isRunning;
+        return !isRunning && player.Events.IsOpen(boxes.Claims);
     }
 
     private static int[] Reached(Character player, ScoreBoxes boxes, FestivalScore row)
