@@ -16,7 +16,7 @@ internal static class ActivityPrizes
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, Claim);
 
     /// <summary>Tells the client at the log-in how many challenges are won. It counts them itself, but may have missed an answer.</summary>
-    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.WonDares] = player.Memory.Challenges;
 
     private static void Claim(Request r)
     {

@@ -131,8 +131,8 @@ internal static class Bargains
     public static void Sell(Request r, int currency, int price)
     {
         r.Pay(currency, price);
-        var count = ++r.Player.Settings.CustomData[PlayerSlot.Bargains];
-        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Bargains, count, 0);
+        var count = ++r.Player.Settings.CustomData[PlayerSlot.PaidOrders];
+        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
     }
 
     public static void CheckRoom(Request r)

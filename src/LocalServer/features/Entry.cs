@@ -71,7 +71,7 @@ internal static class Entry
         Bonds.Grow(server, player);
         Looks.Hand(server, player);
         Pieces.Complete(server, player);
-        player.Settings.CustomData[PlayerSlot.Heard] = player.Heard.Packets;
+        player.Settings.CustomData[PlayerSlot.HeardPackets] = player.Heard.Packets;
     }
 
     private static void Describe(PDNewPlayer r, Character player, bool isMaster)

@@ -104,7 +104,7 @@ internal static class Modes
         var run = r.Player.Run;
         if (run.IsSecretFreeTime(r.Server.Now))
             return Dream.Free;
-        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams))
+        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).HomeBonusOf(PetSouls.FreeDreams))
             return Dream.OfSouls;
         var keys = r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey));
         return keys >= r.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;

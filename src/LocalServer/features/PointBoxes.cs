@@ -22,10 +22,10 @@ internal static class PointBoxes
         var rest = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
         {
-            if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.Claims > 0 ? boxes.Claims : boxes.EventOf(row)))
+            if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row)))
                 continue;
             var reached = Reached(run.Player, boxes, row);
-            foreach (var box in boxes.Claims > 0 ? reached.TakeLast(1) : reached)
+            foreach (var box in boxes.ClaimEvent > 0 ? reached.TakeLast(1) : reached)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
                     rest.AddRange(Open(run.Player, boxes, row, box));
@@ -45,7 +45,7 @@ internal static class PointBoxes
         if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
         var reached = Reached(r.Player, boxes, row);
-        var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
+        var box = boxes.ClaimEvent > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
         if (!reached.Contains(box))
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(r.Player.Run, box))
@@ -58,9 +58,9 @@ internal static class PointBoxes
     private static bool IsOpen(Character player, ScoreBoxes boxes, FestivalScore row)
     {
         var isRunning = boxes.EventOf(row) < 1 || player.Events.IsOpen(boxes.EventOf(row));
-        if (boxes.Claims <= 0)
+        if (boxes.ClaimEvent <= 0)
             return isRunning;
-        return !isRunning && player.Events.IsOpen(boxes.Claims);
+        return !isRunning && player.Events.IsOpen(boxes.ClaimEvent);
     }
 
     private static int[] Reached(Character player, ScoreBoxes boxes, FestivalScore row)

@@ -68,7 +68,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     private async ValueTask Fetch(PatchRecordInfo step, CancellationToken _)
     {
         var expected = new RecordInfo(step.M, step.S);
-        if (expected.IsThatOf(PackOf(step)))
+        if (expected.Matches(PackOf(step)))
             state.AddFile(expected.Size);
         else
             await download.HTTPDownloadFile2($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);

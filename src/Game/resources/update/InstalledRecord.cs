@@ -28,7 +28,7 @@ internal sealed class InstalledRecord(string file, string folder)
     {
         lock (noted)
         {
-            var installed = noted.Where(entry => entry.Value.IsThatOf(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
+            var installed = noted.Where(entry => entry.Value.Matches(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
             noted.Clear();
             if (installed.Count == 0)
                 return;

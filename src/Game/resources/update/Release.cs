@@ -101,7 +101,7 @@ internal sealed class Release
     }
 
     /// <summary>Whether all files that are new in this version lie in the writable folder.</summary>
-    public bool IsInPlace() => Changes().All(static file => file.Value.IsThatOf(ResPackPath.SandboxRoot + file.Key));
+    public bool IsInPlace() => Changes().All(static file => file.Value.Matches(ResPackPath.SandboxRoot + file.Key));
 
     private static Dictionary<string, RecordInfo> Read(byte[] record) => RecordInfo.Parse(Encoding.UTF8.GetString(record)) ?? [];
 }

@@ -51,7 +51,7 @@ public sealed partial class Badges
             .Select(static quest => quest.ID)];
     }
 
-    private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.Left((ushort)festival) > 0;
+    private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.SecondsLeft((ushort)festival) > 0;
 
     private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
         IsOn(festival) && Array.Exists(kinds, type =>

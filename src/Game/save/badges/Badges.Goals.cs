@@ -51,7 +51,7 @@ public sealed partial class Badges
     {
         if (sheet.QuestID == ushort.MaxValue || sheet.RewardFlag != 0)
             return false;
-        int[] chosen = [.. sheet.Drawn];
+        int[] chosen = [.. sheet.DrawnQuests];
         var quests = chosen.Length > 0
             ? chosen
             : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];

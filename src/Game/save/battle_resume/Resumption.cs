@@ -64,7 +64,7 @@ public sealed class Resumption(LocalSave save)
     /// Whether the player is offered to go on, or is just being put back into the run. A run that cannot be taken up any more loses its
     /// offer here.
     /// </summary>
-    public bool IsDue()
+    public bool CheckOffer()
     {
         IsOffered &= CanGoOn;
         return IsOffered;
@@ -159,7 +159,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Asks the server to start the battle again.</summary>
     public void GoOn()
     {
-        if (!IsDue())
+        if (!CheckOffer())
             return;
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
@@ -170,7 +170,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Gives the hero back what he had before the interruption. Skills come before goods, and hit points last.</summary>
     public void Restore()
     {
-        if (save.BattleIn is not { } run || !IsDue())
+        if (save.BattleIn is not { } run || !CheckOffer())
             return;
         if (GameLogic.Self is not { } hero)
             return;

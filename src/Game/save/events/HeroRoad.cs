@@ -63,7 +63,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
         var rows = tables.CardPrivilege;
         return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps)
             + SweepsOf(PaidCard.Diamond, Privilege.Sweeps) + SweepsOf(PaidCard.Little, Privilege.LittleSweeps)
-            + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
+            + new PetSouls(tables, run.BabyData).HomeBonusOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
         int SweepsOf(byte card, int privilege) =>
             cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;

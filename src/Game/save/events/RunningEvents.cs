@@ -9,7 +9,7 @@ public sealed class RunningEvents(LocalSave save)
     private const int MidnightMargin = 2;
 
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
-    public int Left([IdOf("EventCalendar")] ushort carnivalID) =>
+    public int SecondsLeft([IdOf("EventCalendar")] ushort carnivalID) =>
         save.carnival_lg.FindCarnivalStatus(carnivalID) is { } status && TimeAPI.GetTime() < status.CloseTime
             ? (int)(status.CloseTime - TimeAPI.GetTime())
             : -1;
@@ -44,13 +44,13 @@ public sealed class RunningEvents(LocalSave save)
     private bool CanClaim(ScoreBoxes boxes)
     {
         var carnivalID = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { } row ? boxes.EventOf(row) : -1;
-        var isOpen = carnivalID < 1 || Left((ushort)carnivalID) > 0;
-        if (boxes.Claims <= 0)
+        var isOpen = carnivalID < 1 || SecondsLeft((ushort)carnivalID) > 0;
+        if (boxes.ClaimEvent <= 0)
             return isOpen;
-        return !isOpen && Left((ushort)boxes.Claims) > 0;
+        return !isOpen && SecondsLeft((ushort)boxes.ClaimEvent) > 0;
     }
 
     /// <inheritdoc cref="QuestSource.HasReward"/>
     public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
-        Left((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
+        SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
 }

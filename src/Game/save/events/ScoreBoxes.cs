@@ -13,13 +13,13 @@ namespace Game.Save;
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
 /// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
-/// <param name="Claims">
+/// <param name="ClaimEvent">
 /// For points with a single box for all steps: the event in which it can be claimed, when that of the row is over. 0 where each step
 /// has a box of its own.
 /// </param>
 public sealed record ScoreBoxes(
     int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1,
-    [IdOf("EventCalendar")] int Until = 0, [IdOf("EventCalendar")] int Claims = 0)
+    [IdOf("EventCalendar")] int Until = 0, [IdOf("EventCalendar")] int ClaimEvent = 0)
 {
     /// <summary>Points of the two great festivals, named by what brings them.</summary>
     public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4,
@@ -36,11 +36,11 @@ public sealed record ScoreBoxes(
     private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
-        new(KiteErrands, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: GameEvent.Kites),
+        new(KiteErrands, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, ClaimEvent: GameEvent.Kites),
         new(KitePoints, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(KiteWishes, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
         new(KiteRun, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
-        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: GameEvent.Drums),
+        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, ClaimEvent: GameEvent.Drums),
         new(DrumPoints, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(DrumWishes, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
         new(DrumRun, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
@@ -92,5 +92,5 @@ public sealed record ScoreBoxes(
     public bool IsTaken(DPlayerGameRunData run, int box) => Taken(run)[BitOf(box)];
 
     /// <summary>The bit that stands for a box.</summary>
-    public int BitOf(int box) => Claims > 0 ? Type : box;
+    public int BitOf(int box) => ClaimEvent > 0 ? Type : box;
 }

@@ -66,7 +66,7 @@ public sealed partial class PetCare(LocalSave save)
         var house = save.GetBuildData(Building.PetHouse).Level;
         if (!PetRules.MayAwake(pet, wake, house) || PetRules.NextWake(pet, wake) is not { } step)
             return false;
-        return house >= step.House && save.Missing(step.Costs).Count == 0;
+        return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
     public bool HasTalent() => Any(pet => CanWakeTalent(pet, false) || CanWakeSecond(pet, false));
@@ -92,10 +92,10 @@ public sealed partial class PetCare(LocalSave save)
     {
         var souls = save.Souls;
         return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans()
-            .Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
+            .Exists(soul => soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul));
     }
 
-    public int SurerLessons() => save.Souls.UseOf(PetSouls.SurerLessons);
+    public int SurerLessons() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);
 
     public int FreeDreams() => FreeLeft(PetSouls.FreeDreams, save.RunData.BabyData.BabySecretTimes);
 
@@ -141,5 +141,5 @@ public sealed partial class PetCare(LocalSave save)
         return false;
     }
 
-    private int FreeLeft(int soul, int used) => Math.Max(0, save.Souls.UseOf(soul) - used);
+    private int FreeLeft(int soul, int used) => Math.Max(0, save.Souls.HomeBonusOf(soul) - used);
 }

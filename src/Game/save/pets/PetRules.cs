@@ -4,9 +4,9 @@ using static Game.Save.LocalSave;
 namespace Game.Save;
 
 /// <summary>A step of a pet's awakening.</summary>
-/// <param name="Break">The number of the breakthrough; 0 when the step only brings one more level.</param>
-/// <param name="House">The level that the pet house needs for the step.</param>
-public sealed record WakeStep(int Break, int House, List<RewardData> Costs);
+/// <param name="Breakthrough">The number of the breakthrough; 0 when the step only brings one more level.</param>
+/// <param name="HouseLevel">The level that the pet house needs for the step.</param>
+public sealed record WakeStep(int Breakthrough, int HouseLevel, List<RewardData> Costs);
 
 /// <summary>
 /// How a pet grows. Windows and server both use these rules, so that the server gives what a window offers, at the price shown.
@@ -22,13 +22,13 @@ public static class PetRules
         EntriesFor(row.TalentUpSet, TalentDue(pet, row)).Costs();
 
     /// <summary>The ability from which the second talent can be woken; null for a pet that has none.</summary>
-    public static int? SecondFrom(Character_Baby row) => row.TalentUp2Set is [var first, ..] ? first.KeyInt : null;
+    public static int? SecondTalentAbility(Character_Baby row) => row.TalentUp2Set is [var first, ..] ? first.KeyInt : null;
 
     public static List<RewardData> SecondCost(Character_Baby row) => row.TalentUp2Set.Costs();
 
     public static bool HasSecond(DPlayerBabyInfo pet) => pet.Up2Level == Awake;
 
-    public static bool MayWakeSecond(DPlayerBabyInfo pet, Character_Baby row) => !HasSecond(pet) && pet.Star >= SecondFrom(row);
+    public static bool MayWakeSecond(DPlayerBabyInfo pet, Character_Baby row) => !HasSecond(pet) && pet.Star >= SecondTalentAbility(row);
 
     /// <summary>The chance of a lesson, in per cent.</summary>
     /// <param name="eased">By how many abilities the gods' realm makes it easier.</param>

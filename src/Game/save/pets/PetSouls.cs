@@ -36,10 +36,10 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
         select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
-    public BabySoulSkillInfo? Find(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);
+    public BabySoulSkillInfo? FindSoul(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);
 
     /// <summary>The level of a soul skill; -1 for one that is locked.</summary>
-    public int LevelOf(int soul) => Find(soul) is { Level: not Locked } mine ? mine.Level : -1;
+    public int LevelOf(int soul) => FindSoul(soul) is { Level: not Locked } mine ? mine.Level : -1;
 
     /// <summary>The sum of the levels of all soul skills of a type.</summary>
     public int TypeLevel(int type)
@@ -52,14 +52,14 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     }
 
     /// <summary>How much a soul skill helps outside of battles at its present level; 0 while it is locked.</summary>
-    public int UseOf(int soul)
+    public int HomeBonusOf(int soul)
     {
         var level = LevelOf(soul);
         return level > 0 ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
     }
 
     /// <summary>Whether all conditions of a soul skill are met. Its price is not asked here.</summary>
-    public bool CanOpen(BabySoul soul) => Unmet(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(IsMet);
+    public bool CanOpen(BabySoul soul) => MissingKinds(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(IsMet);
 
     /// <summary>How many soul lights a level costs.</summary>
     public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet.At(level)?.IntValue ?? 0;
@@ -67,11 +67,11 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public bool CanRaise(BabySoul soul)
     {
         var level = LevelOf(soul.ID);
-        return level >= 0 && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
+        return level >= 0 && level < soul.MaxLevel && MissingKinds(soul.NeedCondSet).Count == 0;
     }
 
     /// <summary>The types of soul skills whose levels are too low for some conditions, with what they have and what they need.</summary>
-    public List<(int Type, int Level, int Needed)> Unmet(DBCKeyValue[]? needs) =>
+    public List<(int Type, int Level, int Needed)> MissingKinds(DBCKeyValue[]? needs) =>
         [.. from need in needs ?? []
             where need.IntArray is [_, ..]
             let level = TypeLevel(need.IntValue)
@@ -126,7 +126,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     private bool IsMet(DBCKeyValue need) => need.KeyStr switch
     {
         NeedsBond => IsClaimed(need.IntValue),
-        NeedsSoul => Find(need.IntValue) is not null,
+        NeedsSoul => FindSoul(need.IntValue) is not null,
         _ => true,
     };
 }

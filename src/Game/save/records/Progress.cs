@@ -10,11 +10,11 @@ public sealed class Progress(LocalSave save)
 
     /// <summary>Puts the battle back to the chapter that the player has come to, after the server has set it.</summary>
     /// <param name="stage">Not used: the chapter is read from the player's records.</param>
-    public void Open(int stage) => GameLogic.Hold.BattleData.InitState();
+    public void ReturnToChapter(int stage) => GameLogic.Hold.BattleData.InitState();
 
     /// <summary>The last chapter of a mode that is open.</summary>
     /// <param name="mode">As <see cref="Station"/> numbers it.</param>
-    public int LastOpen(int mode)
+    public int LastOpenChapter(int mode)
     {
         var week = save.RunData.GetMaxWeeks(mode);
         var weekBefore = LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week - 1);
@@ -26,32 +26,32 @@ public sealed class Progress(LocalSave save)
     public bool OpenFirst()
     {
         var battle = GameLogic.Hold.BattleData;
-        if (battle.Level_CurrentStage != 0 || FirstIn() == 1)
+        if (battle.Level_CurrentStage != 0 || FirstOpenedFlag() == 1)
             return save.mStage.FirstIn;
         save.mStage.FirstIn = battle.GetLayer() >= LocalSave.Chapters.GetCurrentMaxLevel(0) && save.GetLevel() >= 2;
         if (save.mStage.FirstIn)
         {
             battle.Level_CurrentStage = 1;
-            KeepFirstIn();
+            RememberFirstOpened();
         }
 
         return save.mStage.FirstIn;
     }
 
     /// <inheritdoc cref="OpenFirst"/>
-    public bool IsFirstNew() => OpenFirst();
+    public bool CheckFirst() => OpenFirst();
 
     /// <summary>Notes that the first chapter has been announced.</summary>
-    public void SeeFirst()
+    public void MarkFirstSeen()
     {
         save.mStage.FirstIn = false;
         save.mStage.Refresh();
     }
 
     /// <summary>1 once the first chapter has been opened, as the server remembers it.</summary>
-    public int FirstIn() => save.CustomData[PlayerSlot.FirstIn];
+    public int FirstOpenedFlag() => save.CustomData[PlayerSlot.FirstIn];
 
-    public void KeepFirstIn() => save.SetCustomData(PlayerSlot.FirstIn, 1);
+    public void RememberFirstOpened() => save.SetCustomData(PlayerSlot.FirstIn, 1);
 
     /// <summary>The id of the next chapter box.</summary>
     /// <param name="force">Goes on after the boxes of the last chapter, too. Otherwise the last one stays.</param>
@@ -64,7 +64,7 @@ public sealed class Progress(LocalSave save)
     }
 
     /// <summary>Goes on to the next chapter box.</summary>
-    public void EndOfBoxes() => save.mStage.GetStageBoxEnd();
+    public void GoToNextBox() => save.mStage.GetStageBoxEnd();
 
     /// <summary>Begins the chapter boxes after the last one that was opened in this week.</summary>
     public void InitBoxes()

@@ -185,7 +185,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         idle.Push(sound);
     }
 
-    private bool IsFull(AudioGroup? group) => group is { Most: > 0 } && CountHeard(group) >= group.Most;
+    private bool IsFull(AudioGroup? group) => group is { MaxHeard: > 0 } && CountHeard(group) >= group.MaxHeard;
 
     private int CountHeard(AudioGroup group)
     {

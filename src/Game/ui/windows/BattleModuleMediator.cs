@@ -101,7 +101,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
             return;
         }
 
-        if (giver != SkillGiver.Better)
+        if (giver != SkillGiver.SkillUpgrade)
             AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(8, 1, 100);
         WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
     }

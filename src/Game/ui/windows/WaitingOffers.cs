@@ -89,7 +89,7 @@ public sealed class WaitingOffers
     {
         if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI))
             return;
-        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
+        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.CheckOffer())
             return;
         if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
@@ -109,7 +109,7 @@ public sealed class WaitingOffers
         // The home screen opens behind the login, which first has to check how the player is greeted.
         if (WindowUI.IsWindowOpened(WindowID_Login))
             return;
-        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet())
+        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.ShowGreeting())
             return;
         if (GameTime.Real < QuietUntil)
             return;

@@ -169,7 +169,7 @@ internal static class Recasts
         var pets = r.Player.Run.BabyData;
         var isMyth = quality % 2 == 0;
         var used = isMyth ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes;
-        if (new PetSouls(r.Server.Rules, pets).UseOf(PetSouls.FreeRecastsOf(quality)) <= used)
+        if (new PetSouls(r.Server.Rules, pets).HomeBonusOf(PetSouls.FreeRecastsOf(quality)) <= used)
             return false;
         if (isMyth)
             pets.BabyEquipMythTimes++;

@@ -26,7 +26,7 @@ public sealed class Answers
     {
         var server = LogicClient.GetSingleton();
         var before = pressed;
-        var sent = server.Sent;
+        var sent = server.SentCount;
         pressed = control;
         try
         {
@@ -37,7 +37,7 @@ public sealed class Answers
             pressed = before;
         }
 
-        if (server.Sent != sent)
+        if (server.SentCount != sent)
             Await(FindAsking(control, MaxOpeners));
     }
 
