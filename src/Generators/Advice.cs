@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators;
 
-/// <summary>The compile errors of the generators: what is wrong and what to write instead.</summary>
+/// <summary>The compile errors of the generators and analyzers. Each says what is wrong, and what to write instead.</summary>
 internal static class Advice
 {
     public static readonly DiagnosticDescriptor FamilyNotPartial = Error("MIREL001",

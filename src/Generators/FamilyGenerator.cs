@@ -16,13 +16,14 @@ namespace Generators;
 public sealed class FamilyGenerator : IIncrementalGenerator
 {
     /// <summary>
-    /// One method with thousands of arms is slow, so the arms are dealt into this many. The same number stands in Engine.Family.
+    /// The classes of a family are spread over so many methods, since one switch with thousands of arms is slow. Engine.Family has the same
+    /// number.
     /// </summary>
     private const int Buckets = 32;
 
     private readonly record struct Member(string Family, string Class, string Name, SourcePlace Place);
 
-    private readonly record struct Base(string Namespace, string Name, bool Sound, SourcePlace Place);
+    private readonly record struct Base(string Namespace, string Name, bool IsValid, SourcePlace Place);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -47,7 +48,7 @@ public sealed class FamilyGenerator : IIncrementalGenerator
 
     private static void WriteCreate(SourceProductionContext output, Base family)
     {
-        if (!family.Sound)
+        if (!family.IsValid)
         {
             output.ReportDiagnostic(Diagnostic.Create(Advice.FamilyNotPartial, family.Place.Location, family.Name));
             return;
@@ -74,9 +75,9 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             return [];
 
         var found = ImmutableArray.CreateBuilder<Member>();
-        for (var b = type.BaseType; b is not null; b = b.BaseType)
-            if (b.GetAttributes().Any(a => a.AttributeClass?.Name == "FamilyAttribute"))
-                found.Add(new(b.ToDisplayString(), type.ToDisplayString(), type.Name, SourcePlace.Of(type)));
+        for (var ancestor = type.BaseType; ancestor is not null; ancestor = ancestor.BaseType)
+            if (ancestor.GetAttributes().Any(mark => mark.AttributeClass?.Name == "FamilyAttribute"))
+                found.Add(new(ancestor.ToDisplayString(), type.ToDisplayString(), type.Name, SourcePlace.Of(type)));
         return found.ToImmutable();
     }
 
@@ -96,7 +97,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             }
 
             calls.AppendLine($"        global::Engine.Family<global::{family.Key}>.Add(Make{number}, static () => Names{number});");
-            output.AddSource($"Catalogue.{family.Key}.g.cs", Makers(project, family.Key, number++, classes));
+            output.AddSource($"Catalogue.{family.Key}.g.cs", WriteMakers(project, family.Key, number, classes));
+            number++;
         }
 
         output.AddSource("Catalogue.g.cs", $$"""
@@ -123,17 +125,17 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             """);
     }
 
-    private static string Makers(string project, string family, int number, SortedDictionary<string, string> classes)
+    private static string WriteMakers(string project, string family, int number, SortedDictionary<string, string> classes)
     {
-        StringBuilder outer = new(), inner = new();
-        foreach (var bucket in classes.GroupBy(c => Bucket(c.Key)).OrderBy(b => b.Key))
+        StringBuilder choices = new(), makers = new();
+        foreach (var bucket in classes.GroupBy(member => BucketOf(member.Key)).OrderBy(bucket => bucket.Key))
         {
-            outer.AppendLine($"        {bucket.Key} => Make{number}_{bucket.Key}(name),");
-            inner.AppendLine(
+            choices.AppendLine($"        {bucket.Key} => Make{number}_{bucket.Key}(name),");
+            makers.AppendLine(
                 $"    private static global::{family}? Make{number}_{bucket.Key}(global::System.ReadOnlySpan<char> name) => name switch\n    {{");
-            foreach (var c in bucket)
-                inner.AppendLine($"        \"{c.Key}\" => new global::{c.Value}(),");
-            inner.AppendLine("        _ => null,\n    };");
+            foreach (var member in bucket)
+                makers.AppendLine($"        \"{member.Key}\" => new global::{member.Value}(),");
+            makers.AppendLine("        _ => null,\n    };");
         }
 
         return $$"""
@@ -145,17 +147,17 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                 private static string[] Names{{number}} => [{{string.Join(", ", classes.Keys.Select(n => $"\"{n}\""))}}];
                 private static global::{{family}}? Make{{number}}(int bucket, global::System.ReadOnlySpan<char> name) => bucket switch
                 {
-            {{outer}}        _ => null,
+            {{choices}}        _ => null,
                 };
-            {{inner}}}
+            {{makers}}}
             """;
     }
 
-    private static int Bucket(string name)
+    private static int BucketOf(string name)
     {
         var hash = 0;
-        foreach (var c in name)
-            hash = unchecked(hash * 31 + c);
+        foreach (var letter in name)
+            hash = unchecked(hash * 31 + letter);
         return hash & (Buckets - 1);
     }
 }

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Generators;
 
-/// <summary>Lists what the server can do: every class with a method <c>Register(HandlerTable on)</c>.</summary>
+/// <summary>Writes the list of the server's features: all classes with a method <c>Register(HandlerTable on)</c>.</summary>
 [Generator]
 public sealed class FeatureGenerator : IIncrementalGenerator
 {
@@ -14,9 +14,12 @@ public sealed class FeatureGenerator : IIncrementalGenerator
         var features = context.SyntaxProvider.CreateSyntaxProvider(
             static (n, _) => n is MethodDeclarationSyntax { Identifier.Text: "Register", ParameterList.Parameters: { Count: 1 } on }
                 && on[0].Type is IdentifierNameSyntax { Identifier.Text: "HandlerTable" },
-            static (c, _) => c.SemanticModel.GetDeclaredSymbol(c.Node)!.ContainingType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)).Collect();
+            static (c, _) => ClassOf(c)).Collect();
         context.RegisterSourceOutput(features, Write);
     }
+
+    private static string ClassOf(GeneratorSyntaxContext method) =>
+        method.SemanticModel.GetDeclaredSymbol(method.Node)!.ContainingType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     private static void Write(SourceProductionContext output, ImmutableArray<string> features)
     {

@@ -10,8 +10,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Generators;
 
 /// <summary>
-/// Finds ids written in code whose table has no such row: wherever a constant meets a parameter, a field or a property marked
-/// [IdOf] or [TextId]. Whatever hands its value on to an [IdOf] must be marked too, and so no id gets lost on its way.
+/// Finds ids in code that have no row in their table. It checks each constant that is given to a parameter, a field or a property marked
+/// [IdOf] or [TextId]. A member that passes its value on to one marked [IdOf] must be marked, too, so that its own values are checked.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class IdAnalyzer : DiagnosticAnalyzer
@@ -25,7 +25,7 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         context.RegisterCompilationStartAction(static start =>
         {
             var tables = new IdTables(start.Options.AdditionalFiles);
-            // Tests bring rows of their own.
+            // Tests have rows of their own, and are not checked.
             if (tables[IdMark.Texts].Count == 0)
                 return;
             start.RegisterOperationAction(
@@ -34,27 +34,27 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
             start.RegisterOperationAction(
                 c => Check(c, (c.ContainingSymbol as IMethodSymbol)?.AssociatedSymbol, ((IReturnOperation)c.Operation).ReturnedValue),
                 OperationKind.Return);
-            start.RegisterOperationAction(c => Check(c, Target(c.Operation), ((ISymbolInitializerOperation)c.Operation).Value),
+            start.RegisterOperationAction(c => Check(c, MemberOf(c.Operation), ((ISymbolInitializerOperation)c.Operation).Value),
                 OperationKind.ParameterInitializer, OperationKind.FieldInitializer, OperationKind.PropertyInitializer);
             start.RegisterOperationAction(
-                c => Check(c, Target(((ISimpleAssignmentOperation)c.Operation).Target), ((ISimpleAssignmentOperation)c.Operation).Value),
+                c => Check(c, MemberOf(((ISimpleAssignmentOperation)c.Operation).Target), ((ISimpleAssignmentOperation)c.Operation).Value),
                 OperationKind.SimpleAssignment);
             start.RegisterOperationAction(c =>
             {
                 if (c.Operation is IDeconstructionAssignmentOperation { Target: ITupleOperation targets, Value: var values }
-                    && Plain(values) is ITupleOperation { Elements: var given })
+                    && Unwrap(values) is ITupleOperation { Elements: var given })
                     for (var i = 0; i < given.Length; i++)
-                        Check(c, Target(targets.Elements[i]), given[i]);
+                        Check(c, MemberOf(targets.Elements[i]), given[i]);
             }, OperationKind.DeconstructionAssignment);
 
             void Check(OperationAnalysisContext found, ISymbol? target, IOperation? value)
             {
                 if (IdMark.Of(target) is not { Table: not IdMark.Any } mark)
                     return;
-                foreach (var id in Sources(value))
+                foreach (var id in ValuesOf(value))
                     if (id.ConstantValue.Value?.ToString() is { Length: > 0 } text)
                         CheckRow(found, mark, id, text);
-                    else if (Target(id) is { } giver && mark.Table != IdMark.Texts && IdMark.Of(giver) is null && IdMark.CanHave(giver))
+                    else if (MemberOf(id) is { } giver && mark.Table != IdMark.Texts && IdMark.Of(giver) is null && IdMark.CanHave(giver))
                         found.ReportDiagnostic(Diagnostic.Create(Advice.IdUnmarked, giver.Locations[0], giver.Name, mark.Table));
             }
 
@@ -71,8 +71,8 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         });
     }
 
-    /// <summary>The parameter, field or property that an operation reads or fills.</summary>
-    private static ISymbol? Target(IOperation operation) => operation switch
+    /// <summary>The parameter, field or property that an operation reads or sets.</summary>
+    private static ISymbol? MemberOf(IOperation operation) => operation switch
     {
         IParameterReferenceOperation parameter => parameter.Parameter,
         IFieldReferenceOperation field => field.Field,
@@ -83,40 +83,43 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         _ => null,
     };
 
-    private static IOperation Plain(IOperation value) => value is IConversionOperation conversion ? Plain(conversion.Operand) : value;
+    private static IOperation Unwrap(IOperation value) => value is IConversionOperation conversion ? Unwrap(conversion.Operand) : value;
 
     /// <summary>
-    /// Everything that the value may be: each arm of a choice, each element of a list, what a row's argument is when the row lacks it.
+    /// All values that an operation can have: each arm of a choice, each element of a list, and the default of a call that reads a row.
     /// </summary>
-    private static IEnumerable<IOperation> Sources(IOperation? value) => value switch
+    private static IEnumerable<IOperation> ValuesOf(IOperation? value) => value switch
     {
         null => [],
         { ConstantValue.HasValue: true } => [value],
-        IConversionOperation conversion => Sources(conversion.Operand),
-        IConditionalOperation choice => Sources(choice.WhenTrue).Concat(Sources(choice.WhenFalse)),
-        ICoalesceOperation choice => Sources(choice.Value).Concat(Sources(choice.WhenNull)),
-        ISwitchExpressionOperation choice => choice.Arms.SelectMany(arm => Sources(arm.Value)),
-        IArrayCreationOperation list => Sources(list.Initializer),
-        IArrayInitializerOperation list => list.ElementValues.SelectMany(Sources),
+        IConversionOperation conversion => ValuesOf(conversion.Operand),
+        IConditionalOperation choice => ValuesOf(choice.WhenTrue).Concat(ValuesOf(choice.WhenFalse)),
+        ICoalesceOperation choice => ValuesOf(choice.Value).Concat(ValuesOf(choice.WhenNull)),
+        ISwitchExpressionOperation choice => choice.Arms.SelectMany(arm => ValuesOf(arm.Value)),
+        IArrayCreationOperation list => ValuesOf(list.Initializer),
+        IArrayInitializerOperation list => list.ElementValues.SelectMany(ValuesOf),
         ITupleOperation { Type: INamedTypeSymbol { TupleElements: var names } } tuple =>
-            tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(Sources),
-        ICollectionExpressionOperation list => list.Elements.SelectMany(Sources),
+            tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(ValuesOf),
+        ICollectionExpressionOperation list => list.Elements.SelectMany(ValuesOf),
         IInvocationOperation call =>
             call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise")
-                .SelectMany(argument => Sources(argument.Value)),
+                .SelectMany(argument => ValuesOf(argument.Value)),
         ILocalReferenceOperation { Local: { IsForEach: false, DeclaringSyntaxReferences: { Length: > 0 } places } } =>
             value.SemanticModel?.GetOperation(places[0].GetSyntax()) is IVariableDeclaratorOperation { Initializer.Value: var first }
-                ? Sources(first)
+                ? ValuesOf(first)
                 : [],
         _ => [value],
     };
 }
 
-/// <summary>What [IdOf] or [TextId] says of a parameter, a field or a property.</summary>
+/// <summary>The table that [IdOf] or [TextId] names for a parameter, a field or a property.</summary>
 internal sealed record IdMark(string Table, string? Use)
 {
-    // Whose table only its users know; the file of all texts, for other languages have the same ids.
-    public const string Any = "any", Texts = "EN";
+    /// <summary>Stands for any table, where only the users of a member know which one.</summary>
+    public const string Any = "any";
+
+    /// <summary>The file with the ids of all texts. Those of the other languages have the same ids.</summary>
+    public const string Texts = "EN";
 
     public static IdMark? Of(ISymbol? symbol)
     {
@@ -131,7 +134,7 @@ internal sealed record IdMark(string Table, string? Use)
                 .FirstOrDefault(given => given.Name == symbol.Name)) : null;
     }
 
-    /// <summary>Whether the mark would say something: not on rows and cells, for which the build of the tables has rules.</summary>
+    /// <summary>Whether a member can be marked. Rows and cells cannot: the build of the tables checks their ids.</summary>
     public static bool CanHave(ISymbol symbol) => symbol.Locations.FirstOrDefault()?.IsInSource == true && !IsFraction(symbol)
         && symbol.ContainingSymbol is not IMethodSymbol { MethodKind: MethodKind.AnonymousFunction }
         && symbol.ContainingType is not ({ IsTupleType: true } or { Name: "DBCKeyValue" })
@@ -142,7 +145,7 @@ internal sealed record IdMark(string Table, string? Use)
             || (symbol as IFieldSymbol)?.Type.SpecialType == SpecialType.System_Single;
 }
 
-/// <summary>The ids of all tables, each with the cell behind it.</summary>
+/// <summary>The ids of all tables. Each has the text of the cell after it, which says what the row is for.</summary>
 internal sealed class IdTables(ImmutableArray<AdditionalText> files)
 {
     private readonly ConcurrentDictionary<string, Dictionary<string, string>> read = new();
@@ -157,7 +160,7 @@ internal sealed class IdTables(ImmutableArray<AdditionalText> files)
                 foreach (var line in file.GetText()?.Lines ?? Enumerable.Empty<Microsoft.CodeAnalysis.Text.TextLine>())
                 {
                     var cells = line.ToString().Split('\t');
-                    // A line break is written \n, which the build of the lists takes for a path.
+                    // Line breaks are written as \n. The build, which copies the lists, has turned that into /n as if it were a path.
                     rows[cells[0].Replace("/n", "\n")] = cells.Length > 1 ? cells[1] : "";
                 }
 

@@ -10,11 +10,13 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Generators;
 
-/// <summary>Keeps habits out that tire whoever reads the code: several assignments in one statement, and prefixes of private names.</summary>
+/// <summary>Reports two habits that make code hard to read: several assignments in one statement, and prefixes of private names.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LineAnalyzer : DiagnosticAnalyzer
 {
-    private static readonly Regex variableName = new("^[a-z][A-Za-z0-9]*$"), memberName = new("^[A-Z][A-Za-z0-9_]*$"), prefix = new("^m[A-Z]");
+    private static readonly Regex variableName = new("^[a-z][A-Za-z0-9]*$");
+    private static readonly Regex memberName = new("^[A-Z][A-Za-z0-9_]*$");
+    private static readonly Regex prefix = new("^m[A-Z]");
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.PackedStatement, Advice.PrivateName];
 
@@ -26,7 +28,7 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
         context.RegisterSymbolAction(CheckName, SymbolKind.Field, SymbolKind.Method, SymbolKind.Property);
     }
 
-    /// <summary>A swap needs its tuple, and so does whatever reads what it writes.</summary>
+    /// <summary>Reports assignments of tuples, unless a value reads what another part of the statement writes, as in a swap.</summary>
     private static void CheckStatement(SyntaxNodeAnalysisContext context)
     {
         if (((ExpressionStatementSyntax)context.Node).Expression is AssignmentExpressionSyntax { Right: TupleExpressionSyntax values } assignment
@@ -35,9 +37,12 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(Advice.PackedStatement, assignment.GetLocation()));
     }
 
-    private static HashSet<string> Names(SyntaxNode node) => [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
+    private static HashSet<string> Names(SyntaxNode node) =>
+        [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
 
-    /// <summary>Nodes of views, and what stands in files or is found by its name, keep the names that they have there.</summary>
+    /// <summary>
+    /// Reports private names with a prefix. Members with attributes are left out, since views, files or scripts know their names.
+    /// </summary>
     private static void CheckName(SymbolAnalysisContext context)
     {
         var member = context.Symbol;
@@ -48,7 +53,12 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
         if (isNamedElsewhere)
             return;
         var isVariable = member is IFieldSymbol { IsConst: false };
-        if (isVariable ? !variableName.IsMatch(member.Name) || prefix.IsMatch(member.Name) : !memberName.IsMatch(member.Name))
-            context.ReportDiagnostic(Diagnostic.Create(Advice.PrivateName, member.Locations[0], member.Name, isVariable ? "likeThis" : "LikeThis"));
+        var isPlain = isVariable
+            ? variableName.IsMatch(member.Name) && !prefix.IsMatch(member.Name)
+            : memberName.IsMatch(member.Name);
+        if (isPlain)
+            return;
+        var example = isVariable ? "likeThis" : "LikeThis";
+        context.ReportDiagnostic(Diagnostic.Create(Advice.PrivateName, member.Locations[0], member.Name, example));
     }
 }

@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Generators;
 
-/// <summary>Keeps the code of some folders away from classes marked [NotIn].</summary>
+/// <summary>Reports code that uses a class marked [NotIn], in a folder that the mark forbids.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class PlaceAnalyzer : DiagnosticAnalyzer
 {

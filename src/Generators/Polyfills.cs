@@ -1,4 +1,4 @@
 namespace System.Runtime.CompilerServices;
 
-/// <summary>Lets this old framework compile records.</summary>
+/// <summary>The compiler needs this class for records, and the old framework of the generators does not have it.</summary>
 internal static class IsExternalInit;

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 namespace Generators;
 
 /// <summary>
-/// Where a declaration stands: a <see cref="Location"/> that can be compared, so that unchanged input is not worked on again.
+/// The place of a declaration. Unlike a <see cref="Location"/> it can be compared, so that generators skip input that has not changed.
 /// </summary>
 internal readonly record struct SourcePlace(string File, TextSpan Span, LinePositionSpan Lines)
 {

@@ -7,12 +7,12 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Generators;
 
-/// <summary>Writes for each class with fields marked [View] the method that fills them from the view's nodes.</summary>
+/// <summary>Writes the method that fills fields marked [View] from the nodes of a view, for each class that has such fields.</summary>
 [Generator]
 public sealed class ViewGenerator : IIncrementalGenerator
 {
     private readonly record struct Member(string Namespace, string Class, string Access,
-        string? Line, string Name, DiagnosticDescriptor? Fault, SourcePlace Place);
+        string? Statement, string Name, DiagnosticDescriptor? Fault, SourcePlace Place);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -35,37 +35,39 @@ public sealed class ViewGenerator : IIncrementalGenerator
         if (component is null || !partial || type.ContainingType is not null)
             return new("", type.Name, "", null, symbol.Name, Advice.ViewClassUnfit, location);
 
-        var line = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null }
+        var statement = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null }
             ? null
-            : Line(wanted, symbol.Name, IsOptional(context));
+            : StatementFor(wanted, symbol.Name, IsOptional(context));
         var name = type.TypeParameters.Length == 0
             ? type.Name
             : $"{type.Name}<{string.Join(", ", type.TypeParameters.Select(p => p.Name))}>";
-        // A class that sees the engine's inner side has to repeat that the method belongs to it.
+        // An override must repeat "protected internal" in projects that can see the engine's internal members.
         var access = component.ContainingAssembly.Equals(type.ContainingAssembly, SymbolEqualityComparer.Default)
             || component.ContainingAssembly.GivesAccessTo(type.ContainingAssembly) ? "protected internal" : "protected";
-        return new(type.ContainingNamespace.ToDisplayString(), name, access, line,
-            symbol.Name, line is null ? Advice.ViewFieldUnfit : null, location);
+        return new(type.ContainingNamespace.ToDisplayString(), name, access, statement,
+            symbol.Name, statement is null ? Advice.ViewFieldUnfit : null, location);
     }
 
     private static bool IsOptional(GeneratorAttributeSyntaxContext context) =>
         context.Attributes[0].NamedArguments.Any(a => a.Key == "Optional" && a.Value.Value is true);
 
-    private static string? Line(ITypeSymbol wanted, string name, bool optional)
+    private static string? StatementFor(ITypeSymbol wanted, string name, bool optional)
     {
-        var may = optional ? ", optional: true" : "";
+        var optionalArgument = optional ? ", optional: true" : "";
         var element = wanted is IArrayTypeSymbol array ? array.ElementType
             : wanted is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : null;
         if (element is not null)
-            return element.IsReferenceType
-                ? $"{name} = view.Nodes<{Full(element)}>(\"{name}\"{may}){(wanted is IArrayTypeSymbol ? ".ToArray()" : "")};"
-                : null;
-        if (wanted.SpecialType == SpecialType.System_String || wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable"))
+        {
+            var toArray = wanted is IArrayTypeSymbol ? ".ToArray()" : "";
+            return element.IsReferenceType ? $"{name} = view.Nodes<{FullName(element)}>(\"{name}\"{optionalArgument}){toArray};" : null;
+        }
+
+        if (wanted.SpecialType == SpecialType.System_String || (wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable")))
             return $"{name} = view.Value(\"{name}\", {name});";
-        return wanted.IsReferenceType ? $"{name} = view.Node<{Full(wanted)}>(\"{name}\"{may});" : null;
+        return wanted.IsReferenceType ? $"{name} = view.Node<{FullName(wanted)}>(\"{name}\"{optionalArgument});" : null;
     }
 
-    private static string Full(ITypeSymbol type) =>
+    private static string FullName(ITypeSymbol type) =>
         type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     private static void Write(SourceProductionContext output, ImmutableArray<Member> members)
@@ -76,8 +78,9 @@ public sealed class ViewGenerator : IIncrementalGenerator
         {
             var lines = new StringBuilder();
             foreach (var member in type)
-                lines.AppendLine($"        {member.Line}");
-            output.AddSource($"{type.Key.Namespace}.{type.Key.Class.Replace('<', '_').Replace('>', '_').Replace(", ", "_")}.View.g.cs", $$"""
+                lines.AppendLine($"        {member.Statement}");
+            var fileName = type.Key.Class.Replace('<', '_').Replace('>', '_').Replace(", ", "_");
+            output.AddSource($"{type.Key.Namespace}.{fileName}.View.g.cs", $$"""
                 // <auto-generated/>
                 #nullable enable
                 namespace {{type.Key.Namespace}};

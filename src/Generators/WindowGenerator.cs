@@ -7,15 +7,15 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Generators;
 
-/// <summary>Writes the mediator of each controller marked [Window], and what the project's catalogue says of all windows.</summary>
+/// <summary>Writes a mediator for each controller marked [Window], and adds all windows of a project to its catalogue.</summary>
 [Generator]
 public sealed class WindowGenerator : IIncrementalGenerator
 {
-    /// <summary>Up to here the numbers have names.</summary>
+    /// <summary>The highest number that has a name in WindowID.</summary>
     private const int LastNamed = 203;
 
-    /// <param name="Mark">The attribute as it is written, with all its values.</param>
-    /// <param name="Base">What its mediator hands to the base; null when the class is a mediator itself.</param>
+    /// <param name="Mark">The code of the attribute, with all its values.</param>
+    /// <param name="Base">The arguments that its mediator gives to the base class; null when the class is a mediator itself.</param>
     private readonly record struct Window(int Id, string Namespace, string Class, string Mediator,
         string Mark, string? Base, DiagnosticDescriptor? Fault, SourcePlace Place);
 
@@ -31,22 +31,32 @@ public sealed class WindowGenerator : IIncrementalGenerator
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mark = context.Attributes[0];
-        // The compiler itself tells what it does not know.
+        // The arguments are missing or wrong. The compiler reports that by itself.
         if (mark.ConstructorArguments is not { Length: 2 } words)
             return default;
         var id = words[0].Value as int? ?? 0;
         var view = words[1].Value as string;
         var isMediator = IsBelow(type, "WindowMediator");
         var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null
-            || !isMediator && !IsBelow(type, "MediatorCtrlBase")
+            || (!isMediator && !IsBelow(type, "MediatorCtrlBase"))
             ? Advice.WindowUnfit
-            : isMediator == view is null ? null : isMediator ? Advice.WindowWithTwoViews : Advice.WindowWithoutView;
+            : ViewFault(isMediator, view is not null);
         var name = isMediator
             ? type.Name
             : mark.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? NameOf(type.Name);
-        return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, Written(mark),
+        return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, CodeOf(mark),
             isMediator ? null : BaseOf(type, view ?? ""), fault, SourcePlace.Of(type));
     }
+
+    /// <summary>
+    /// A controller needs a view in its attribute. A mediator gives its view to the base class, and must not name another one.
+    /// </summary>
+    private static DiagnosticDescriptor? ViewFault(bool isMediator, bool hasView) => (isMediator, hasView) switch
+    {
+        (true, true) => Advice.WindowWithTwoViews,
+        (false, false) => Advice.WindowWithoutView,
+        _ => null,
+    };
 
     private static bool IsBelow(INamedTypeSymbol type, string name)
     {
@@ -56,26 +66,37 @@ public sealed class WindowGenerator : IIncrementalGenerator
         return false;
     }
 
-    private static string NameOf(string controller) =>
-        (controller.EndsWith("UICtrl")
-            ? controller.Substring(0, controller.Length - 6)
-            : controller.EndsWith("Ctrl") ? controller.Substring(0, controller.Length - 4) : controller)
-            + "Mediator";
-
-    /// <summary>The view, its folder and the news, those of the bases first.</summary>
-    private static string BaseOf(INamedTypeSymbol type, string view)
+    private static string NameOf(string controller)
     {
-        var news = new List<string>();
-        for (var at = type; at is not null; at = at.BaseType)
-            if (at.GetAttributes()
-                .FirstOrDefault(static a => a.AttributeClass?.Name == "ListensAttribute") is { ConstructorArguments: { Length: 1 } names })
-                news.InsertRange(0, names[0].Values.Select(Literal));
-        var name = view.LastIndexOf('/') + 1;
-        return string.Join(", ", new[] { Quoted(view.Substring(name)), Quoted(view.Substring(0, name)) }.Concat(news));
+        foreach (var ending in new[] { "UICtrl", "Ctrl" })
+            if (controller.EndsWith(ending))
+                return controller.Substring(0, controller.Length - ending.Length) + "Mediator";
+        return controller + "Mediator";
     }
 
-    private static string Written(AttributeData mark) =>
-        $"new({string.Join(", ", mark.ConstructorArguments.Select(Literal))}) {{ {string.Join(", ", mark.NamedArguments.Select(static a => $"{a.Key} = {Literal(a.Value)}"))} }}";
+    /// <summary>
+    /// The arguments for the base class: the view, its folder, and the notifications, those of the controller's base classes first.
+    /// </summary>
+    private static string BaseOf(INamedTypeSymbol type, string view)
+    {
+        var notifications = new List<string>();
+        for (var current = type; current is not null; current = current.BaseType)
+        {
+            var listens = current.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "ListensAttribute");
+            if (listens is { ConstructorArguments: { Length: 1 } names })
+                notifications.InsertRange(0, names[0].Values.Select(Literal));
+        }
+
+        var name = view.LastIndexOf('/') + 1;
+        return string.Join(", ", new[] { Quoted(view.Substring(name)), Quoted(view.Substring(0, name)) }.Concat(notifications));
+    }
+
+    private static string CodeOf(AttributeData mark)
+    {
+        var arguments = string.Join(", ", mark.ConstructorArguments.Select(Literal));
+        var properties = string.Join(", ", mark.NamedArguments.Select(static property => $"{property.Key} = {Literal(property.Value)}"));
+        return $"new({arguments}) {{ {properties} }}";
+    }
 
     private static string Literal(TypedConstant value) => value.Kind == TypedConstantKind.Enum
         ? $"({value.Type!.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}){value.Value}" : value.ToCSharpString();
@@ -92,21 +113,17 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var free = windows.Select(static w => w.Id).Append(LastNamed).Max() + 1;
         foreach (var window in windows.Where(static w => w.Class is not null).OrderBy(static w => w.Id))
         {
-            var fault = window.Fault is { } unfit ? Diagnostic.Create(unfit, window.Place.Location, window.Class)
-                : numbers.TryGetValue(window.Id, out var other)
-                    ? Diagnostic.Create(Advice.WindowNumberTaken, window.Place.Location, window.Class, other, window.Id, free)
-                : names.TryGetValue(window.Mediator, out other)
-                    ? Diagnostic.Create(Advice.WindowNameTaken, window.Place.Location, window.Class, other, window.Mediator)
-                    : null;
+            var fault = FaultOf(window);
             if (fault is not null)
             {
                 output.ReportDiagnostic(fault);
                 continue;
             }
 
-            numbers[window.Id] = names[window.Mediator] = window.Class;
-            rows.AppendLine(
-                $"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", static () => new global::{window.Namespace}.{window.Mediator}());");
+            numbers[window.Id] = window.Class;
+            names[window.Mediator] = window.Class;
+            var factory = $"static () => new global::{window.Namespace}.{window.Mediator}()";
+            rows.AppendLine($"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", {factory});");
             if (window.Base is not null)
                 mediators.AppendLine($$"""
                     namespace {{window.Namespace}}
@@ -134,5 +151,17 @@ public sealed class WindowGenerator : IIncrementalGenerator
             }
             {{mediators}}
             """);
+
+        Diagnostic? FaultOf(Window window)
+        {
+            var place = window.Place.Location;
+            if (window.Fault is { } fault)
+                return Diagnostic.Create(fault, place, window.Class);
+            if (numbers.TryGetValue(window.Id, out var other))
+                return Diagnostic.Create(Advice.WindowNumberTaken, place, window.Class, other, window.Id, free);
+            if (names.TryGetValue(window.Mediator, out other))
+                return Diagnostic.Create(Advice.WindowNameTaken, place, window.Class, other, window.Mediator);
+            return null;
+        }
     }
 }

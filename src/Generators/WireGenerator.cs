@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Generators;
 
-/// <summary>Gives records and packet bodies what clears, copies, sizes, reads and writes their [Wire] fields.</summary>
+/// <summary>Writes the methods of records and packet bodies that clear, copy, measure, read and write their [Wire] fields.</summary>
 [Generator]
 public sealed class WireGenerator : IIncrementalGenerator
 {
@@ -60,7 +60,7 @@ public sealed class WireGenerator : IIncrementalGenerator
             if (WireType.Width(field.Type) > 0)
             {
                 var initial = declaration.Initializer?.Value;
-                // The other file of a partial class has its own model.
+                // A field may stand in another file of the partial class, which has a semantic model of its own.
                 var cleared = initial is null
                     ? new Optional<object?>(null)
                     : model.Compilation.GetSemanticModel(file).GetConstantValue(initial);
@@ -68,7 +68,7 @@ public sealed class WireGenerator : IIncrementalGenerator
                     return Wrong(Advice.WireNotConstant, field);
                 text.AddPlain(field, cleared.Value);
             }
-            // Of a type that does not exist the compiler itself says enough.
+            // A type that does not exist is accepted here: the compiler reports it by itself.
             else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type) || WireType.Finds(field.Type, "GetPacketSize"))
             {
                 text.AddNested(field);

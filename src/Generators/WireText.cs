@@ -6,18 +6,18 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Generators;
 
-/// <summary>Gathers the methods of one record while its fields pass by in wire order.</summary>
+/// <summary>Builds the methods of a record. Its fields are added one by one, in the order in which they are sent.</summary>
 internal sealed class WireText(INamedTypeSymbol type)
 {
     private const string Stream = "global::ClientNet.Network.PacketStream stream";
 
     private readonly StringBuilder clear = new(), copy = new(), size = new(), read = new(), write = new();
     private readonly bool isBody = WireType.IsBody(type);
-    // A record may continue another one: its own fields come after those of its base.
+    // A record can have another one as its base. Its own fields then come after those of the base.
     private readonly bool continues = type.BaseType is { } b && WireType.IsRecord(b);
     private int fixedSize;
 
-    // Plain fields in a row get their room in one step and then stand at known places in it.
+    // Plain fields that follow each other form a run. The stream hands out the bytes of a run at once, and each field has a fixed offset.
     private readonly StringBuilder runRead = new(), runWrite = new();
     private int runSize;
     private int runs;
@@ -31,15 +31,15 @@ internal sealed class WireText(INamedTypeSymbol type)
         var isBool = field.Type.SpecialType == SpecialType.System_Boolean;
         clear.AppendLine($"        {name} = {Literal(kind, cleared, isBool)};");
         copy.AppendLine($"        {name} = src.{name};");
-        // A record declares 4 bytes for a bool, and writes 1.
+        // The declared size of a record counts 4 bytes for a bool, although it is written as 1.
         fixedSize += isBool && !isBody ? 4 : width;
 
         var reference = $"ref global::System.Runtime.CompilerServices.Unsafe.Add(ref at{runs}, {runSize})";
         runRead.AppendLine(isBool
             ? $"            {name} = global::System.Runtime.CompilerServices.Unsafe.Add(ref at{runs}, {runSize}) == 1;"
             : $"            {name} = global::System.Runtime.CompilerServices.Unsafe.ReadUnaligned<{kind}>({reference});");
-        runWrite.AppendLine(
-            $"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({reference}, {(isBool ? $"{name} ? (byte)1 : (byte)0" : name)});");
+        var written = isBool ? $"{name} ? (byte)1 : (byte)0" : name;
+        runWrite.AppendLine($"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({reference}, {written});");
         runSize += width;
         if (WireType.Has(field, "KeyAttribute"))
             keys.Add(name);
@@ -109,10 +109,10 @@ internal sealed class WireText(INamedTypeSymbol type)
             members.AppendLine($"    public static bool operator !=({name}? a, {name}? b) => !(a == b);");
         }
 
-        // The class's own method goes before.
+        // Writes a method, unless the class has one of its own.
         void Method(string method, string head, string body)
         {
-            // Sizes and keys are written out above.
+            // The call to the base class needs this argument. Sizes and keys have their call to the base above, or none.
             var argument = method switch { "CleanUp" => "", "CopyFrom" => "src", "Read" or "Write" => "stream", _ => null };
             if (continues && argument is not null)
                 body = $"        base.{method}({argument});\n{body}";
@@ -128,12 +128,12 @@ internal sealed class WireText(INamedTypeSymbol type)
     {
         if (runSize == 0)
             return;
-        Step(read, "Take", runRead);
-        Step(write, "Claim", runWrite);
+        WriteRun(read, "Take", runRead);
+        WriteRun(write, "Claim", runWrite);
         runs++;
         runSize = 0;
 
-        void Step(StringBuilder to, string method, StringBuilder run)
+        void WriteRun(StringBuilder to, string method, StringBuilder run)
         {
             to.AppendLine($"        ref var at{runs} = ref stream.{method}({runSize});");
             to.AppendLine($"        if (!global::System.Runtime.CompilerServices.Unsafe.IsNullRef(ref at{runs}))\n        {{\n{run}        }}");

@@ -4,18 +4,19 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators;
 
-/// <summary>What the wire generator wants to know about the type of a field.</summary>
+/// <summary>Answers questions of the wire generator about the type of a field.</summary>
 internal static class WireType
 {
-    public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(a => a.AttributeClass?.Name == attribute);
+    public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(mark => mark.AttributeClass?.Name == attribute);
 
-    public static bool IsBody(ITypeSymbol type) => Line(type).Any(t => Has(t, "PacketBodyAttribute"));
+    public static bool IsBody(ITypeSymbol type) => WithBases(type).Any(static ancestor => Has(ancestor, "PacketBodyAttribute"));
 
-    public static bool IsRecord(ITypeSymbol type) => IsBody(type) || Line(type).Any(t => Has(t, "DataRecordAttribute"));
+    public static bool IsRecord(ITypeSymbol type) =>
+        IsBody(type) || WithBases(type).Any(static ancestor => Has(ancestor, "DataRecordAttribute"));
 
-    public static bool Finds(ITypeSymbol type, string method) => Line(type).Any(t => t.GetMembers(method).Length > 0);
+    public static bool Finds(ITypeSymbol type, string method) => WithBases(type).Any(ancestor => ancestor.GetMembers(method).Length > 0);
 
-    /// <summary>The bytes of a plain value, 0 for all else.</summary>
+    /// <summary>The number of bytes of a plain value; 0 for all other types.</summary>
     public static int Width(ITypeSymbol type) => ((type as INamedTypeSymbol)?.EnumUnderlyingType ?? type).SpecialType switch
     {
         SpecialType.System_Boolean or SpecialType.System_Byte or SpecialType.System_SByte => 1,
@@ -25,9 +26,9 @@ internal static class WireType
         _ => 0,
     };
 
-    private static IEnumerable<ITypeSymbol> Line(ITypeSymbol type)
+    private static IEnumerable<ITypeSymbol> WithBases(ITypeSymbol type)
     {
-        for (var t = type; t is not null; t = t.BaseType)
-            yield return t;
+        for (var ancestor = type; ancestor is not null; ancestor = ancestor.BaseType)
+            yield return ancestor;
     }
 }

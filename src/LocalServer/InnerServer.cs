@@ -7,8 +7,8 @@ using Game.Net;
 namespace LocalServer;
 
 /// <summary>
-/// The servers inside the game's own process: bytes go through memory, each turn follows a game frame, and the time is that
-/// of the game. So a driven or tested game runs as fast as it can, and the same way each time.
+/// Runs the servers inside the process of the game. Bytes go through memory, the servers work after each frame, and they use the game's
+/// time. So a driven or tested game runs as fast as possible, and always in the same way.
 /// </summary>
 public sealed class InnerServer : IDisposable
 {
@@ -44,7 +44,7 @@ public sealed class InnerServer : IDisposable
         Singletons.Get<DayStep>().GoTo = GoToDay;
     }
 
-    /// <summary>For tests that look behind the answers.</summary>
+    /// <summary>The game server, for tests that also check its records.</summary>
     public GameServer Game => server.Game;
 
     public void Dispose()
@@ -54,7 +54,10 @@ public sealed class InnerServer : IDisposable
         server.Dispose();
     }
 
-    /// <summary>Goes to the same time on a later day of the player's calendar; of the server's as long as nobody has come.</summary>
+    /// <summary>
+    /// Moves the clock to the same time on a later day. Days are counted as in the player's calendar; before a player has come, from the
+    /// first day of the server.
+    /// </summary>
     private void GoToDay(int day)
     {
         var today = Game.Now / TimeOfDay.Day;
@@ -68,17 +71,17 @@ public sealed class InnerServer : IDisposable
     }
 }
 
-/// <summary>Where a run that is driven finds other days.</summary>
+/// <summary>Lets a driven game go to another day.</summary>
 public sealed class DayStep
 {
-    /// <summary>Takes the day; null where the servers keep the time of the world.</summary>
+    /// <summary>Goes to a day; null when the servers follow the real time.</summary>
     public Action<int>? GoTo { get; set; }
 }
 
-/// <summary>A clock that the game frames move.</summary>
+/// <summary>A clock that goes on with the frames of the game.</summary>
 public sealed class FrameClock(DateTimeOffset start) : TimeProvider
 {
-    /// <summary>Time that nobody has lived through: connections do not notice it.</summary>
+    /// <summary>Days that were skipped. Only the date counts them: GetTimestamp does not, so that connections do not time out.</summary>
     public TimeSpan Ahead { get; set; }
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;

@@ -9,14 +9,14 @@ using Microsoft.Extensions.Logging;
 
 namespace LocalServer;
 
-/// <summary>The servers behind real ports of this machine, on a thread of their own. Other machines cannot reach them.</summary>
+/// <summary>Runs the servers on ports of this machine, on a thread of their own. Other machines cannot reach them.</summary>
 public sealed class OpenServer : IDisposable
 {
     private const int TurnMilliseconds = 5;
-    private const int MostWebConnections = 50;
+    private const int MaxWebConnections = 50;
 
     private readonly Server server;
-    private readonly TcpListener door;
+    private readonly TcpListener gameListener;
     private readonly WebApplication web;
     private readonly MatchDoor matches;
     private readonly ManualResetEvent stop = new(false);
@@ -25,9 +25,9 @@ public sealed class OpenServer : IDisposable
     public OpenServer(ServerOptions options)
     {
         server = new(options);
-        door = new(IPAddress.Loopback, options.GamePort);
-        door.Start();
-        server.GamePort = ((IPEndPoint)door.LocalEndpoint).Port;
+        gameListener = new(IPAddress.Loopback, options.GamePort);
+        gameListener.Start();
+        server.GamePort = ((IPEndPoint)gameListener.LocalEndpoint).Port;
         web = OpenWeb(options.WebPort);
         matches = new(server.Matches);
         thread = new(Run) { Name = "Local server", IsBackground = true };
@@ -48,7 +48,7 @@ public sealed class OpenServer : IDisposable
         thread.Join();
         web.DisposeAsync().AsTask().GetAwaiter().GetResult();
         matches.Dispose();
-        door.Dispose();
+        gameListener.Dispose();
         server.Dispose();
         stop.Dispose();
     }
@@ -57,7 +57,7 @@ public sealed class OpenServer : IDisposable
     {
         while (!stop.WaitOne(TurnMilliseconds))
         {
-            // Whatever goes wrong in here, the players play on.
+            // An error in one step must not stop the others, so that the players can play on.
             Try(Accept);
             Try(server.Turn);
             Try(matches.Turn);
@@ -66,8 +66,8 @@ public sealed class OpenServer : IDisposable
 
     private void Accept()
     {
-        while (door.Pending())
-            server.Connect(new TcpLink(door.AcceptSocket()));
+        while (gameListener.Pending())
+            server.Connect(new TcpLink(gameListener.AcceptSocket()));
     }
 
     private static void Try(Action step)
@@ -88,7 +88,7 @@ public sealed class OpenServer : IDisposable
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
-            kestrel.Limits.MaxConcurrentConnections = MostWebConnections;
+            kestrel.Limits.MaxConcurrentConnections = MaxWebConnections;
             kestrel.Listen(IPAddress.Loopback, port);
         });
         var app = builder.Build();

@@ -4,12 +4,12 @@ using Game.Core;
 namespace LocalServer;
 
 /// <summary>
-/// The stand-in for all servers of the game. Nothing moves in it but in its turns: what came in is dealt with, stored, and
-/// answered, in this order.
+/// Stands in for all servers of the game. It only works when <see cref="Turn"/> is called: it handles what has come in, stores the changes
+/// and sends the answers, in this order.
 /// </summary>
 public sealed class Server : IDisposable
 {
-    private const int MostConnections = 50;
+    private const int MaxConnections = 50;
 
     private readonly List<Connection> connections = [];
 
@@ -24,15 +24,15 @@ public sealed class Server : IDisposable
 
     public WebService Web { get; }
 
-    /// <summary>Where players meet who want to fight against each other.</summary>
+    /// <summary>Connects players who want to fight against each other.</summary>
     public MatchRelay Matches { get; }
 
-    /// <summary>Where the web service sends players to.</summary>
+    /// <summary>The port of the game server, which the web service tells the players.</summary>
     public int GamePort { get; set; } = 1;
 
     public void Connect(IByteLink link)
     {
-        if (connections.Count < MostConnections)
+        if (connections.Count < MaxConnections)
             connections.Add(new(Game, link));
         else
             link.Dispose();

@@ -4,41 +4,43 @@ using Game.Core;
 
 namespace LocalServer;
 
-/// <summary>How a server runs. What is not set suits a game on one machine.</summary>
+/// <summary>The settings of a server. The defaults suit a game on one machine.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where accounts and characters are kept; without a file they end with the server.</summary>
+    /// <summary>The file with the accounts and characters. Without one they are lost when the server ends.</summary>
     public string? DataFile { get; init; }
 
-    /// <summary>Where the built tables lie.</summary>
+    /// <summary>The folder with the built tables.</summary>
     public string TableFolder { get; init; } = "";
 
-    /// <summary>In a game that is driven or tested, the game's own time.</summary>
+    /// <summary>The clock of the server. A driven or tested game gives its own time.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>Chance is repeated with the same seed.</summary>
+    /// <summary>The seed of all random numbers. With the same seed the same numbers are drawn.</summary>
     public ulong Seed { get; init; } = BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8));
 
-    /// <summary>The ports to listen on; 0 takes any that is free.</summary>
+    /// <summary>The port of the game server; 0 for any free one.</summary>
     public int GamePort { get; init; }
 
+    /// <summary>The port of the web service; 0 for any free one.</summary>
     public int WebPort { get; init; }
 
-    /// <summary>What client and web service sign their log-in messages with.</summary>
+    /// <summary>The secret by which clients sign their log-in messages.</summary>
     public string QuerySalt { get; init; } = "";
 
+    /// <summary>The secret by which the web service signs its answers.</summary>
     public string ReplySalt { get; init; } = "";
 
     /// <summary>Seconds by which the day of the server differs from that of UTC.</summary>
     public int UtcOffset { get; init; }
 
-    /// <summary>New players go through the tutorial. Those of tests know the game.</summary>
+    /// <summary>Whether new players go through the tutorial. In tests they do not.</summary>
     public bool Teaches { get; init; }
 
-    /// <summary>Marks every account as a game master's, who may give himself what he likes.</summary>
+    /// <summary>Whether every player is a game master, who can give himself whatever he wants.</summary>
     public bool HasMasters { get; init; }
 
-    /// <summary>With the rules and keys of the game in this process.</summary>
+    /// <summary>The settings for a server with the tables and secrets of the game in this process.</summary>
     public static ServerOptions OfThisGame() => new()
     {
         TableFolder = Path.Combine(Singletons.Get<ContentFolder>().Root, "package", "Android", "ConfigRes"),

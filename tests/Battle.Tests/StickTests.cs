@@ -139,7 +139,7 @@ public sealed class StickTests : BattleTest
             Press(Key.Up, InputKind.KeyUp);
             Check("thumb", () => hands.Pull(stick, new(0, -1)), 180);
             Check("then left", () => hands.Pull(stick, new(-1, 0)), -90);
-            hands.Let();
+            hands.Release();
             var hold = hands.Drag(new(0, -300), new(0, 80), 2 * GameTime.Frame, 1).GetEnumerator();
             Check("hold", () =>
             {

@@ -199,7 +199,7 @@ public sealed class AbsenceTests : ServerTest
 
         // What only events can use, also where it waits in letters, and what single features keep.
         IEnumerable<string> Goods(Character player) => Enumerable.Range(0, player.Settings.CustomData.GetSize())
-            .Where(static slot => slot != PlayerSlot.Heard)
+            .Where(static slot => slot != PlayerSlot.HeardPackets)
             .Select(slot => $"slot {slot}: {player.Settings.CustomData[slot]}").Concat(
             from asset in Game.Rules.EventCalendar.GetAllBeans().SelectMany(static row => row.Leftovers.Costs())
                 .Select(static thing => (Type: thing.type, Id: thing.id))

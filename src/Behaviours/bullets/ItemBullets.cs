@@ -203,7 +203,7 @@ public class Bullet1007600 : BulletBase
     {
         base.OnInit();
         from = Transform.Position.Y;
-        if (!mSeqPool.Again(sinking))
+        if (!mSeqPool.TryRestart(sinking))
             sinking = mSeqPool.Get().Change(SinkSeconds, Sink, Ease.Linear).Call(overDistance);
     }
 

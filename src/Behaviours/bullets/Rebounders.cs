@@ -127,7 +127,7 @@ public class Bullet6306 : BulletBase
         }
 
         sizeBefore = Transform.LocalScale.X;
-        if (!mSeqPool.Again(resizing))
+        if (!mSeqPool.TryRestart(resizing))
             resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(sizeBefore, Size, part)));
         UpdateDamageEffect();
     }

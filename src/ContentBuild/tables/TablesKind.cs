@@ -18,7 +18,7 @@ public sealed class TablesKind : IContentKind
     public void Build(ContentJob job)
     {
         var store = new LogicClientConfig();
-        store.Texts.Clash = (kept, lost) => job.Error(job.Source, 1,
+        store.Texts.OnClash = (kept, lost) => job.Error(job.Source, 1,
             $"'{kept}' and '{lost}' have the same number: write one of them a little differently.");
         var authored = new TextTables(store, job.Source);
         authored.LoadAllTable(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));

@@ -108,7 +108,7 @@ public sealed partial class Bot(Hands hands, float glance)
             {
                 if (FindButton() is { } button)
                 {
-                    hands.Let();
+                    hands.Release();
                     foreach (var wait in hands.Click(Nodes.Centre(button)))
                         yield return wait;
                 }
@@ -119,7 +119,7 @@ public sealed partial class Bot(Hands hands, float glance)
                 else
                 {
                     // The stick is away; it gets a new touch when it is back.
-                    hands.Let();
+                    hands.Release();
                 }
 
                 yield return ThinkSeconds;
@@ -127,7 +127,7 @@ public sealed partial class Bot(Hands hands, float glance)
         }
         finally
         {
-            hands.Let(); // also when the run has seen enough
+            hands.Release(); // also when the run has seen enough
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class Hands
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
     public void Pull(IStick stick, Vector2 direction) => thumb.Pull(stick, direction);
 
-    public void Let() => thumb.Let();
+    public void Release() => thumb.Release();
 
     public void Type(string text) => input.Push(new(InputKind.Text, Text: text));
 

@@ -57,7 +57,7 @@ public sealed class Stat
     }
 
     /// <summary>How much a figure has grown since it was last asked for; all of it at first.</summary>
-    public double Grown(string name)
+    public double TakeGrowth(string name)
     {
         var figure = Array.Find(figures, f => f.Name == name);
         if (figure.Read?.Invoke(this) is not { } value || value is string)

@@ -54,7 +54,7 @@ public sealed partial class Step
 
     private static IEnumerable<float> Grows(Driver driver, string figure, float least)
     {
-        var growth = driver.Stat.Grown(figure);
+        var growth = driver.Stat.TakeGrowth(figure);
         Console.WriteLine($"{figure} {growth:+0.##;-0.##;0}");
         if (growth < least)
             throw new StepException($"it has grown by {growth}.");

@@ -8,7 +8,7 @@ public sealed class AudioGroup(string path)
     public float Volume { get; set; } = 1;
 
     /// <summary>How many sounds of the group may be heard at once; 0 for any number.</summary>
-    public int Most { get; init; }
+    public int MaxHeard { get; init; }
 }
 
 /// <summary>
@@ -45,6 +45,6 @@ public sealed class AudioMixer
         if (words.Length < 2 || !float.TryParse(words[1], out var volume))
             return null;
         var most = words.Length == 3 && int.TryParse(words[2], out var number) ? number : 0;
-        return new(words[0]) { Volume = volume, Most = most };
+        return new(words[0]) { Volume = volume, MaxHeard = most };
     }
 }

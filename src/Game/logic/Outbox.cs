@@ -26,7 +26,7 @@ public sealed class Outbox(LogicClient client)
     /// Keeps all packets that an action sends, even though no battle runs. It is for requests whose result the player has been
     /// shown already.
     /// </summary>
-    public void Insist(Action ask)
+    public void SendReliably(Action ask)
     {
         var before = isInsisting;
         isInsisting = true;
@@ -52,7 +52,7 @@ public sealed class Outbox(LogicClient client)
     public bool SendAgain(long entering)
     {
         player = entering;
-        heardBefore = client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.Heard];
+        heardBefore = client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.HeardPackets];
         // A server that answers on the same connection has heard what was said on it, also one that does not count.
         Forget(hasRepeated ? int.MaxValue : heardBefore);
         // A build that does not know a packet any more cannot send it.

@@ -24,12 +24,14 @@ public sealed record MatchMessage
 
     public MatchMessageType msgtype { get; init; }
 
-    /// <summary>The seed of a start, a learned skill, a score; at the end the receiver's own.</summary>
+    /// <summary>
+    /// Depends on the type: the seed of the match at its start, a learned skill, a new score; at the end the score of the receiver.
+    /// </summary>
     public int argint { get; init; }
 
     public uint time { get; init; }
 
-    /// <summary>Null for what is none: nobody has to believe the other side.</summary>
+    /// <summary>Reads a message; null when the other player has sent something else.</summary>
     public static MatchMessage? Read(string text)
     {
         try

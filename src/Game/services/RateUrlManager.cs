@@ -1,14 +1,14 @@
 namespace Game.Services;
 
-/// <summary>Pages of the shop from which the game comes. This edition comes from none.</summary>
+/// <summary>Opens pages of the shop from which the player got the game. This edition comes from no shop, so it opens none.</summary>
 public static class RateUrlManager
 {
-    /// <summary>Where players rate the game.</summary>
+    /// <summary>Opens the page where players rate the game.</summary>
     public static void OpenAppUrl()
     {
     }
 
-    /// <summary>Where the game is advertised.</summary>
+    /// <summary>Opens the page where the game is advertised.</summary>
     [ForScripts]
     public static void OpenAdUrl()
     {

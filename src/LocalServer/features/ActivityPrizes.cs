@@ -5,17 +5,18 @@ using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 namespace LocalServer;
 
 /// <summary>
-/// Battles beside the chapters: treasure stages, so often a day, and a ladder of challenges. Each layer pays once, in its turn.
+/// The rewards of battles outside the chapters: treasure stages, which can be played some times a day, and challenges, which follow each
+/// other. Each layer brings its rewards once, in its order.
 /// </summary>
 internal static class ActivityPrizes
 {
-    /// <summary>How many finds a treasure chest can hold.</summary>
-    private const int Finds = 2;
+    /// <summary>The highest number of finds in a treasure chest.</summary>
+    private const int MaxFinds = 2;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, Claim);
 
-    /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>
-    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+    /// <summary>Tells the client at the log-in how many challenges are won. It counts them itself, but may have missed an answer.</summary>
+    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.WonDares] = player.Memory.Challenges;
 
     private static void Claim(Request r)
     {
@@ -26,19 +27,19 @@ internal static class ActivityPrizes
         if (r.Player.Progress.Level < activity.LevelCondition)
             throw new Refusal(RefusalCode.Closed, $"activity {activity.ID} opens at level {activity.LevelCondition}");
         if (activity.IsChallenge)
-            Climb(r.Player.Memory, activity);
+            WinChallenge(r.Player.Memory, activity);
         else
         {
             var group = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
-            Follow(r.Player.Memory, activity, layer, group);
+            WinLayer(r.Player.Memory, activity, layer, group);
         }
 
         if (layer == 0)
             r.Count(Deed.TreasureTrail);
-        // A video pays half of the gold again: that of this try, not of a run before.
+        // A video pays half of the gold of a run again. A new run begins here, so the gold of the last one is forgotten.
         if (layer == 0 || activity.IsChallenge)
             r.Player.Memory.RunGold = 0;
-        foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, 0, Finds)))
+        foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, 0, MaxFinds)))
         {
             r.Bring(reward.type, reward.id, reward.count);
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
@@ -46,15 +47,15 @@ internal static class ActivityPrizes
         }
     }
 
-    private static void Climb(Memory memory, Stage_Level_activity challenge)
+    private static void WinChallenge(Memory memory, Stage_Level_activity challenge)
     {
         if (challenge.ID != Stage_Level_activity.BeforeChallenges + 1 + memory.Challenges)
             throw new Refusal(RefusalCode.Taken, $"{memory.Challenges} challenges are won, {challenge.ID} is not the next one");
         memory.Challenges++;
     }
 
-    /// <summary>Notes that the next layer of a trail is won. The first one begins another try.</summary>
-    private static void Follow(Memory memory, Stage_Level_activity activity, int layer, int group)
+    /// <summary>Notes that the next layer of a treasure stage is won. The first layer begins another try.</summary>
+    private static void WinLayer(Memory memory, Stage_Level_activity activity, int layer, int group)
     {
         if (layer == 0 && memory.ActivityTries[group] >= activity.Number)
             throw new Refusal(RefusalCode.SoldOut, $"activity {activity.ID} was played {activity.Number} times today");

@@ -5,7 +5,9 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>The store house, whose pages are opened one by one. The table of buildings says how large and how dear each is.</summary>
+/// <summary>
+/// The store house. Its pages are opened one by one. The table of buildings says how large each page is, and what it costs.
+/// </summary>
 internal static class Bank
 {
     public const int Box = (int)ITEM_BOX_TYPE.IB_BANK;

@@ -4,14 +4,16 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What traders, gods and springs sell to a hero on his way through a chapter, and new doors for a destiny key.</summary>
+/// <summary>What traders, gods and springs sell to a hero in the rooms of a chapter. For a destiny key he can also get new doors.</summary>
 internal static class Bargains
 {
-    private const int Whole = 10_000, MostAdded = 1000;
-    private const int MostOffers = 6, MostSprings = 3;
+    private const int WholeShare = 10_000; // shares are given in ten-thousandths
+    private const int MaxSurcharge = 1000;
+    private const int MaxOffers = 6;
+    private const int MaxDrinks = 3; // in one room
 
-    /// <summary>The kind of spring whose water turns into another.</summary>
-    private const int Changing = 13;
+    /// <summary>The kind of spring whose water turns into that of another one.</summary>
+    private const int ChangingSpring = 13;
 
     public static void Register(HandlerTable on)
     {
@@ -35,7 +37,7 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, TakeFarewellGift);
     }
 
-    /// <summary>A god who has nothing left to teach gives something else.</summary>
+    /// <summary>Gives offerings to a hero whom the god of a room has nothing left to teach.</summary>
     private static void TakeFarewellGift(Request r)
     {
         CheckRoom(r);
@@ -49,7 +51,7 @@ internal static class Bargains
         r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
     }
 
-    /// <summary>The trader has drawn his goods. He does so once in a room.</summary>
+    /// <summary>Notes the goods that the client has drawn for the trader. That happens once in a room.</summary>
     private static void Offer(Request r)
     {
         CheckRoom(r);
@@ -58,7 +60,7 @@ internal static class Bargains
             throw new Refusal(RefusalCode.Taken, "the trader of this room has shown what he has");
         memory.OfferRoom = r.Player.Journey.Room;
         memory.Offers.CleanUp();
-        for (byte slot = 0; slot < MostOffers; slot++)
+        for (byte slot = 0; slot < MaxOffers; slot++)
         {
             var offer = r.Number((byte)(slot + 2), -1, int.MaxValue);
             if (r.Server.Rules.Shop_MysticShop.GetBeanById(offer) is { } row && row.Stage.Contains(r.Player.Run.RunStage))
@@ -72,8 +74,8 @@ internal static class Bargains
         var offers = r.Player.Memory.Offers;
         var id = r.Number(1, 0, int.MaxValue);
         var slot = Array.IndexOf(offers.ToArray(), id);
-        if (slot < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room
-            || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
+        var isTraderHere = r.Player.Memory.OfferRoom == r.Player.Journey.Room;
+        if (slot < 0 || !isTraderHere || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         Sell(r, row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
         var type = row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item;
@@ -94,15 +96,17 @@ internal static class Bargains
         var room = r.Player.Journey.Room;
         memory.Springs = memory.SpringRoom == room ? memory.Springs + 1 : 1;
         memory.SpringRoom = room;
-        if (memory.Springs > MostSprings)
-            throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MostSprings} times in this room");
+        if (memory.Springs > MaxDrinks)
+            throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MaxDrinks} times in this room");
         Sell(r, Currency.Offerings, spring.GroupID == God_Spring.ForLife ? 0 : Price(r, coins, 3));
 
-        // The water of one kind turns into that of another spring.
-        var changes = spring.GroupID == Changing;
+        // A changing spring brings what another one would bring. The client has drawn which one.
+        var changes = spring.GroupID == ChangingSpring;
         var other = changes ? r.Number(5, -1, int.MaxValue) : -1;
         var otherPrice = changes ? r.Number(6, -1, int.MaxValue) : -1;
-        var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
+        var otherSpring = springs.GetBeanById(other);
+        var gift = otherSpring ?? spring;
+        var number = otherSpring is null ? price : otherPrice;
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
         {
             var percent = r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue);
@@ -113,22 +117,22 @@ internal static class Bargains
     }
 
     /// <summary>
-    /// What the hero has learned makes it cheaper, and greedy gods ask for more.
-    /// The client says by how much, and half the price has to be paid in any case.
+    /// The price that the hero has to pay. His skills make it lower, and greedy gods make it higher. The client says by how much, but at
+    /// least half of the price is always taken.
     /// </summary>
     private static int Price(Request r, int coins, byte argument)
     {
-        var share = r.Number(argument, 0, 2 * Whole);
-        var change = r.Number((byte)(argument + 1), -coins, MostAdded);
-        return (int)Math.Max((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1));
+        var share = r.Number(argument, 0, 2 * WholeShare);
+        var change = r.Number((byte)(argument + 1), -coins, MaxSurcharge);
+        return (int)Math.Max((long)share * coins / WholeShare + change, Math.Max((coins + 1) / 2, 1));
     }
 
-    /// <summary>Takes a price and counts it, so that a hero whose answer is lost knows that he has paid.</summary>
+    /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>
     public static void Sell(Request r, int currency, int price)
     {
         r.Pay(currency, price);
-        var count = ++r.Player.Settings.CustomData[PlayerSlot.Bargains];
-        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Bargains, count, 0);
+        var count = ++r.Player.Settings.CustomData[PlayerSlot.PaidOrders];
+        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
     }
 
     public static void CheckRoom(Request r)

@@ -8,19 +8,22 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 namespace LocalServer;
 
 /// <summary>
-/// A battle is fought by the client. The server opens it, takes its price, draws what each room holds, and hands that out
-/// once: when the room is reported as won, in its turn.
+/// Battles are fought by the client. The server starts a battle, takes its price, and draws the rewards of each room. It gives them out
+/// once, when the client reports that the room is won. Rooms must be won in their order.
 /// </summary>
 internal static class Battle
 {
     private const int None = -1;
-    private const int DoubleTap = 2; // seconds
+    private const int DoubleTapSeconds = 2;
 
-    /// <summary>Rooms that are reported on their own, though they have no number in the run.</summary>
-    private const int Beside = 3;
+    /// <summary>The StageType of side rooms, which are reported although they have no number in the run.</summary>
+    private const int SideRoom = 3;
 
-    /// <summary>Somebody's bag of gold, and how many times the gold of other rooms is in it.</summary>
-    private const int Bag = 9034, BagOfGold = 4;
+    /// <summary>The goods that a door promises when there is a bag of gold behind it.</summary>
+    private const int GoldBag = 9034;
+
+    /// <summary>A room with a bag of gold has so many times the gold of other rooms.</summary>
+    private const int BagFactor = 4;
 
     public static void Register(HandlerTable on)
     {
@@ -44,7 +47,7 @@ internal static class Battle
             r.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, r.Player.Run.BeginTime);
         });
 
-        // What the client only tells.
+        // Reports of the client that change nothing here.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
         [
             GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_RAND_GOD, GAME_BEHAVIOR_ENTER_DOOR,
@@ -56,7 +59,8 @@ internal static class Battle
     }
 
     /// <summary>
-    /// The game may have stopped before it heard that its battle had ended. It offers to go on with the one that began then.
+    /// Clears the start of a battle that is over. The client may have missed its end, and would offer to go on with the battle that began
+    /// then.
     /// </summary>
     public static void Prepare(Character player)
     {
@@ -78,7 +82,7 @@ internal static class Battle
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
 
-        // The client counts the battle from here on.
+        // The client counts this battle in the numbers that it gets here, as the server will when the first room is entered.
         var isNew = journey.Room < 0;
         r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
             run.FestivalBox.FesivalGameTimes + (isNew && mode == (int)STATION_TYPE.FESTIVAL ? 1 : 0),
@@ -93,7 +97,7 @@ internal static class Battle
         var memory = r.Player.Memory;
         // clocks can be set back
         if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
-            && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap)
+            && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "the battle has begun");
         Modes.Prepare(r, mode);
         if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
@@ -120,9 +124,9 @@ internal static class Battle
         var run = r.Player.Run;
         var journey = r.Player.Journey;
         var room = (int)(r.Raw(7) & 0xFFFF);
-        var follows = room == journey.Room || room == journey.Room + 1 || journey.Room < 0 && room == 1;
-        var isLeap = r.Server.HasMasters && room > journey.Room;
-        if (!journey.IsRunning || !follows && !isLeap)
+        var follows = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
+        var isAllowedLeap = r.Server.HasMasters && room > journey.Room;
+        if (!journey.IsRunning || (!follows && !isAllowedLeap))
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
@@ -133,13 +137,19 @@ internal static class Battle
             journey.Room = room;
             journey.IsOpen = true;
             run.BeginTime = (int)r.Server.Now;
-            Draw(r, room);
+            DrawRewards(r, room);
             r.Player.Memory.Scene = (int)r.Raw(2);
             RoomPrizes.Draw(r, r.Player.Memory.Scene, room);
         }
-        else if (r.Server.Rules.Level_main.GetBeanById((int)r.Raw(2)) is { StageType: Beside } side)
+        else if (r.Server.Rules.Level_main.GetBeanById((int)r.Raw(2)) is { StageType: SideRoom } side)
             Runners.EnterTreasure(r, side);
+        TellRoom(r);
+    }
 
+    /// <summary>Tells the client that the hero has entered a room, and what the room will give.</summary>
+    private static void TellRoom(Request r)
+    {
+        var run = r.Player.Run;
         r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None,
             run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
@@ -154,15 +164,16 @@ internal static class Battle
         });
     }
 
-    /// <summary>What the room holds: nothing where the hero only practises. Each currency stands in the list once.</summary>
-    private static void Draw(Request r, int room)
+    /// <summary>Draws the rewards of a room. There are none in the training.</summary>
+    private static void DrawRewards(Request r, int room)
     {
         var run = r.Player.Run;
         run.PreRewardData.CleanUp();
-        if (run.RunIsElite == (int)STATION_TYPE.TRAINING
-            || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+        if (run.RunIsElite == (int)STATION_TYPE.TRAINING)
             return;
-        var bag = HasBag(r) ? BagOfGold : 1;
+        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+            return;
+        var bag = HasBag(r) ? BagFactor : 1;
         foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
         {
             var times = Wheels.Luck(r, type, id);
@@ -178,19 +189,20 @@ internal static class Battle
         }
     }
 
-    /// <summary>Whether the door through which the hero came promised a bag of gold.</summary>
+    /// <summary>Whether the door that the hero has chosen promised a bag of gold.</summary>
     private static bool HasBag(Request r)
     {
         var choice = (int)r.Raw(3);
         var childKey = (int)(r.Raw(4) >> 32);
         var doors = r.Server.Rules.RoomConfig;
-        return doors.GetBeanById(doors.GetChildID(choice, childKey))?.DropGoodID == Bag;
+        return doors.GetBeanById(doors.GetChildID(choice, childKey))?.DropGoodID == GoldBag;
     }
 
-    /// <summary>What the hero's skills add to a reward. The client says how much, in ten-thousandths.</summary>
+    /// <summary>How much the hero's skills add to a reward. The client gives their share in ten-thousandths.</summary>
     private static int Bonus(Request r, DGameRunKeyValue reward)
     {
-        const int Whole = 10_000, Most = 5 * Whole;
+        const int WholeShare = 10_000;
+        const int MaxShare = 5 * WholeShare;
         var share = reward.DataType != Rewards.Money ? 0 : reward.Key switch
         {
             Currency.Gold => r.Raw(4) >> 32,
@@ -200,10 +212,10 @@ internal static class Battle
             Currency.Spoils => r.Raw(7) >> 32,
             _ => 0,
         };
-        return (int)(reward.Value * Math.Clamp(share, 0, Most) / Whole);
+        return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
     }
 
-    /// <summary>Gives what was found on the way.</summary>
+    /// <summary>Gives the player a reward that the hero has found in a room.</summary>
     public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
     {
         if (find is { DataType: Rewards.Money, Key: Currency.Gold })
@@ -243,8 +255,8 @@ internal static class Battle
             run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, defeats, dugUp, None);
     }
 
-    /// <summary>Hands out what a room held, and counts it.</summary>
-    /// <returns>What the pets have dug up, if it was the last one; else 0.</returns>
+    /// <summary>Gives out the rewards of a room that was won, and counts the victory.</summary>
+    /// <returns>What the pets have dug up after the last room; 0 for all others.</returns>
     private static long WinRoom(Request r, int room, DWeeksInfo week)
     {
         var run = r.Player.Run;
@@ -270,7 +282,7 @@ internal static class Battle
         var dugUp = Bonds.DigUp(r);
         r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
         if (Modes.HasChapters(mode))
-            Clock(r, week);
+            NoteBestTime(r, week);
         if (Station.IsGuard(mode))
             Defence.Win(r, mode);
         if (mode == Realm.Mode)
@@ -278,8 +290,8 @@ internal static class Battle
         return dugUp;
     }
 
-    /// <summary>Notes how long the chapter took, if it was never won faster.</summary>
-    private static void Clock(Request r, DWeeksInfo week)
+    /// <summary>Notes how long the chapter took, if that is the player's best time.</summary>
+    private static void NoteBestTime(Request r, DWeeksInfo week)
     {
         var run = r.Player.Run;
         var times = week.TimeList;

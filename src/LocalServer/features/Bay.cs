@@ -5,20 +5,24 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The bay where players fish while its event runs. Now and then, and always with a lure, the water turns golden for some casts, and
-/// better fish bite. Their scales buy boxes that were found on its ground.
+/// The bay in which players fish while its event is open. Sometimes the water turns golden for the next casts, and then better fish bite. A
+/// lure always has that effect. The player gets scales for his fish, and buys boxes with them.
 /// </summary>
 internal static class Bay
 {
-    /// <summary>Its boxes among the chests.</summary>
+    /// <summary>The number of the bay's boxes in requests for chests.</summary>
     public const int Chest = 3;
 
     private const int FirstDrop = 71003;
     private const int Cast = 1, Lure = 2; // rows of the table Fish
-    private const int GoldenCasts = 3, GoldenChance = 8; // in a hundred
+    private const int GoldenCasts = 3;
+    private const int GoldenPercent = 8; // the chance that a cast turns the water golden
 
-    /// <summary>How often each fish bites, from the smallest on, and how many old coins it has swallowed.</summary>
-    private static readonly int[] quiet = [50, 30, 14, 5, 1], golden = [0, 20, 40, 30, 10], coins = [0, 0, 1, 3, 8];
+    /// <summary>The chance of each fish in per cent, from the smallest to the largest, in quiet and in golden water.</summary>
+    private static readonly int[] quietChances = [50, 30, 14, 5, 1], goldenChances = [0, 20, 40, 30, 10];
+
+    /// <summary>How many old coins each fish has swallowed.</summary>
+    private static readonly int[] coins = [0, 0, 1, 3, 8];
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, Fish);
 
@@ -41,11 +45,11 @@ internal static class Bay
         r.Pay(row.ConsumeList.Costs());
         var record = r.Player.Run.FishData;
         var isGolden = record.AdvanceTimes > 0;
-        var caught = Pick(r.Player, isGolden ? golden : quiet);
+        var caught = Pick(r.Player, isGolden ? goldenChances : quietChances);
         record.FishTimes++;
         if (isGolden)
             record.AdvanceTimes--;
-        else if (r.Player.Draw(1, 100) <= GoldenChance || UseLure(r))
+        else if (r.Player.Draw(1, 100) <= GoldenPercent || UseLure(r))
             record.AdvanceTimes = GoldenCasts;
         r.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
@@ -54,7 +58,7 @@ internal static class Bay
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     }
 
-    /// <summary>Throws a lure after the bait, if the player has one, and returns whether he had.</summary>
+    /// <summary>Uses up a lure; false when the player has none.</summary>
     private static bool UseLure(Request r)
     {
         var price = (r.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();

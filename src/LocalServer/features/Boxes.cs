@@ -5,14 +5,14 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Shows the player's boxes of items, and puts the bag in order.</summary>
+/// <summary>Tells the client which items the player has, and sorts his bag.</summary>
 internal static class Boxes
 {
     public static void Register(HandlerTable on)
     {
         on.Command(CMD_ITEM_BOX_REQUEST, r => Tell(r, (ITEM_BOX_TYPE)r.Number(0, (int)ITEM_BOX_TYPE.IB_EQUIP, (int)ITEM_BOX_TYPE.IB_BANK)));
         on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
-        // Nobody changes his things by himself: he hears what he really has.
+        // The client must not change items. It gets the real item back.
         on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
             (r, wish) => Goods.Tell(r, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, r.Player.Slot(wish.BoxPos)));
     }
@@ -37,7 +37,7 @@ internal static class Boxes
         }
     }
 
-    /// <summary>Things that are worn come first, the best of them before the others.</summary>
+    /// <summary>Sorts the bag by kinds of items, equipment first, and within a kind by quality.</summary>
     private static void Sort(Request r, PDBoxItemSort wish)
     {
         if (wish.BoxType != Pieces.Bag)

@@ -7,16 +7,20 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The two chests of the shop. A draw is free from time to time; else it costs a draw that the player has been given, or
-/// diamonds. The great chest holds its best piece after so many draws at the latest. Draws from it are wishes: they fill a box
-/// of the week, and count in festivals.
+/// The two chests of the shop. A draw is free from time to time. Otherwise it costs a ticket for draws, or diamonds. The great chest gives
+/// its best piece after a certain number of draws at the latest. Draws from it are also wishes: they fill a box of the week, and count in
+/// festivals.
 /// </summary>
 public static class Chests
 {
     private const int Small = 0, Great = 1;
-    private const int Free = 0, ForDraw = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForDraws = 5, ForVideo = 6;
-    private const int PointsAWish = 10;
-    private const int Epic = 4, Best = 5; // qualities
+
+    /// <summary>The ways to pay for draws, as the client numbers them.</summary>
+    private const int Free = 0, OneForTicket = 1, OneForDiamonds = 2, FiveForDiamonds = 3,
+        TenForDiamonds = 4, TenForTickets = 5, ForVideo = 6;
+
+    private const int PointsPerWish = 10;
+    private const int EpicQuality = 4, BestQuality = 5;
 
     public static void Register(HandlerTable on)
     {
@@ -39,7 +43,7 @@ public static class Chests
         });
     }
 
-    /// <summary>The presents that the wishes of a week have filled, and nobody has opened.</summary>
+    /// <summary>The content of the boxes that the player has filled by wishes in a week, and not opened.</summary>
     public static IEnumerable<RewardData> Rest(GameServer server, Character player)
     {
         if (server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is not { ConsumeLotteryExp: > 0 } box)
@@ -48,7 +52,7 @@ public static class Chests
         return Enumerable.Repeat(box.Reward.Rewards(), presents).SelectMany(static present => present);
     }
 
-    /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
+    /// <summary>Makes a draw. A player who has not got the best piece for long enough gets it now.</summary>
     public static List<RewardData> Open(Request r, Box_SilverBox row)
     {
         var run = r.Player.Run;
@@ -58,18 +62,18 @@ public static class Chests
         run.WishingingLotteryBigCount2++;
         var isDue = run.WishingingLotteryBigCount2 >= promised;
         List<RewardData> goods = [.. Drops.OpenInJourney(r, isDue ? row.PurpleDrop : row.SingleDrop)];
-        if (isDue || HasPiece(r, goods, Best))
+        if (isDue || HasPiece(r, goods, BestQuality))
             run.WishingingLotteryBigCount2 = 0;
         return goods;
     }
 
     /// <summary>
-    /// Ten draws at once bring a gift. From the great chest they hold an
-    /// epic piece at least: without one, the last draw is the promised one.
+    /// Makes sure that ten draws from the great chest have an epic piece. If there is none, the last draw is replaced. The answer is the
+    /// gift that ten draws at once bring.
     /// </summary>
     public static IEnumerable<RewardData> KeepPromise(Request r, Box_SilverBox row, List<RewardData> goods)
     {
-        if (row.PurpleDrop > 0 && !HasPiece(r, goods, Epic))
+        if (row.PurpleDrop > 0 && !HasPiece(r, goods, EpicQuality))
         {
             goods.RemoveAt(goods.Count - 1);
             goods.AddRange(Drops.OpenInJourney(r, row.PurpleDrop));
@@ -104,7 +108,8 @@ public static class Chests
         goods.Exists(reward => reward.type == Rewards.Item
             && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { IsEquipment: true } piece && piece.Quality >= quality);
 
-    /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
+    /// <summary>Takes the price of a request. Prices depend on the player's highest journey.</summary>
+    /// <returns>How many draws he has paid for.</returns>
     private static int Pay(Request r, int chest, int payment, Box_SilverBox row)
     {
         var run = r.Player.Run;
@@ -118,19 +123,19 @@ public static class Chests
                     throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {last}");
                 last = (int)r.Server.Now;
                 return 1;
-            case ForDraw or TenForDraws:
-                var count = payment == ForDraw ? 1 : 10;
+            case OneForTicket or TenForTickets:
+                var count = payment == OneForTicket ? 1 : 10;
                 r.Pay(isSmall ? SmallDraws : GreatDraws, count);
                 return count;
-            case ForDiamonds:
+            case OneForDiamonds:
                 ref var today = ref isSmall ? ref run.WishingingLottery1 : ref run.WishingingLottery2;
                 PayDiamonds(r, row.SinglePrice(week, today));
                 today++;
                 return 1;
-            case Five:
+            case FiveForDiamonds:
                 PayDiamonds(r, row.FivePrice(week));
                 return 5;
-            case Ten:
+            case TenForDiamonds:
                 var hasCard = r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now);
                 PayDiamonds(r, row.TenPrice(week, !isSmall && hasCard));
                 return 10;
@@ -152,7 +157,7 @@ public static class Chests
     private static void Wish(Request r, int draws)
     {
         r.Count(Deed.OakWish, draws);
-        r.Earn(ChestPoints, draws * PointsAWish);
+        r.Earn(ChestPoints, draws * PointsPerWish);
         foreach (var reward in FestivalGoods.OfWishes(r.Player, draws))
             r.Earn(reward.id, reward.count, Rewards.Handed);
         var run = r.Player.Run;

@@ -7,10 +7,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>A row of rewards, each behind a threshold of its own.</summary>
-/// <param name="command">Asks for one of them.</param>
-/// <param name="result">Answers that.</param>
-/// <param name="events">Those in which they can be had; none for always.</param>
+/// <summary>A list of rewards. The player can claim each of them once, when he has reached its step.</summary>
+/// <param name="command">The command that claims a reward.</param>
+/// <param name="result">The answer to that command.</param>
+/// <param name="events">The events in which the rewards can be claimed; none for always.</param>
 internal abstract class Claim(Ask command, Told result, [IdOf("EventCalendar")] params int[] events)
 {
     public Ask Command => command;
@@ -19,7 +19,7 @@ internal abstract class Claim(Ask command, Told result, [IdOf("EventCalendar")] 
 
     public int[] Events => events;
 
-    /// <summary>What a step gives; null where the table has no such step.</summary>
+    /// <summary>The reward of a step; null when the table has no such step.</summary>
     public abstract DBCKeyValue[]? Gift(GameServer server, Character player, int step);
 
     public abstract CustomBitArray Taken(Character player);
@@ -27,7 +27,7 @@ internal abstract class Claim(Ask command, Told result, [IdOf("EventCalendar")] 
     public abstract bool IsReached(GameServer server, Character player, int step);
 }
 
-/// <summary>The fund: whoever has bought it is paid as his level grows.</summary>
+/// <summary>The rewards of the fund, for players who have bought it and reached certain levels.</summary>
 internal sealed class FundClaim() : Claim(Ask.CMD_GET_FUND_REWARD, Told.CMD_GET_FUND_REWARD)
 {
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
@@ -40,7 +40,7 @@ internal sealed class FundClaim() : Claim(Ask.CMD_GET_FUND_REWARD, Told.CMD_GET_
             && server.Rules.Fund.GetBeanById(step)?.CondSet is [var level, ..] && player.Progress.Level >= level.IntValue;
 }
 
-/// <summary>The thanks: whoever has bought them is paid for chapters that he wins.</summary>
+/// <summary>The thanks of the village, for players who have bought them and won certain chapters.</summary>
 internal sealed class FeedbackClaim() : Claim(Ask.CMD_GET_FEEDBACK_REWARD, Told.CMD_GET_FEEDBACK_REWARD)
 {
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
@@ -54,7 +54,7 @@ internal sealed class FeedbackClaim() : Claim(Ask.CMD_GET_FEEDBACK_REWARD, Told.
             && server.Rules.Stage_Level_stagechapter.IsWon(player.Run, mode, week, chapter);
 }
 
-/// <summary>For all that was paid in an event.</summary>
+/// <summary>The rewards for all that the player has paid during an event.</summary>
 internal sealed class TotalClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
     Func<LocalModelManager, LocalModel<AccMoney, int>> steps, Func<PlayerDBVipBox, FestivalAccMoney> money)
     : Claim(command, result, events)
@@ -68,7 +68,7 @@ internal sealed class TotalClaim(Ask command, Told result, [IdOf("EventCalendar"
         money(player.Vip).AccMoneyNum >= steps(server.Rules).GetBeanById(step)!.AccMoneyNum;
 }
 
-/// <summary>For each torch of a path, and at some of them a great reward, which is asked for by itself.</summary>
+/// <summary>The rewards for torches, one for each. Some torches also have a great reward, which is claimed apart.</summary>
 internal sealed class TorchClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
     Func<PlayerDBVipBox, NewAccMoneyData> torches, bool isGreat)
     : Claim(command, result, events)
@@ -87,12 +87,14 @@ internal sealed class TorchClaim(Ask command, Told result, [IdOf("EventCalendar"
     public override bool IsReached(GameServer server, Character player, int step) =>
         isGreat ? torches(player.Vip).AccBigRewardFlag[step] : torches(player.Vip).AccFlag[step];
 
-    /// <summary>The torches have two editions, for leaves as for shovels; they never burn at once.</summary>
+    /// <summary>Whether the second edition of the torches is open. The two editions are never open at the same time.</summary>
     private static bool IsSecond(Character player) =>
         player.Events.IsOpen(GameEvent.Torches2) || player.Events.IsOpen(GameEvent.GlowTorches2);
 }
 
-/// <summary>For each day on which enough was paid, where rounds follow each other with rewards of their own.</summary>
+/// <summary>
+/// The rewards for days on which the player has paid enough. Such days form rounds, and each round has rewards of its own.
+/// </summary>
 internal sealed class RoundClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
     Func<LocalModelManager, LocalModel<ContAccMoneySmall, int>> rows, Func<PlayerDBVipBox, NewAccMoneyData2> days, bool isGreat = false)
     : Claim(command, result, events)
@@ -110,7 +112,7 @@ internal sealed class RoundClaim(Ask command, Told result, [IdOf("EventCalendar"
         isGreat ? days(player.Vip).AccBigRewardFlag[step] : days(player.Vip).AccFlag[step];
 }
 
-/// <summary>For each basket that a day on which enough was paid has filled.</summary>
+/// <summary>The rewards for baskets. A basket is filled on each day on which the player has paid enough.</summary>
 internal sealed class BasketClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
     Func<LocalModelManager, LocalModel<ContAccMoneySmall, int>> rows, Func<PlayerDBVipBox, NewAccMoneyData> baskets)
     : Claim(command, result, events)

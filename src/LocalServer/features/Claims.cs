@@ -6,8 +6,8 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Rewards that wait behind a threshold and are taken once. All are handed out in one way; a line says where each stands. As
-/// long as its table has no rows, or its event is not open, there is nothing to take.
+/// Rewards that the player can claim once when he has reached their step. The list has a line for each kind of them. While the event of a
+/// kind is closed, or its table is empty, nothing can be claimed.
 /// </summary>
 internal static class Claims
 {
@@ -53,7 +53,7 @@ internal static class Claims
             on.Command(claim.Command, r => Take(r, claim));
     }
 
-    /// <summary>What a player has reached in an event and not taken. It counts as taken from now on.</summary>
+    /// <summary>Takes all rewards of an event that a player has reached but not claimed.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();

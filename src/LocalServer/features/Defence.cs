@@ -11,17 +11,18 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The tribe is attacked: a few battles a day, each with its thanks; renown and the help of the villagers come with them.
+/// The defence of the tribe. The player can fight some battles a day, and claims the thanks of the tribe after each. He also gets gifts for
+/// renown, and for the villagers whose help he has paid.
 /// </summary>
 internal static class Defence
 {
-    /// <summary>The modes of its two editions.</summary>
-    private const int First = (int)STATION_TYPE.GUARD_TRIBE, Second = (int)STATION_TYPE.GUARD_TRIBE2;
+    /// <summary>The modes of the two defences that take turns.</summary>
+    private const int FirstMode = (int)STATION_TYPE.GUARD_TRIBE, SecondMode = (int)STATION_TYPE.GUARD_TRIBE2;
 
-    /// <summary>The time at which the gift for supplies was taken, before it was.</summary>
+    /// <summary>Stands for the time at which the gift for supplies was taken, until the player has taken it.</summary>
     private const int Unclaimed = -1;
 
-    /// <summary>Options of a round: how many battles and how many raids it allows in a day.</summary>
+    /// <summary>The options of a round that say how many battles and raids it allows in a day.</summary>
     private const string Battles = "[次数]", Raids = "[扫荡次数]";
 
     public static void Register(HandlerTable on)
@@ -32,7 +33,7 @@ internal static class Defence
         on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, ClaimSupplyGift);
     }
 
-    /// <summary>Refuses a battle when none is left today, or the one before was not thanked for.</summary>
+    /// <summary>Refuses a battle when none is left today, or when the player has not claimed the thanks for the last one.</summary>
     public static void Prepare(Request r, int mode)
     {
         var tribe = r.Player.Run.GuardTribe;
@@ -44,7 +45,7 @@ internal static class Defence
     private static void TakeThanks(Request r)
     {
         var tribe = r.Player.Run.GuardTribe;
-        var mode = r.Number(0, First, Second);
+        var mode = r.Number(0, FirstMode, SecondMode);
         if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
@@ -61,7 +62,7 @@ internal static class Defence
         if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
         renown.RewardFlag[number] = true;
-        r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
+        r.Hand(Rewards.Read(Mode(r.Player) == FirstMode ? level.Reward : level.Reward2));
         r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
     }
 
@@ -75,7 +76,7 @@ internal static class Defence
             .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
         if (next is null || next.ID != id)
             throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-        r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
+        r.Pay((Mode(r.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
         tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
         tribe.LogisticsTimes++;
         r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
@@ -110,7 +111,7 @@ internal static class Defence
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
-    /// <summary>The tribe says thanks for each battle of this day, also to who does not wait for it.</summary>
+    /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
     public static List<RewardData> RestOfDay(GameServer server, Character player, Session? session)
     {
         var tribe = player.Run.GuardTribe;
@@ -123,14 +124,15 @@ internal static class Defence
     }
 
     /// <summary>
-    /// What the player has earned and not taken: the gift for supplies when the attackers leave, those for renown when it is over.
+    /// Takes the gifts that the player has earned but not claimed: the one for supplies when the attack is over, and those for renown when
+    /// the whole defence is over.
     /// </summary>
     public static IEnumerable<RewardData> Rest(EventRun run)
     {
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
-            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? First : Second);
+            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
         var isFirst = run.Event == DefenceEdition.First.Event;
-        if (!isFirst && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
+        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, 0) is not { } renown)
             return [];
         var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
         foreach (var level in earned)
@@ -138,11 +140,11 @@ internal static class Defence
         return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
     }
 
-    /// <summary>A round that was won once can be won again without a battle.</summary>
+    /// <summary>Gives the rewards of a round without a battle. The player must have won it before.</summary>
     public static void Raid(Request r)
     {
         var run = r.Player.Run;
-        var mode = r.Number(3, First, Second);
+        var mode = r.Number(3, FirstMode, SecondMode);
         var tribe = run.GuardTribe;
         var week = r.Number(1, 0, run.GetMaxWeeks(mode) - 1);
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
@@ -158,27 +160,31 @@ internal static class Defence
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
-    /// <summary>For a battle of the round that was chosen last; a village that was well supplied adds to it.</summary>
+    /// <summary>The thanks for a battle of the last chosen round. They are higher when the gift for supplies was taken.</summary>
     private static List<RewardData> ThanksFor(GameServer server, Character player, int mode)
     {
         if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
             return [];
-        var village = player.Run.GuardTribe.LogisticsRewardTime == Unclaimed ? null : server.Rules.GuardTribeLogistics.GetBeanById(0);
-        return [.. Rewards.Read(round.ServerRewardSet), .. Rewards.Read(mode == First ? village?.EndReward : village?.EndReward2)];
+        var thanks = Rewards.Read(round.ServerRewardSet);
+        if (player.Run.GuardTribe.LogisticsRewardTime == Unclaimed || server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } supplies)
+            return thanks;
+        return [.. thanks, .. Rewards.Read(mode == FirstMode ? supplies.EndReward : supplies.EndReward2)];
     }
 
-    /// <summary>Empty until enough villagers have helped, and once it was taken. It counts as taken from now on.</summary>
+    /// <summary>Takes the gift for supplies. It is empty until enough villagers have helped, and when it was taken before.</summary>
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } village || tribe.LogisticsRewardTime != Unclaimed
-            || tribe.LogisticsTimes < (mode == First ? village.Times : village.Times2))
+        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } supplies || tribe.LogisticsRewardTime != Unclaimed)
+            return [];
+        var neededTimes = mode == FirstMode ? supplies.Times : supplies.Times2;
+        if (tribe.LogisticsTimes < neededTimes)
             return [];
         tribe.LogisticsRewardTime = (int)server.Now;
-        return Rewards.Read(mode == First ? village.Reward : village.Reward2);
+        return Rewards.Read(mode == FirstMode ? supplies.Reward : supplies.Reward2);
     }
 
-    /// <summary>Merit also counts for the list of this defence, renown for its levels.</summary>
+    /// <summary>Adds merit to the player's score in the list of ranks, and renown to that which opens its levels.</summary>
     private static void Count(Character player, Session? session, List<RewardData> thanks)
     {
         var tribe = player.Run.GuardTribe;
@@ -210,11 +216,11 @@ internal static class Defence
     private static int Option(Request r, int mode, string name) =>
         RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
-    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? First : Second;
+    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;
 
     private static void CheckFought(Request r, int mode)
     {
-        if (!r.Player.Events.IsOpen((mode == First ? DefenceEdition.First : DefenceEdition.Second).Battle))
+        if (!r.Player.Events.IsOpen((mode == FirstMode ? DefenceEdition.First : DefenceEdition.Second).Battle))
             throw new Refusal(RefusalCode.Closed, "nobody attacks the tribe");
     }
 }

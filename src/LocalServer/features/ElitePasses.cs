@@ -7,7 +7,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Keys that are spent bring stamps on the acorn pass; full levels bring gifts, and more of them with the card.</summary>
+/// <summary>
+/// The acorn pass. The player gets stamps for keys that he spends, and stamps fill its levels. Each level has a gift, and a second one for
+/// players who have bought the pass.
+/// </summary>
 internal static class ElitePasses
 {
     public static void Register(HandlerTable on)
@@ -17,7 +20,7 @@ internal static class ElitePasses
         {
             var pass = r.Player.Vip.Passport;
             var rules = r.Server.Rules;
-            // A second tap would ask for the level that the first one has filled.
+            // The client names the level that it buys, so that a double tap does not buy the next one, too.
             if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level
                 || pass.Level >= ElitePass.Last(rules) - 1)
                 throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
@@ -42,7 +45,7 @@ internal static class ElitePasses
         r.Answer(Told.CMD_PASSPORT_ADD_EXP_AND_LV, pass.Exp, pass.Level);
     }
 
-    /// <summary>What a player has reached and not taken when the pass ends. It counts as taken from now on.</summary>
+    /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var pass = run.Player.Vip.Passport;
@@ -50,7 +53,7 @@ internal static class ElitePasses
         var rest = new List<RewardData>();
         if (run.Event != GameEvent.ElitePass)
             return rest;
-        // As they were on its last day: a later edition has other gifts.
+        // The gifts are those of the last day of the pass, since the player may come back later, when it has others.
         var last = Math.Min(run.Server.Now, Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened) - 1);
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
@@ -66,7 +69,7 @@ internal static class ElitePasses
         return rest;
     }
 
-    /// <summary>The chests behind the last level are opened one after the other.</summary>
+    /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>
     private static void Take(Request r)
     {
         var pass = r.Player.Vip.Passport;
@@ -75,8 +78,8 @@ internal static class ElitePasses
         var id = r.Number(2, 0, int.MaxValue);
         var isChest = id >= ElitePass.Last(rules);
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
-        if (!isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass)
-            || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level)
+        var level = rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules)));
+        if (level is null || !isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");

@@ -7,17 +7,17 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>The goods of events buy things here, and diamonds buy the materials that a player is short of.</summary>
+/// <summary>The festival shop. It sells things for the currencies of events, and materials for diamonds.</summary>
 internal static class Exchange
 {
-    private const int MostAtOnce = 9999;
+    private const int MaxAtOnce = 9999;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, Buy);
 
     private static void Buy(Request r)
     {
         var id = r.Number(2, 0, ushort.MaxValue - 1);
-        var times = r.Number(3, 1, MostAtOnce);
+        var times = r.Number(3, 1, MaxAtOnce);
         if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer || !IsOpen(r, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
@@ -47,7 +47,7 @@ internal static class Exchange
             && IsEarned(r, offer);
     }
 
-    /// <summary>Whether the player has defended the tribe well enough for an offer, on this day of the attack.</summary>
+    /// <summary>Whether the player has the renown for an offer, and the day of the attack has come on which it opens.</summary>
     private static bool IsEarned(Request r, FestivalShop offer)
     {
         var rules = r.Server.Rules;

@@ -5,11 +5,11 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>Fashions are bought, worn and raised, and help from further places without being worn.</summary>
+/// <summary>Fashions, which the player buys, wears and raises. In some further places a fashion also helps without being worn.</summary>
 internal static class Fashions
 {
     private const int ForLeaves = 0, ForCurrency = 1; // PayTypes
-    private const int Promoted = 2; // a new one is at its first stage
+    private const int Promoted = 2; // the stage of a promoted fashion; a new one is at the first stage
     private const int None = -1;
     private const int VillageClothes = 1;
 
@@ -26,7 +26,10 @@ internal static class Fashions
         on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, Help);
     }
 
-    /// <summary>Everybody has the clothes of the village. Earlier versions counted the stages of outfits from 1.</summary>
+    /// <summary>
+    /// Gives every player the clothes of the village. It also corrects the stages of promoted fashions, which earlier versions counted
+    /// differently.
+    /// </summary>
     public static void Hand(Character player)
     {
         var box = player.Run.FashionBox;
@@ -36,7 +39,7 @@ internal static class Fashions
             promoted.Quality = Promoted;
     }
 
-    /// <summary>Some outfits hang at the stall.</summary>
+    /// <summary>The order for a fashion that is sold for leaves at the stall.</summary>
     public static StallOrder Order(Request r, long product)
     {
         if (product is < 0 or > int.MaxValue
@@ -46,7 +49,7 @@ internal static class Fashions
         return new((int)row.PriceSet2, row.OtherReward, buyer => Sell(buyer, row.ID, row));
     }
 
-    /// <summary>The first purchase brings the outfit. One more brings the item that its promotion needs.</summary>
+    /// <summary>Gives a fashion to the player. If he has it already, he gets the item that its promotion needs.</summary>
     public static void Sell(Request r, int id, Fashion_fashion row)
     {
         CheckNew(r, id, row);
@@ -62,7 +65,7 @@ internal static class Fashions
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, isMine ? 1 : 0);
     }
 
-    /// <summary>An outfit that was won comes in a parcel.</summary>
+    /// <summary>Gives the player the fashion from a parcel that he has opened.</summary>
     public static void Unpack(Request r, int id)
     {
         if (r.Server.Rules.Fashion_fashion.GetBeanById(id) is not { } row || Find(r, id) is not null)
@@ -70,7 +73,7 @@ internal static class Fashions
         Sell(r, id, row);
     }
 
-    /// <summary>Leaves buy outfits at the stall; here they cost what the player earns.</summary>
+    /// <summary>Sells a fashion for currencies of the game. Those for leaves are sold by <see cref="Order"/>.</summary>
     private static void Buy(Request r)
     {
         var (id, row) = Row(r, 2);
@@ -94,7 +97,7 @@ internal static class Fashions
         else
             box.TakeOff();
 
-        // The client notes it with the answer, which may be lost.
+        // The client notes this, too, when the answer comes. But the answer may be lost.
         r.Player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] = 1;
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
     }
@@ -122,7 +125,7 @@ internal static class Fashions
         r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, Promoted);
     }
 
-    /// <summary>Opens one of the places from which outfits help.</summary>
+    /// <summary>Opens a place in which a fashion helps without being worn.</summary>
     private static void OpenPlace(Request r)
     {
         var slot = r.Number(1, 0, LastHelper);
@@ -136,7 +139,7 @@ internal static class Fashions
         r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
     }
 
-    /// <summary>Lets an outfit help from a place, or nobody.</summary>
+    /// <summary>Puts a fashion into a place in which it helps, or empties the place.</summary>
     private static void Help(Request r)
     {
         var slot = (byte)r.Number(1, 0, LastHelper);
@@ -145,14 +148,14 @@ internal static class Fashions
         if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID
             || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
             throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
-        // It leaves the place that it had.
+        // It can only help in one place, and leaves its old one.
         if (id != None)
             box.StopHelp(id);
         box.AssistList.Set(slot, id);
         r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, id);
     }
 
-    /// <summary>Refuses what would bring the player nothing.</summary>
+    /// <summary>Refuses a purchase that would bring the player nothing.</summary>
     private static void CheckNew(Request r, int id, Fashion_fashion row)
     {
         var box = r.Player.Run.FashionBox;

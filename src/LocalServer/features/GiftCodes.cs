@@ -3,13 +3,15 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>Words that the neighbours let slip in their letters. Each brings a gift once.</summary>
+/// <summary>The codes that bring a gift, once for each player. Letters of the neighbours mention them.</summary>
 internal static class GiftCodes
 {
-    /// <summary>The client shows this one as good news.</summary>
+    /// <summary>The code for which the client shows a success.</summary>
     private const RefusalCode Success = (RefusalCode)3100;
 
-    /// <summary>Players remember by its place which ones they have used: new ones go to the end.</summary>
+    /// <summary>
+    /// New codes must be added at the end: the records of players name the codes that they have used by their places here.
+    /// </summary>
     private static readonly (string Code, RewardData Gift)[] all =
     [
         ("PORRIDGE", new(Rewards.Money, Currency.Stamina, 10)),

@@ -2,10 +2,10 @@ using Game.Save;
 
 namespace LocalServer;
 
-/// <summary>The harvest talent hangs up a basket, into which gold falls. It can be emptied after an hour.</summary>
+/// <summary>The basket of the harvest talent. Gold falls into it, and the player can empty it after an hour.</summary>
 internal static class Harvest
 {
-    /// <summary>The talent may have got its first point.</summary>
+    /// <summary>Starts the basket, if the player has just learned the talent.</summary>
     public static void HangUp(GameServer server, Character player)
     {
         if (player.Memory.Harvested == 0 && HarvestRules.PointsOf(player.Run) > 0)
@@ -22,7 +22,7 @@ internal static class Harvest
         if (memory.Harvested > 0)
         {
             var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
-            if (minutes < HarvestRules.LeastMinutes)
+            if (minutes < HarvestRules.MinMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
             r.Earn(Currency.Gold, HarvestRules.Gold(r.Server.Rules, points, minutes));
         }

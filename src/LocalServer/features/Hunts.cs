@@ -6,15 +6,17 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
+/// <summary>
+/// The hunting ground. Hunters find things until the player collects them. A quick hunt brings the finds of some hours at once.
+/// </summary>
 internal static class Hunts
 {
-    /// <summary>What the table of drops holds for an hour.</summary>
+    /// <summary>The row of the table of drops with the finds of an hour.</summary>
     private const int Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, HuntQuickly);
 
-    /// <summary>Hands out what the hunters have found since the last time.</summary>
+    /// <summary>Gives the player what the hunters have found since he last collected it.</summary>
     public static void Collect(Request r, BuildListInfo ground)
     {
         var away = r.Server.Now - ground.UpdateTime;
@@ -26,7 +28,7 @@ internal static class Hunts
     }
 
     /// <summary>
-    /// So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.
+    /// What hunters find in some seconds: experience and gold, which depend on the player's chapter, and a drop for each full hour.
     /// </summary>
     public static List<RewardData> Hunt(Request r, int seconds)
     {

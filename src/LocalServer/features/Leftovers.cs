@@ -6,11 +6,14 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>The goods of some events are of no use after them. What is left turns into gold, which comes by letter.</summary>
+/// <summary>
+/// Turns the currencies and items of an event into gold when it is over, since they have no use then. The gold comes by letter.
+/// </summary>
 internal static class Leftovers
 {
-    /// <param name="rest">What the player has not claimed in time. Such goods in it are worth gold, too.</param>
-    /// <returns>What remains of that.</returns>
+    /// <summary>Takes the leftovers of an event from the player, and sends him gold for them.</summary>
+    /// <param name="rest">Rewards that the player has not claimed in time. Leftovers among them are also turned into gold.</param>
+    /// <returns>The other rewards.</returns>
     public static List<RewardData> Swap(EventRun run, List<RewardData> rest)
     {
         var prices = (run.Server.Rules.EventCalendar.GetBeanById(run.Event)?.Leftovers).Costs();
@@ -29,8 +32,10 @@ internal static class Leftovers
         return rest;
     }
 
-    /// <summary>What waits in letters would be of use in the next run: from now on they hold the gold.</summary>
-    /// <returns>The gold for which a letter had no place.</returns>
+    /// <summary>
+    /// Replaces leftovers in letters that the player has not opened by gold. He could use them in the next run of the event.
+    /// </summary>
+    /// <returns>The gold for which the letters had no room.</returns>
     private static int SwapLetters(EventRun run, List<RewardData> prices)
     {
         var rest = 0;
@@ -60,7 +65,8 @@ internal static class Leftovers
         return rest;
     }
 
-    /// <summary>Takes all of one thing out of a mail, and says how many there were.</summary>
+    /// <summary>Takes all leftovers of one kind out of a mail.</summary>
+    /// <returns>How many there were.</returns>
     private static int TakeOut(DMailInfo mail, int type, int id)
     {
         var count = 0;
@@ -86,7 +92,7 @@ internal static class Leftovers
         return count;
     }
 
-    /// <summary>The event may end while its player fights for a room where some of it lies.</summary>
+    /// <summary>Takes leftovers out of the rewards of a room that the player is just fighting for.</summary>
     private static int TakeFromRoom(Character player, int type, int id)
     {
         if (player.Run.PreRewardData.FirstOrNull(find => (find.DataType, find.Key) == (type, id)) is not { } find)

@@ -2,22 +2,26 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Ends lessons that a player needs no more. What a lesson opens must not stay shut for him.</summary>
+/// <summary>
+/// Ends lessons of the tutorial that a player does not need. Otherwise features that open with a lesson would stay closed.
+/// </summary>
 internal static class Lessons
 {
-    /// <summary>What stands in the slot of a guide that has said all.</summary>
+    /// <summary>The value in the slot of a guide that is over.</summary>
     private const int Over = 3;
 
-    /// <summary>The room behind the tutorial.</summary>
+    /// <summary>The first room after the tutorial.</summary>
     private const int FirstRealRoom = 3;
 
-    /// <summary>The guides of single features.</summary>
+    /// <summary>The slots of the guides to single features.</summary>
     private static readonly int[] guides =
     [
         PlayerSlot.CardGuide, PlayerSlot.PetGuide, PlayerSlot.WordGuide, PlayerSlot.EquipmentGuide, PlayerSlot.TribeGuide,
     ];
 
-    /// <summary>The level at which a feature waits for its lesson, where that is kept, and what stands there when it is over.</summary>
+    /// <summary>
+    /// Features that wait for a lesson from a certain level on: the level, the slot of the lesson, and its value when it is over.
+    /// </summary>
     private static readonly (int Level, int Slot, int Value)[] openers = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];
 
     public static void Prepare(GameServer server, Character player)
@@ -39,7 +43,7 @@ internal static class Lessons
             slots[slot] = value;
     }
 
-    /// <summary>Called when the player has reached a level.</summary>
+    /// <summary>Ends the lessons that the player has outgrown by a new level.</summary>
     public static void Grow(Request r)
     {
         foreach (var (_, slot, value) in Outgrown(r.Player))

@@ -4,16 +4,22 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>What the village writes by itself.</summary>
+/// <summary>The letters that the village sends to players.</summary>
 internal static class Letters
 {
-    private const int MostThings = 5, MostMoney = 10, PaidGifts = 8;
-    private const byte Paid = 2;
+    /// <summary>How much fits into one letter.</summary>
+    private const int MaxItems = 5, MaxCurrencies = 10;
+
+    /// <summary>The gifts for payments change from day to day, and repeat after so many days.</summary>
+    private const int PaidGifts = 8;
+
+    /// <summary>The OperateType of the letter with such a gift.</summary>
+    private const byte PaidGiftLetter = 2;
 
     private static readonly RewardData[] welcome = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
 
     /// <summary>
-    /// The neighbours write on mornings of the first week that have nothing else new: the day, and what comes with the letter.
+    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news.
     /// </summary>
     private static readonly (uint Day, RewardData Gift)[] mornings =
     [
@@ -26,7 +32,8 @@ internal static class Letters
 
     public static void Welcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcome);
 
-    /// <param name="last">The day on which the player was here before. Letters since then have waited.</param>
+    /// <summary>Sends the letters of the first week that have become due.</summary>
+    /// <param name="last">The day on which the player was here before.</param>
     public static void SayGoodMorning(GameServer server, Character player, Session? session, uint last)
     {
         foreach (var (day, gift) in mornings)
@@ -37,44 +44,44 @@ internal static class Letters
         }
     }
 
-    /// <summary>Sends home what was reached and not taken in time.</summary>
+    /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>
     public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
         Send(server, player, session, "mail_rest", [.. rest.Merged()]);
 
-    /// <summary>Sends by mail what the bag had no room for.</summary>
-    public static void SendAfter(Request r, IEnumerable<RewardData> things) =>
-        Send(r.Server, r.Player, r.Session, "mail_full", [.. things]);
+    /// <summary>Sends things for which the bag had no room.</summary>
+    public static void SendAfter(Request r, IEnumerable<RewardData> items) =>
+        Send(r.Server, r.Player, r.Session, "mail_full", [.. items]);
 
-    /// <summary>The goods of an event were worth so much when it was over.</summary>
+    /// <summary>Sends the gold for things of an event that were left over when it ended.</summary>
     public static void SwapLeftovers(EventRun run, int gold) =>
         Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
 
     public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);
 
-    /// <summary>All islands are won: the letter tells what is left.</summary>
+    /// <summary>Congratulates the player when he has won all islands of a season.</summary>
     public static void CheerLastIsland(Request r) =>
         Send(r.Server, r.Player, r.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
 
-    /// <summary>The first purchase of a day brings the gift of that day.</summary>
+    /// <summary>Sends the gift of the day, after the player's first payment on that day.</summary>
     public static void SendPaidGift(Request r)
     {
         if (r.Player.Progress.PaidDay == r.Player.Progress.Day)
             return;
         r.Player.Progress.PaidDay = r.Player.Progress.Day;
         var day = (int)((r.Server.Now - r.Server.OpenTime) / TimeOfDay.Day);
-        Send(r.Server, r.Player, r.Session, "mail_paid", [.. r.Server.Rules.Charge_First.GetGifts(day % PaidGifts + 1)], Paid);
+        Send(r.Server, r.Player, r.Session, "mail_paid", [.. r.Server.Rules.Charge_First.GetGifts(day % PaidGifts + 1)], PaidGiftLetter);
     }
 
-    /// <param name="cause">What the client does when the goods are taken; all ones for nothing.</param>
+    /// <param name="cause">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
     private static void Send(GameServer server, Character player, Session? session,
         string text, RewardData[] goods, byte cause = byte.MaxValue)
     {
-        var things = goods.Where(static reward => reward.type != Rewards.Money).Chunk(MostThings).ToList();
-        var money = goods.Where(static reward => reward.type == Rewards.Money).Chunk(MostMoney).ToList();
-        for (var i = 0; i < Math.Max(things.Count, money.Count); i++)
+        var items = goods.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
+        var currencies = goods.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
+        for (var i = 0; i < Math.Max(items.Count, currencies.Count); i++)
         {
             var mail = server.Post.Send(player.Id, text, text + "_text",
-                [.. things.ElementAtOrDefault(i) ?? [], .. money.ElementAtOrDefault(i) ?? []]);
+                [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
             mail.OperateType = cause;
             server.Post.Keep(mail);
             session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>

@@ -3,7 +3,7 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>What the client asks by itself when the player has arrived.</summary>
+/// <summary>Answers the request that the client sends by itself when the player has entered the world.</summary>
 internal static class Lists
 {
     public static void Register(HandlerTable on) => on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (r, _) =>

@@ -6,10 +6,10 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>From a new connection to a character in the world.</summary>
+/// <summary>The log-in: from a new connection to a character in the world.</summary>
 internal static class Login
 {
-    private const int MostCharacters = 8;
+    private const int MaxCharacters = 8;
 
     public static void Register(HandlerTable on)
     {
@@ -37,11 +37,17 @@ internal static class Login
         session.Tell<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
     }
 
-    private static void LogIn(GameServer server, Session session, PDAccountLogin login)
+    /// <summary>Whether the client has answered the challenge that the server sent: it must send back its checksum.</summary>
+    private static bool HasAnswered(Session session, PDAccountLogin login)
     {
         var challenge = new byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(challenge, session.Challenge);
-        if (session.Challenge == 0 || login.RandValid != (int)EncryptAPI.CRC(challenge, challenge.Length))
+        return session.Challenge != 0 && login.RandValid == (int)EncryptAPI.CRC(challenge, challenge.Length);
+    }
+
+    private static void LogIn(GameServer server, Session session, PDAccountLogin login)
+    {
+        if (!HasAnswered(session, login))
         {
             session.Close("the challenge is not answered");
             return;
@@ -53,7 +59,7 @@ internal static class Login
             return;
         }
 
-        // Each answer counts once, so a recorded log-in cannot be used again.
+        // The challenge is used only once, so that a recorded log-in cannot be sent again.
         session.Challenge = 0;
         var account = login.Account.GetString();
         var isNew = false;
@@ -74,14 +80,14 @@ internal static class Login
         TellCharacters(server, session);
     }
 
-    /// <summary>The client never asks for them: it goes on when they come.</summary>
+    /// <summary>Sends the list of characters. The client does not ask for it, but waits until it comes.</summary>
     private static void TellCharacters(GameServer server, Session session) =>
         session.Tell<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC, r => r.Data.CopyFrom(server.Characters.ListOf(session.Account!)));
 
     private static void Create(GameServer server, Session session, PDCreateChar wish)
     {
         var name = Names.Check(wish.CharName.GetString());
-        if (server.Characters.ListOf(session.Account!).ValidNum >= MostCharacters)
+        if (server.Characters.ListOf(session.Account!).ValidNum >= MaxCharacters)
             throw new Refusal(RefusalCode.TooManyCharacters, "the account has all its characters");
         var character = server.Characters.Create(session.Account!, name)
             ?? throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
@@ -111,7 +117,7 @@ internal static class Login
 
     private static void Enter(GameServer server, Session session, PDCharLogin wish)
     {
-        // Whoever comes last plays: after a lost connection the server may not have noticed yet that the old one is gone.
+        // The newest connection wins. After a lost one the server may not have noticed yet that the old connection is gone.
         if (server.Players.TryGetValue(wish.CharGUID, out var other) && other != session && other.Account == session.Account)
         {
             server.Leave(other);
@@ -125,7 +131,7 @@ internal static class Login
         session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
         if (character is null)
             return;
-        // Damage has left him nothing but his name.
+        // All records of the character were damaged, so he begins again with his name.
         if (character.Parts.All(static part => part.Kept.Length == 0))
             NewCharacter.Equip(character, server);
         session.Character = character;

@@ -8,13 +8,14 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Portraits with their frames, wings and clothes: each is unlocked for its price, and one of each kind is worn.</summary>
+/// <summary>Portraits, frames, wings and clothes. The player unlocks each for its price, and wears one of each kind.</summary>
 internal static class Looks
 {
-    private const ushort None = ushort.MaxValue;
-    private const int Frame = 1;
-
+    /// <summary>What the player has chosen to show, as <see cref="PlayerSlot.Look"/> keeps it.</summary>
     public const int ShowsFashion = 0, ShowsWardrobe = 2;
+
+    private const ushort None = ushort.MaxValue;
+    private const int Frame = 1; // a type of the table Head
 
     public static void Register(HandlerTable on)
     {
@@ -25,7 +26,7 @@ internal static class Looks
         }
     }
 
-    /// <summary>Gives a new character all looks that cost nothing.</summary>
+    /// <summary>Gives a character all portraits and frames that are free.</summary>
     public static void Hand(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
@@ -37,7 +38,7 @@ internal static class Looks
         }
     }
 
-    /// <summary>Shows the hero in what he has put on last, until the player chooses otherwise.</summary>
+    /// <summary>Changes whether the hero is shown in his fashion or in clothes from the wardrobe.</summary>
     public static void Show(Request r, int look)
     {
         if (r.Player.Settings.CustomData[PlayerSlot.Look] == look)
@@ -79,7 +80,7 @@ internal static class Looks
         return (id, r.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
     }
 
-    /// <summary>Something of which one is worn.</summary>
+    /// <summary>A kind of looks, of which the player wears one.</summary>
     private abstract class Look(string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear)
     {
         public string Table => table;
@@ -88,9 +89,11 @@ internal static class Looks
 
         public GAME_BUILD_LIST_OPTION_TYPE Wear => wear;
 
-        /// <param name="kind">The type that its row names: only portraits have several.</param>
+        /// <summary>The looks that a player owns.</summary>
+        /// <param name="kind">The type of the row. Only portraits have several.</param>
         public abstract CustomArray<HeadInfo> Owned(HeadData head, int kind);
 
+        /// <summary>Puts a look on, or takes it off.</summary>
         /// <inheritdoc cref="Owned"/>
         public abstract void Use(HeadData head, int kind, ushort id);
     }

@@ -6,11 +6,11 @@ using static ClientLogic.NetPacket.PDMailList.OPT_LIST;
 
 namespace LocalServer;
 
-/// <summary>Mails wait in the store until their player deletes them. What comes with one is taken once.</summary>
+/// <summary>The player's mails. They are stored until he deletes them. He can claim the content of each once.</summary>
 internal static class Mails
 {
     private const int MailsPerPart = 20;
-    private const byte Experience = 14;
+    private const byte Experience = 14; // stands among the currencies, but the mail has a field of its own for it
 
     public static void Register(HandlerTable on)
     {
@@ -57,7 +57,7 @@ internal static class Mails
     private static void Take(Request r, DMailInfo mail)
     {
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
-            // letters of an earlier version have points of a run that is over
+            // Letters of earlier versions can have points of an event that is over. They are dropped.
             if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i]))
                 r.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)

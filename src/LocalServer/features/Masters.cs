@@ -6,17 +6,17 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What only game masters may ask for. Whoever else does gets nothing.</summary>
+/// <summary>The commands of game masters. They are refused for all other players.</summary>
 internal static class Masters
 {
-    private const int Most = 1_000_000_000, Lessons = 99;
+    private const int MaxAmount = 1_000_000_000, MaxLessons = 99;
 
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_GM_CREATE_CURRENTY, r =>
         {
             Check(r);
-            r.Earn(r.Number(2, 1, CurrencyHelper.CharCurrencyNum - 1), r.Number(1, 0, Most));
+            r.Earn(r.Number(2, 1, CurrencyHelper.CharCurrencyNum - 1), r.Number(1, 0, MaxAmount));
         });
         on.Command(Ask.CMD_GM_CREATE_ITEM, r =>
         {
@@ -33,7 +33,7 @@ internal static class Masters
         on.Command(Ask.CMD_GM_ADD_EXP, r =>
         {
             Check(r);
-            Levels.Earn(r, r.Number(0, 1, Most));
+            Levels.Earn(r, r.Number(0, 1, MaxAmount));
         });
         on.Command(GAME_BUILD_LIST_OPTION_OPEN_BUILD, Build);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
@@ -43,8 +43,8 @@ internal static class Masters
         on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r =>
         {
             Check(r);
-            r.Player.Run.BabyLevelUpTalentTimes = Lessons;
-            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, Lessons);
+            r.Player.Run.BabyLevelUpTalentTimes = MaxLessons;
+            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, MaxLessons);
         });
     }
 
@@ -54,7 +54,7 @@ internal static class Masters
             throw new Refusal(RefusalCode.NoMaster, "only a game master may do this");
     }
 
-    /// <summary>A building stands at once.</summary>
+    /// <summary>Builds a building at once.</summary>
     private static void Build(Request r)
     {
         Check(r);
@@ -71,7 +71,7 @@ internal static class Masters
         Tribe.Welcome(r, type);
     }
 
-    /// <summary>Gives what all houses make in a day.</summary>
+    /// <summary>Moves the clocks of all buildings back by a day, so that they have a day's production.</summary>
     private static void WorkADay(Request r)
     {
         Check(r);
@@ -81,7 +81,7 @@ internal static class Masters
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, 0, 0, 0, 0, since);
     }
 
-    /// <summary>No fire burns in the kitchen yet: a dish is done as soon as it is begun.</summary>
+    /// <summary>Cooks a dish. It is done at once, since the kitchen has no cooking times yet.</summary>
     private static void Cook(Request r)
     {
         Check(r);

@@ -5,10 +5,10 @@ using static ClientLogic.GameCommon.STATION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>What each way to fight asks of the player: the stages that are open to him, and the price of a battle.</summary>
+/// <summary>The rules of the modes in which battles are fought: which stages are open to a player, and what a battle costs.</summary>
 internal static class Modes
 {
-    /// <summary>The stage that the player asks for, if he has come so far.</summary>
+    /// <summary>Reads the stage that the player asks for. It is refused if he has not reached it.</summary>
     public static int Stage(Request r, int mode, byte argument)
     {
         var run = r.Player.Run;
@@ -26,10 +26,10 @@ internal static class Modes
         return r.Number(argument, first, last);
     }
 
-    /// <summary>Whether its stages open one after the other.</summary>
+    /// <summary>Whether the stages of a mode open one after another.</summary>
     public static bool HasChapters(int mode) => Station.IsChapter(mode) || Station.IsSeason(mode);
 
-    /// <summary>Refuses a battle that is not fought today, or that the player cannot pay. It costs nothing yet.</summary>
+    /// <summary>Refuses a battle that is closed today, or that the player cannot pay for. The price is not taken yet.</summary>
     public static void Prepare(Request r, int mode)
     {
         SeasonRuns.Begin(r, mode);
@@ -40,7 +40,7 @@ internal static class Modes
     }
 
     /// <summary>
-    /// The hero sets foot in the first room: takes what the battle costs, and counts it. So nobody has to get back what he never fought.
+    /// Takes the price of a battle and counts it, when the hero enters the first room. So a battle that is never entered costs nothing.
     /// </summary>
     public static void Enter(Request r, int mode)
     {
@@ -72,7 +72,7 @@ internal static class Modes
         Talents.GiveThreads(r);
     }
 
-    /// <summary>How many visits to the realm the souls of pets will have given today when this battle has begun.</summary>
+    /// <summary>How many free visits to the realm by souls of pets are used today, with the one for this battle.</summary>
     public static int SoulDreams(Request r, int mode) =>
         r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(r) == Dream.OfSouls ? 1 : 0);
 
@@ -96,14 +96,15 @@ internal static class Modes
     }
 
     /// <summary>
-    /// A free visit to the realm, if one is left today, also from the souls of pets; else a key, and diamonds when there is none.
+    /// How the player pays for a visit to the realm. Free visits are used first, then those by souls of pets, then keys, and at last
+    /// diamonds.
     /// </summary>
     private static Dream DreamPayment(Request r)
     {
         var run = r.Player.Run;
         if (run.IsSecretFreeTime(r.Server.Now))
             return Dream.Free;
-        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams))
+        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).HomeBonusOf(PetSouls.FreeDreams))
             return Dream.OfSouls;
         var keys = r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey));
         return keys >= r.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;

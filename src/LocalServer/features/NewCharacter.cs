@@ -3,7 +3,7 @@ using TableTool;
 
 namespace LocalServer;
 
-/// <summary>What a character begins with.</summary>
+/// <summary>Gives a new character what he begins with.</summary>
 internal static class NewCharacter
 {
     private const int Never = -1;

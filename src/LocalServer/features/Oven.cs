@@ -2,7 +2,9 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The bake-off: each key that is spent bakes something. A level opens each day, and the oven takes no more than that.</summary>
+/// <summary>
+/// The bake-off. Each key that the player spends fills the oven. One more level opens each day, and the oven cannot be fuller than that.
+/// </summary>
 internal static class Oven
 {
     public static void Bake(Request r, int keys)
@@ -10,13 +12,14 @@ internal static class Oven
         if (!r.Player.Events.IsOpen(GameEvent.Baking))
             return;
         var day = r.Player.Progress.Day - r.Player.Events.Opened[GameEvent.BakeOff] / TimeOfDay.Day + 1;
-        var most = r.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
-        r.Player.Memory.Baked = Math.Min(most, r.Player.Memory.Baked + keys);
+        var max = r.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
+        r.Player.Memory.Baked = Math.Min(max, r.Player.Memory.Baked + keys);
         Tell(r.Server, r.Session, r.Player);
     }
 
     /// <summary>
-    /// The level follows from all that was baked. The record of the pass does not carry it: whoever has read that anew has to call this.
+    /// Computes the level of the oven from all that was baked. It is not stored with the pass, so this must be called when a player's
+    /// records have been read.
     /// </summary>
     public static void Heat(GameServer server, Character player)
     {

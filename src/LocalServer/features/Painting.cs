@@ -5,44 +5,53 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The painter's picture: a pot of colour is a stroke, and enough strokes finish a patch. Now and then one counts for several.
+/// The painter's picture. The player pays with a pot of colour for each stroke, and some strokes finish a part of the picture. By chance a
+/// stroke counts for several.
 /// </summary>
 internal static class Painting
 {
-    /// <summary>In so many of a hundred cases a stroke counts for several, up to the second number.</summary>
-    private const int MasterChance = 10, Most = 3;
+    /// <summary>The chance that a stroke counts for several.</summary>
+    private const int MasterPercent = 10;
+
+    /// <summary>How many strokes it can count for.</summary>
+    private const int MaxStrokes = 3;
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, r =>
-        {
-            var picture = r.Player.Vip.DyingPassport;
-            var patches = r.Server.Rules.DyinglPassport;
-            if (!r.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
-                throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
-            r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
-            var strokes = r.Player.Draw(1, 100) <= MasterChance ? r.Player.Draw(2, Most) : 1;
-            picture.Exp += strokes;
-            while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 } patch && picture.Exp >= patch.Exp_2)
-            {
-                picture.Exp -= patch.Exp_2;
-                picture.Level++;
-            }
+        on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, Paint);
+        on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, BuyGoldenLane);
+    }
 
-            r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
-            r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, 0, 0, 0, 0, strokes);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, r =>
+    private static void Paint(Request r)
+    {
+        var picture = r.Player.Vip.DyingPassport;
+        var patches = r.Server.Rules.DyinglPassport;
+        if (!r.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
+            throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
+        r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
+        var strokes = r.Player.Draw(1, 100) <= MasterPercent ? r.Player.Draw(2, MaxStrokes) : 1;
+        picture.Exp += strokes;
+        while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 } patch && picture.Exp >= patch.Exp_2)
         {
-            var picture = r.Player.Vip.DyingPassport;
-            if (!r.Player.Events.IsOpen(GameEvent.Colours)
-                || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 } lane)
-                throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
-            if (picture.CurBuyTime > 0)
-                throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");
-            r.Pay(Currency.Diamonds, lane.CurMoneyNum);
-            picture.CurBuyTime = (int)r.Server.Now;
-            r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, 0, 0, 0, 0, picture.CurBuyTime);
-        });
+            picture.Exp -= patch.Exp_2;
+            picture.Level++;
+        }
+
+        r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
+        r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, 0, 0, 0, 0, strokes);
+    }
+
+    /// <summary>Sells the second lane of gifts, which the picture has besides the free one.</summary>
+    private static void BuyGoldenLane(Request r)
+    {
+        var picture = r.Player.Vip.DyingPassport;
+        var lane = r.Server.Rules.DyinglPassport.GetBeanById(0);
+        if (lane is not { CurIsOpen: 1, CurMoneyNum: > 0 } || !r.Player.Events.IsOpen(GameEvent.Colours))
+            throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
+        if (picture.CurBuyTime > 0)
+            throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");
+        r.Pay(Currency.Diamonds, lane.CurMoneyNum);
+        picture.CurBuyTime = (int)r.Server.Now;
+        r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, 0, 0, 0, 0, picture.CurBuyTime);
     }
 }

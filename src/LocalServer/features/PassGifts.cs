@@ -6,9 +6,10 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>What the levels of the small passes give: one gift for everyone, and one for those who have bought the second lane.</summary>
+/// <summary>The gifts of the small passes. Each level has one for all players, and one for those who have bought the second lane.</summary>
 internal static class PassGifts
 {
+    /// <summary>The lanes, as the client numbers them: the free one, and those that are bought with diamonds or money.</summary>
     private const int Free = 0, ForDiamonds = 1, ForMoney = 2;
 
     private static readonly Pass[] passes =
@@ -25,7 +26,7 @@ internal static class PassGifts
             on.Command(pass.Command, r => Take(r, pass));
     }
 
-    /// <summary>What a player has reached and not taken when the pass ends. It counts as taken from now on.</summary>
+    /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
@@ -77,8 +78,8 @@ internal static class PassGifts
     private static ClientNet.Common.Collection.CustomBitArray Gifts(Character player, PassKind kind, bool isFree) =>
         isFree ? kind.Free(player.Vip) : kind.Paid(player.Vip);
 
-    /// <param name="Event">Runs as long as the pass.</param>
-    /// <param name="Command">Asks for a gift.</param>
-    /// <param name="Lane">How the second lane is called in it.</param>
+    /// <param name="Event">The event that is open as long as the pass.</param>
+    /// <param name="Command">The command that claims a gift.</param>
+    /// <param name="Lane">The number of the lane that can be bought.</param>
     private sealed record Pass(PassKind Kind, [IdOf("EventCalendar")] int Event, GAME_BUILD_LIST_OPTION_TYPE Command, int Lane);
 }

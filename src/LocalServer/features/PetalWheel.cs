@@ -4,9 +4,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The wheel of the blossom festival. Chance names the fields, and the wheel turns to them.</summary>
+/// <summary>The wheel of the blossom festival. The server draws the fields at which it stops.</summary>
 internal static class PetalWheel
 {
+    /// <summary>The ways to spin: once for a video, or once or five times for a price.</summary>
     private const int ForVideo = 0, One = 1, Five = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, Turn);
@@ -15,8 +16,8 @@ internal static class PetalWheel
     {
         var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
         var table = r.Player.Run.FestivalBox.GambBox;
-        if (!r.Player.Events.IsOpen(GameEvent.PetalWheel)
-            || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
+        var wheel = r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
+        if (wheel is null || !r.Player.Events.IsOpen(GameEvent.PetalWheel))
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         var hasSpin = kind == One ? wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
         if (kind == ForVideo)

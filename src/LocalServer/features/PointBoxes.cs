@@ -9,21 +9,23 @@ namespace LocalServer;
 /// <summary>Boxes that open by the points of an event.</summary>
 internal static class PointBoxes
 {
-    private const int EveLoot = 49, EveLoot2 = 50;
+    private const int EveLoot = 49, EveLoot2 = 50; // rows of FestivalScore
+
+    /// <summary>Asks for the best box that the player has reached.</summary>
     private const int Best = -1;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
-    /// <summary>What a player has reached and not taken when the event closes that gives it. It counts as taken from now on.</summary>
+    /// <summary>Takes the content of all boxes that a player has reached but not claimed when their event closes.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
         {
-            if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.Claims > 0 ? boxes.Claims : boxes.EventOf(row)))
+            if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row)))
                 continue;
             var reached = Reached(run.Player, boxes, row);
-            foreach (var box in boxes.Claims > 0 ? reached.TakeLast(1) : reached)
+            foreach (var box in boxes.ClaimEvent > 0 ? reached.TakeLast(1) : reached)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
                     rest.AddRange(Open(run.Player, boxes, row, box));
@@ -38,11 +40,12 @@ internal static class PointBoxes
     {
         var type = r.Number(0, 0, byte.MaxValue);
         var asked = r.Number(1, Best, byte.MaxValue);
-        if (ScoreBoxes.Of(type) is not { } boxes
-            || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
+        var boxes = ScoreBoxes.Of(type);
+        var row = r.Server.Rules.FestivalScore.GetBeanById(type);
+        if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
         var reached = Reached(r.Player, boxes, row);
-        var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
+        var box = boxes.ClaimEvent > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
         if (!reached.Contains(box))
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(r.Player.Run, box))
@@ -51,11 +54,13 @@ internal static class PointBoxes
         r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
-    /// <summary>The one box for all steps is given when the event is over.</summary>
+    /// <summary>Whether boxes can be claimed now: during their event, or after it when there is a single box for all steps.</summary>
     private static bool IsOpen(Character player, ScoreBoxes boxes, FestivalScore row)
     {
         var isRunning = boxes.EventOf(row) < 1 || player.Events.IsOpen(boxes.EventOf(row));
-        return boxes.Claims > 0 ? !isRunning && player.Events.IsOpen(boxes.Claims) : isRunning;
+        if (boxes.ClaimEvent <= 0)
+            return isRunning;
+        return !isRunning && player.Events.IsOpen(boxes.ClaimEvent);
     }
 
     private static int[] Reached(Character player, ScoreBoxes boxes, FestivalScore row)

@@ -4,14 +4,15 @@ using static Game.Save.LocalSave;
 namespace LocalServer;
 
 /// <summary>
-/// What events count in the purse. It buys nothing: it opens boxes and wins places, and only in the run in which it was earned.
+/// The points of events, which stand in the purse among the currencies. They buy nothing, but open boxes and decide ranks. They only count
+/// until the event is over.
 /// </summary>
 internal static class Points
 {
     private static readonly int[] all = [Currency.FestivalPoints, Currency.SeasonLoot, Currency.OpeningPoints];
 
-    /// <summary>They count at once. In a letter they would wait for the next run.</summary>
-    /// <returns>All other things.</returns>
+    /// <summary>Adds the points among some rewards to the purse at once. In a letter they might be claimed after the event.</summary>
+    /// <returns>All other rewards.</returns>
     public static List<RewardData> Count(Character player, Session? session, List<RewardData> goods)
     {
         foreach (var (_, points, count) in goods.Where(IsPoint))
@@ -23,7 +24,7 @@ internal static class Points
         return goods.FindAll(static reward => !IsPoint(reward));
     }
 
-    /// <summary>Takes back the points of the last run, so that none stand in the list of this one.</summary>
+    /// <summary>Removes the points of the last run of an event, so that they do not count for the new one.</summary>
     public static void Forget(EventRun run, int points)
     {
         run.Player.Purse.SetAmount(points, 0);

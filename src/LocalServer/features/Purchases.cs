@@ -5,10 +5,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What the game itself sells for diamonds, or gives for nothing from time to time: gold and keys.</summary>
+/// <summary>Sells gold and stamina for diamonds, and gives free gifts of gold from time to time.</summary>
 internal static class Purchases
 {
-    private const int Gold = 1, Keys = 3; // shops
+    private const int GoldShop = 1, StaminaShop = 3; // values of ShopType
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
 
@@ -20,10 +20,10 @@ internal static class Purchases
         var row = r.Server.Rules.Shop_Shop.GetBeanById(offer) ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
         var amount = row.ShopType switch
         {
-            Gold when isFree => Claim(r, row, isForVideo),
-            Gold => Buy(r, row, (int)row.RealPrice),
-            Keys when isForVideo => r.SpendVideo(VideoFor.Stamina).GetInt("RewardValue", 0),
-            Keys when !isFree => BuyKeys(r, row),
+            GoldShop when isFree => Claim(r, row, isForVideo),
+            GoldShop => Buy(r, row, (int)row.RealPrice),
+            StaminaShop when isForVideo => r.SpendVideo(VideoFor.Stamina).GetInt("RewardValue", 0),
+            StaminaShop when !isFree => BuyStamina(r, row),
             _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
         };
         r.Earn(row.ProductId, amount);
@@ -42,8 +42,8 @@ internal static class Purchases
         return row.ProductNum;
     }
 
-    /// <summary>Sells stamina. Each time of the day is dearer than the one before; with the pass one can buy more often.</summary>
-    private static int BuyKeys(Request r, Shop_Shop row)
+    /// <summary>Sells stamina. The price rises with each purchase of the day. With the pass the player can buy more often.</summary>
+    private static int BuyStamina(Request r, Shop_Shop row)
     {
         var run = r.Player.Run;
         if (run.VigourCount >= row.BuyCount + r.Privilege(Privilege.StaminaPurchases)
@@ -54,7 +54,7 @@ internal static class Purchases
         return row.ProductNum;
     }
 
-    /// <summary>Gives a free gift, which comes back after a while. A video doubles it.</summary>
+    /// <summary>Gives a free gift of gold, which comes back after some time. A video doubles it.</summary>
     private static int Claim(Request r, Shop_Shop row, bool isForVideo)
     {
         var kind = (byte)row.SubProductType;
@@ -66,7 +66,7 @@ internal static class Purchases
             FreeGold.ForPass => r.Player.Vip.Passport.BuyTime >= 1,
             _ => false,
         };
-        if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != FreeGold.ForAll)
+        if (!isMine || row.RefreshTime <= 0 || (isForVideo && kind != FreeGold.ForAll))
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
         var gifts = FreeGold.Of(r.Player.Run, row, now);
         if (gifts.LeftOf(row) < 1)
@@ -74,7 +74,7 @@ internal static class Purchases
         var since = gifts.Used == 0 ? now : gifts.Since;
         if (isForVideo)
             r.SpendVideo(VideoFor.Gold);
-        // The client counts the one that is taken now by itself.
+        // The client gets the numbers before this gift is taken, and counts it by itself.
         r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Used);
         r.Player.Run.FreeStoneRefreshTime.Set(kind, since);
         r.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Used + 1));

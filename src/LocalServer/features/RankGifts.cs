@@ -10,13 +10,15 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
+/// <summary>
+/// The rewards for ranks. The player's rank is settled when no more points can be won. After that he can claim the reward for some days.
+/// </summary>
 internal static class RankGifts
 {
-    /// <summary>The score of a list that goes on.</summary>
-    private const int Going = -1;
+    /// <summary>Stands for the final score in a list that is not settled yet.</summary>
+    private const int NotSettled = -1;
 
-    /// <summary>The lists that end with an event.</summary>
+    /// <summary>The lists that are settled when an event ends, by that event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
         [GameEvent.KitePoints] = RankList.Kites,
@@ -43,10 +45,10 @@ internal static class RankGifts
         on.Command(Ask.CMD_GIVE_RANK_REWARD, Claim);
     }
 
-    /// <summary>The event with which a list ends; 0 for none.</summary>
+    /// <summary>The event with which a list is settled; 0 for none.</summary>
     public static int EndOf(byte type) => ends.FirstOrDefault(list => list.Value == type).Key;
 
-    /// <summary>A list begins anew: its last places count no more.</summary>
+    /// <summary>Clears the player's last rank in a list that begins again.</summary>
     public static void Forget(EventRun run)
     {
         if (!ends.TryGetValue(run.Event, out var type))
@@ -56,7 +58,7 @@ internal static class RankGifts
             Tell(session, run.Player, type);
     }
 
-    /// <summary>Looks where the player stands now that the list has ended.</summary>
+    /// <summary>Settles the player's rank in a list that has ended.</summary>
     public static void Settle(EventRun run)
     {
         if (!ends.TryGetValue(run.Event, out var type))
@@ -75,7 +77,7 @@ internal static class RankGifts
             Tell(session, run.Player, type);
     }
 
-    /// <summary>What was not claimed while the list could be seen, or before it ends once more.</summary>
+    /// <summary>Takes rewards that the player has not claimed in time: until the list closes, or until it is settled again.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
@@ -93,7 +95,9 @@ internal static class RankGifts
         return rest;
     }
 
-    /// <summary>What the last season of the ranks has brought a player who did not claim it on the one day on which it paid.</summary>
+    /// <summary>
+    /// The rewards of the last season of the ranks, for a player who has not claimed them on the one day on which he could.
+    /// </summary>
     /// <param name="last">The day on which he was here before.</param>
     public static List<RewardData> RestOfSeason(GameServer server, Character player, uint last)
     {
@@ -107,7 +111,7 @@ internal static class RankGifts
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
-    /// <summary>When the places of the present season were settled; null as long as it goes on.</summary>
+    /// <summary>When the ranks of the present season were settled; null while it goes on.</summary>
     public static long? SeasonSettled(GameServer server, Character player)
     {
         SettleSeason(server, player);
@@ -127,7 +131,7 @@ internal static class RankGifts
             throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
         standing.Rewarded = 1;
         if (isRace)
-            r.Give(gifts); // they fly out of the window that shows them
+            r.Give(gifts); // one by one: the window shows them itself
         else
             r.GiveTogether(gifts);
         r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
@@ -141,12 +145,14 @@ internal static class RankGifts
         return r.Server.Now < closes ? row.RewardSet.Rewards() : [];
     }
 
-    /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
-    /// <returns>What it brings.</returns>
+    /// <summary>
+    /// Settles the player's rank in the present season, if its race is over. Seasons have no event, so this is called when it is needed.
+    /// </summary>
+    /// <returns>The rewards for the rank.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
     {
-        // The player's own day counts. Until the next one has begun for him, the last one goes
-        // on: it may still have to be paid. And when his clock is set back, none comes again.
+        // The time is kept within the player's present day. The rewards of that day may still have to be given when the next one begins
+        // for him, and a clock that is set back must not bring a day again.
         var today = player.Progress.Day * TimeOfDay.Day;
         var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
@@ -174,10 +180,10 @@ internal static class RankGifts
     private static void Forget(Character player, byte type)
     {
         player.Places.Lists[type].CleanUp();
-        player.Places.Scores[type] = Going;
+        player.Places.Scores[type] = NotSettled;
     }
 
-    /// <summary>The row that pays for the player's last place in a list; null without one.</summary>
+    /// <summary>The row with the reward for the player's last rank in a list; null when he has none.</summary>
     private static Rank_3? RowOf(GameServer server, Character player, byte type)
     {
         var standing = player.Places.Lists[type];

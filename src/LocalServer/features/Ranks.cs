@@ -8,8 +8,8 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 namespace LocalServer;
 
 /// <summary>
-/// The ranks of events. The villagers take part: their scores grow from day to day.
-/// Who does everything is ahead of all of them, and who comes each day of most.
+/// The ranks of events. The villagers take part, too, and their scores grow from day to day. A player who does everything is ahead of all
+/// villagers, and one who plays each day is ahead of most.
 /// </summary>
 internal static class Ranks
 {
@@ -54,7 +54,9 @@ internal static class Ranks
         on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
     }
 
-    /// <summary>What the player has, and what he has earned and not claimed yet: the festivals and seasons can pay that later.</summary>
+    /// <summary>
+    /// The player's score, with the points of tasks that he has done but not claimed. He may still claim them after the list has ended.
+    /// </summary>
     public static int EarnedScore(GameServer server, Character player, byte type)
     {
         var list = lists[type];
@@ -70,15 +72,15 @@ internal static class Ranks
         };
     }
 
-    /// <summary>The event as long as which a list can be seen; 0 for always.</summary>
+    /// <summary>The event during which a list is shown; 0 for always.</summary>
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
-    /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
-    /// <param name="ended">When that was, if it was not just now.</param>
+    /// <summary>The player's rank at the end of a list, from 1; 0 when he has no points.</summary>
+    /// <param name="ended">When the list has ended; null for now.</param>
     public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
         lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
 
-    /// <summary>Once a list has ended, what the player had then: what he claims later moves him no more than it pays.</summary>
+    /// <summary>The player's score in a list. After its end the score of that moment stays, whatever he claims later.</summary>
     private static long OwnScore(Character player, byte type)
     {
         var last = player.Places.Scores[type];
@@ -101,7 +103,7 @@ internal static class Ranks
 
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request r, byte type)
     {
-        if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
+        if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !r.Player.Events.IsOpen(list.Event)))
             return [];
         if (type == RankList.Race)
             return Places(r.Server, r.Player, type, 1, RankGifts.SeasonSettled(r.Server, r.Player));
@@ -109,7 +111,7 @@ internal static class Ranks
         var share = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
         {
-            // A list can be seen for longer than points are won: then each stands where he is rewarded.
+            // Points can be won for a shorter time than the list is shown. After that time the final ranks stay.
             var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
             var seconds = Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day);
             var passed = (long)r.Server.Now - r.Player.Events.Opened[list.Event]; // clocks can be set back
@@ -120,10 +122,11 @@ internal static class Ranks
     }
 
     /// <summary>
-    /// The best first. Who has no point yet is not ranked, and who has less than a place asks for has to take a later one.
+    /// The ranks, the best first. Entries without points are left out. Some ranks need a certain score: an entry with less gets a later
+    /// rank.
     /// </summary>
     /// <param name="share">How much of the list's time has passed.</param>
-    /// <param name="time">When; null for now.</param>
+    /// <param name="time">The moment at which the ranks are asked for; null for now.</param>
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server,
         Character player, byte type, float share, long? time = null)
     {
@@ -143,7 +146,7 @@ internal static class Ranks
 
         long ScoreOf(int villager) => type == RankList.Race
             ? Villagers.Way(server, villager, time)
-            : (long)MathF.Ceiling(list.Most * share * ShareOf(villager));
+            : (long)MathF.Ceiling(list.MaxScore * share * ShareOf(villager));
 
         int FirstFor(long score)
         {
@@ -153,11 +156,11 @@ internal static class Ranks
         }
     }
 
-    /// <summary>How much of what can be earned a villager gets: the first nearly all, and the tenth a third.</summary>
+    /// <summary>Which part of all possible points a villager gets. The first one gets nearly all, and the tenth a third.</summary>
     private static float ShareOf(int number) => 0.95f * MathF.Pow(1 - number / (float)Villagers.Names.Count, 2);
 
-    /// <param name="Event">As long as it is open, the list can be seen.</param>
-    /// <param name="Most">What can be earned in its time.</param>
-    /// <param name="ScoreOf">What a player has.</param>
-    private sealed record ScoreList([IdOf("EventCalendar")] int Event, int Most, Func<Character, long> ScoreOf);
+    /// <param name="Event">The event during which the list is shown.</param>
+    /// <param name="MaxScore">The highest score that can be reached in that time.</param>
+    /// <param name="ScoreOf">Reads the score of a player.</param>
+    private sealed record ScoreList([IdOf("EventCalendar")] int Event, int MaxScore, Func<Character, long> ScoreOf);
 }

@@ -4,12 +4,15 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The realm of the gods: what the player lets them dream of, and what a dream brings that was deep enough and won.</summary>
+/// <summary>
+/// The realm of the gods. Before a battle the player chooses how much mischief each god does in it. A battle with more mischief brings a
+/// further reward, if it is won.
+/// </summary>
 internal static class Realm
 {
     public const int Mode = Station.Realm;
 
-    private const int MostRewards = 256;
+    private const int MaxRewards = 256;
 
     public static void Register(HandlerTable on)
     {
@@ -24,13 +27,13 @@ internal static class Realm
     }
 
     /// <summary>
-    /// Ends a dream that was won: the next reward is earned when there was enough mischief in it. The last one may still wait in its
-    /// chest.
+    /// Ends a battle in the realm that was won. The player earns the next reward if there was enough mischief. He can do so before he has
+    /// claimed the last one.
     /// </summary>
     public static void Win(Request r)
     {
         var run = r.Player.Run;
-        var count = Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+        var count = Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
         var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillCanGodsRewardList[step], -1);
         if (next < 0 || run.GodPunishValue <= next)
             return;
@@ -39,7 +42,7 @@ internal static class Realm
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
     }
 
-    /// <summary>Lets a god do more mischief in the next dream, or less.</summary>
+    /// <summary>Lets a god do more or less mischief in the next battle.</summary>
     private static void ChangeMischief(Request r)
     {
         var run = r.Player.Run;
@@ -69,7 +72,7 @@ internal static class Realm
     {
         var run = r.Player.Run;
         var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
-        var index = r.Number(1, 0, Math.Min(rows.Count, MostRewards) - 1);
+        var index = r.Number(1, 0, Math.Min(rows.Count, MaxRewards) - 1);
         if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
             throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
         run.SkillGodsRewardList[index] = true;

@@ -4,13 +4,13 @@ using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
 
-/// <summary>A hero who has fallen gets up again for diamonds, for a potion, or for a video.</summary>
+/// <summary>Revives a fallen hero, for diamonds, for a potion or for a video.</summary>
 internal static class Revivals
 {
-    private const int FirstPrice = 92; // and those of the next ones follow
+    private const int FirstPrice = 92; // a row of Config_config; the prices of further revivals follow it
 
-    /// <summary>No hero falls again so soon: the same tap has come twice.</summary>
-    private const uint Pause = 2;
+    /// <summary>A second request within so many seconds is a double tap: no hero falls again so soon.</summary>
+    private const uint DoubleTapSeconds = 2;
 
     public static void Register(HandlerTable on)
     {
@@ -18,7 +18,10 @@ internal static class Revivals
         on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, PayOtherwise);
     }
 
-    /// <summary>Whoever loses the connection after the video for it gets up all the same: the client sees that by these numbers.</summary>
+    /// <summary>
+    /// Counts a revival for a video, if the connection was lost after the player had watched it. The client sees by the new count that the
+    /// hero is revived.
+    /// </summary>
     public static void Prepare(Character player)
     {
         if (player is not { Memory.SeenVideo: VideoFor.Revival, Journey.IsRunning: true })
@@ -38,7 +41,7 @@ internal static class Revivals
         r.Answer(GAME_BEHAVIOR_RELIVE);
     }
 
-    /// <summary>For a video, or for a potion.</summary>
+    /// <summary>Revives the hero for a video or for a potion.</summary>
     private static void PayOtherwise(Request r)
     {
         var run = r.Player.Run;
@@ -60,18 +63,19 @@ internal static class Revivals
         r.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
     }
 
-    /// <summary>The next one is as dear as after any other.</summary>
+    /// <summary>Counts a free revival. It also raises the price of the next one.</summary>
     private static void CountFree(DPlayerGameRunData run)
     {
         run.FreeReviveCount++;
         run.PayReviveCount++;
     }
 
-    /// <param name="alsoBesideRuns">In dares and on trails, too, of whose start the server hears nothing.</param>
+    /// <summary>Revives the hero, and refuses a double tap.</summary>
+    /// <param name="alsoBesideRuns">Allows it in challenges and treasure stages, too, of whose start the server is not told.</param>
     private static void GetUp(Request r, bool alsoBesideRuns = false)
     {
         var memory = r.Player.Memory;
-        if (!(r.Player.Journey.IsRunning || alsoBesideRuns) || r.Server.Now - memory.Revived < Pause)
+        if (!(r.Player.Journey.IsRunning || alsoBesideRuns) || r.Server.Now - memory.Revived < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "nobody has fallen");
         memory.Revived = r.Server.Now;
         r.Count(Deed.Revival);

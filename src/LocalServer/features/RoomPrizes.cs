@@ -1,20 +1,26 @@
+using ClientLogic.Common.ConfigBase;
 using Game.Battle;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
 
-/// <summary>What a room can hold beside its loot: a shadow chest, a race, a statue with an offer. Each pays once.</summary>
+/// <summary>
+/// What a room can have besides its loot: a shadow chest, a race, or a statue with an offer. Each brings its reward once.
+/// </summary>
 internal static class RoomPrizes
 {
-    private const string Adventures = "GuardTribeAdventure";
-    private const int Fame = 1;
+    private const string Adventures = "GuardTribeAdventure"; // a table
+    private const int FameWish = 1;
 
-    /// <summary>Per cent of the rooms with a rule that hold a chest.</summary>
-    private const int ChestChance = 40;
+    /// <summary>The chance of a chest in a room that can have one.</summary>
+    private const int ChestPercent = 40;
 
-    /// <summary>Where a long race ends, before the first room that can hold a chest, and what it is run for.</summary>
-    private const int LastOfRace = 3, Drill = 40001;
+    /// <summary>The room in which a long race ends. It lies before the first one that can have a chest.</summary>
+    private const int LastRaceRoom = 3;
+
+    /// <summary>The item that the hero gets for a long race.</summary>
+    private const int Drill = 40001;
 
     public static void Register(HandlerTable on)
     {
@@ -23,7 +29,7 @@ internal static class RoomPrizes
         on.Command(GAME_BEHVAIOR_ADVENTURE_OPTION, Bargain);
     }
 
-    /// <summary>Draws what a new room holds.</summary>
+    /// <summary>Draws what a new room has.</summary>
     public static void Draw(Request r, int scene, int room)
     {
         var run = r.Player.Run;
@@ -38,11 +44,11 @@ internal static class RoomPrizes
         if (room == 0)
         {
             var isRace = row.HuntingType is [_, ..];
-            run.HuntingRoomIndex = isRace ? LastOfRace : -1;
+            run.HuntingRoomIndex = isRace ? LastRaceRoom : -1;
             run.HuntingRewardItemID = isRace ? Drill : -1;
         }
 
-        if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestChance)
+        if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestPercent)
             return;
         var chests = r.Server.Rules.HellTreasure.GetAllBeans();
         run.TreasureBox.HellTreasureKeyID = (byte)rules[r.Player.Draw(0, rules.Length - 1)].KeyInt;
@@ -56,8 +62,8 @@ internal static class RoomPrizes
         var percent = r.Number(1, 0, 100);
         var unhurt = r.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
-        if (!journey.IsRunning || !journey.IsOpen
-            || r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID) is not { } chest)
+        var chest = r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
+        if (chest is null || !journey.IsRunning || !journey.IsOpen)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
         var byTime = chest.PlayReward1.Rewards();
         if (kind == HellBoxData.Unhurt && !unhurt)
@@ -65,8 +71,7 @@ internal static class RoomPrizes
         if (byTime.Count > 0)
             Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
         var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule.At(kind);
-        if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..]
-            && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
+        if (kind == HellBoxData.TimedWithExtra && IsFastEnough(rule, percent) && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
         if (kind == HellBoxData.Unhurt)
             r.Count(Deed.Unhurt);
@@ -77,7 +82,15 @@ internal static class RoomPrizes
             Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
-    /// <summary>A long race is over with the room that was named for its end. That room stays named: behind it nobody races.</summary>
+    /// <summary>Whether so much of the time is left that the chest gives its extra reward.</summary>
+    /// <param name="rule">The seconds that the hero has, and how many of them must be left.</param>
+    /// <param name="percent">How much of the time is left.</param>
+    private static bool IsFastEnough(DBCKeyValue? rule, int percent) =>
+        rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100;
+
+    /// <summary>
+    /// Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.
+    /// </summary>
     private static void EndRace(Request r)
     {
         var run = r.Player.Run;
@@ -89,7 +102,7 @@ internal static class RoomPrizes
         run.HuntingRewardItemID = -1;
     }
 
-    /// <summary>The statue and the toll of a defence, each once a room.</summary>
+    /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
     private static void Bargain(Request r)
     {
         var option = r.Number(1, 0, 2);
@@ -97,13 +110,14 @@ internal static class RoomPrizes
         var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;
         var bargain = r.Player.Journey.Room * 3 + option;
-        if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite)
-            || memory.BargainRoom == bargain || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
+        var isInDefence = r.Player.Journey.IsRunning && Station.IsGuard(r.Player.Run.RunIsElite);
+        var row = r.Server.Rules.Store.GetRow(Adventures, option);
+        if (row is null || !isInDefence || memory.BargainRoom == bargain)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
         memory.BargainRoom = bargain;
         if (!isWonder)
             r.Pay(row.GetDBCList("ServerConsume0").Costs());
-        if (wish == Fame)
+        if (wish == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
                 r.Bring(reward.type, reward.id, reward.count);
     }

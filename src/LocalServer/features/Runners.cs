@@ -5,21 +5,24 @@ using TableTool;
 namespace LocalServer;
 
 /// <summary>
-/// Treasure runners come along in some rooms. Who catches them has what they carry, and the right one leaves a way to a room beside the
-/// others, whose keeper pays for each blow.
+/// Treasure runners, which appear in some rooms. A hero who catches them gets what they carry. They can also leave the way to a side room,
+/// whose keeper gives a reward for each blow that he takes.
 /// </summary>
 internal static class Runners
 {
-    private const int Fallen = 0, Hurt = 1; // lists of rewards
+    /// <summary>The lists of rewards: for runners that were caught, and for blows on the keeper.</summary>
+    private const int Fallen = 0, Hurt = 1;
 
-    /// <summary>Per cent of the rooms that have a treasure beside them.</summary>
-    private const int Chance = 40;
+    /// <summary>The chance of runners in a room that has a side room.</summary>
+    private const int RunnersPercent = 40;
 
-    /// <summary>Decides who comes to a new room.</summary>
+    /// <summary>Draws the runners of a new room.</summary>
     public static void Draw(Request r, Level_main room)
     {
-        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > Chance
-            || r.Server.Rules.ChaseAndRun.GetAllBeans() is not { Count: > 0 } runners)
+        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > RunnersPercent)
+            return;
+        var runners = r.Server.Rules.ChaseAndRun.GetAllBeans();
+        if (runners.Count == 0)
             return;
         var runner = runners[r.Player.Draw(0, runners.Count - 1)];
         var monsters = r.Player.Run.StageMonsterData;
@@ -27,7 +30,9 @@ internal static class Runners
         Fill(monsters, Fallen, runner.Reward);
     }
 
-    /// <summary>Lets the hero through the keyhole: once, and only from a room that is won and had a runner.</summary>
+    /// <summary>
+    /// Lets the hero into the side room. He can enter it once, and only from a room that he has won and that had runners.
+    /// </summary>
     public static void EnterTreasure(Request r, Level_main side)
     {
         var monsters = r.Player.Run.StageMonsterData;
@@ -44,10 +49,11 @@ internal static class Runners
         journey.IsOpen = true;
     }
 
-    /// <summary>Whether the hero is in such a room: only there blows are paid.</summary>
+    /// <summary>Whether the hero is in a side room. Only there he gets rewards for blows.</summary>
     public static bool IsBeside(Request r) => r.Player.Run.StageMonsterData.PreMonRewardTotalList[Hurt].RewardList.GetSize() > 0;
 
-    /// <summary>Pays for those who fell, and for the blows that the keeper took.</summary>
+    /// <summary>Gives the rewards for runners that were caught, and for blows on the keeper.</summary>
+    /// <param name="report">A bit for each runner that was caught, and from bit 16 on the number of blows.</param>
     public static void Pay(Request r, uint report)
     {
         var lists = r.Player.Run.StageMonsterData.PreMonRewardTotalList.AsSpan();
@@ -66,7 +72,7 @@ internal static class Runners
         }
     }
 
-    /// <summary>Makes each entry a group of its own.</summary>
+    /// <summary>Fills a list of rewards. Each entry becomes a group of its own, so that it can be given by itself.</summary>
     private static void Fill(GamePlayerGameMonsterData monsters, int list, DBCKeyValue[]? entries)
     {
         var lists = monsters.PreMonRewardTotalList;

@@ -6,7 +6,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The numbers that screens keep on the server, and the player's name.</summary>
+/// <summary>The numbers that the client keeps on the server, and the player's name.</summary>
 internal static class Settings
 {
     private const int NothingToRefund = 1;
@@ -31,14 +31,16 @@ internal static class Settings
         on.Command(Ask.CMD_RENAME, r =>
         {
             var name = Names.Check(r.Text);
-            // A client that has not heard the answer asks again: the player has paid.
+            // A client that has missed the answer asks again. The player has paid by then.
             if (name != r.Player.Name || r.Player.Progress.Renames == 0)
                 Rename(r, name);
             r.Say(Told.CMD_RE_CHAR_NAME, name);
         });
     }
 
-    /// <summary>What the server has no rule for stands there as it was asked.</summary>
+    /// <summary>
+    /// Writes a number into a slot. For some slots a rule decides about the value, and all others are written as the client asks.
+    /// </summary>
     private static void WriteSlot(Request r, HandlerTable on)
     {
         var values = r.Player.Settings.CustomData;
@@ -52,7 +54,7 @@ internal static class Settings
         r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
     }
 
-    /// <summary>Screens keep lists of numbers under keys of their own.</summary>
+    /// <summary>Writes a number into one of the lists that the client keeps under keys.</summary>
     private static void WriteKeyValue(Request r)
     {
         var list = r.Player.KeyValues.DataList;
@@ -72,7 +74,7 @@ internal static class Settings
         r.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
     }
 
-    /// <summary>The client may only spend. It hears what there really is.</summary>
+    /// <summary>Takes an amount of a currency. The client cannot add any: then it only gets the real amount.</summary>
     private static void Spend(Request r)
     {
         var currency = r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1);

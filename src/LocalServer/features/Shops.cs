@@ -7,11 +7,13 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>A shop whose goods change: by themselves after a while, and earlier for a price that rises.</summary>
+/// <summary>
+/// Shops with changing goods. New ones are free after some time. The player can get them earlier, for a price that rises.
+/// </summary>
 internal static class Shops
 {
     /// <summary>How many offers a shop has at a time.</summary>
-    private const int Goods = 6;
+    private const int OffersPerShop = 6;
 
     [IdOf("EventCalendar")] private static readonly int[] freeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
@@ -51,8 +53,8 @@ internal static class Shops
 
     private static void Pay(Request r, RowData rules, RandShopInfo shop)
     {
-        var most = rules.GetInt("RefreshTimesMax", -1);
-        if (most >= 0 && shop.FlushCount >= most)
+        var maxRefreshes = rules.GetInt("RefreshTimesMax", -1);
+        if (maxRefreshes >= 0 && shop.FlushCount >= maxRefreshes)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
         var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(Privilege.Renewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
@@ -60,7 +62,9 @@ internal static class Shops
         shop.FlushCount++;
     }
 
-    /// <summary>Fills a shop anew. Each offer has a number of its own, so nothing that was bought before stands in its way.</summary>
+    /// <summary>
+    /// Fills a shop with new offers. Each gets a number of its own, so that it can be bought even if the same thing was bought before.
+    /// </summary>
     private static void Fill(Request r, RandShopInfo shop)
     {
         var bought = r.Player.Shop.ItemList;
@@ -69,7 +73,7 @@ internal static class Shops
         shop.RandItemList.CleanUp();
         var offers = r.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
         var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
-        for (var i = 0; i < Goods && pool.Count > 0; i++)
+        for (var i = 0; i < OffersPerShop && pool.Count > 0; i++)
         {
             var row = r.Player.Take(pool);
             r.Player.Progress.Things++;

@@ -6,7 +6,7 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>Calendars that give something for each day on which the player comes, one day after the other.</summary>
+/// <summary>Calendars with a gift for each day on which the player comes.</summary>
 internal static class SignIns
 {
     public static void Register(HandlerTable on)

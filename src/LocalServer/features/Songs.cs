@@ -5,10 +5,12 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The temple of music teaches a note a day. Who knows a whole melody opens its chest, and the next melody begins.</summary>
+/// <summary>
+/// The temple of music. The player learns a note each day. When he knows a whole melody he opens its chest, and the next one begins.
+/// </summary>
 internal static class Songs
 {
-    private const int First = 1;
+    private const int FirstMelody = 1;
 
     public static void Register(HandlerTable on)
     {
@@ -20,14 +22,14 @@ internal static class Songs
         on.Command(Ask.CMD_MUSIC_FINAL_REWARD, TakeLastGift);
     }
 
-    /// <summary>The gift for all melodies can be seen from the first day on.</summary>
+    /// <summary>Shows the gift for all melodies, even before the player has learned any.</summary>
     public static void Prepare(Character player)
     {
         if (player.Run.MusicData.FinalRewardStatus != DGodMusic.Ready)
             player.Run.MusicData.FinalRewardStatus = DGodMusic.Shown;
     }
 
-    /// <summary>Seconds that the player has been here today.</summary>
+    /// <summary>How many seconds the player has been online today.</summary>
     public static uint Online(Character player, Session session, uint now)
     {
         var since = Math.Max(session.Since, now / TimeOfDay.Day * TimeOfDay.Day);
@@ -38,7 +40,7 @@ internal static class Songs
     {
         var music = r.Player.Run.MusicData;
         var current = Current(r);
-        var id = r.Raw(0) == -1 ? current : r.Number(0, First, int.MaxValue);
+        var id = r.Raw(0) == -1 ? current : r.Number(0, FirstMelody, int.MaxValue);
         if (id != current && !music.MusicList[Song(r, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
         music.CurMusicID = id;
@@ -60,11 +62,11 @@ internal static class Songs
         r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
     }
 
-    /// <summary>Gives the gift of the story behind a note.</summary>
+    /// <summary>Gives the gift of the story that belongs to a note.</summary>
     private static void TakeGift(Request r)
     {
         var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, First, int.MaxValue));
+        var song = Song(r, r.Number(0, FirstMelody, int.MaxValue));
         var story = r.Number(1, 0, int.MaxValue);
         var note = song.SignRewardList.Find(note => note.StoryID == story);
         if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
@@ -74,11 +76,11 @@ internal static class Songs
         r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
     }
 
-    /// <summary>Plays the notes of a melody.</summary>
+    /// <summary>Checks the notes of a melody that the player has played. The melody counts as known then.</summary>
     private static void Play(Request r)
     {
         var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, First, int.MaxValue));
+        var song = Song(r, r.Number(0, FirstMelody, int.MaxValue));
         foreach (var (index, note) in song.SignRewardList.Index())
             if (!music.StoriesList[Flag(r, note)] || r.Raw((byte)(1 + index)) != note.NoteID)
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
@@ -86,7 +88,7 @@ internal static class Songs
         r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
     }
 
-    /// <summary>The gift for all melodies. They can be learned anew after it.</summary>
+    /// <summary>Gives the gift for all melodies. After it the player can learn them again.</summary>
     private static void TakeLastGift(Request r)
     {
         var music = r.Player.Run.MusicData;
@@ -97,15 +99,15 @@ internal static class Songs
         music.CleanUp();
         music.FinalRewardStatus = DGodMusic.Shown;
         music.LastDaily = today;
-        music.CurMusicID = First;
-        music.ProcessID = First;
-        r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, First);
+        music.CurMusicID = FirstMelody;
+        music.ProcessID = FirstMelody;
+        r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, FirstMelody);
     }
 
     private static void OpenChest(Request r)
     {
         var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, First, int.MaxValue));
+        var song = Song(r, r.Number(0, FirstMelody, int.MaxValue));
         var forVideo = r.Flag(1);
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
@@ -128,7 +130,7 @@ internal static class Songs
         }
     }
 
-    private static int Current(Request r) => Math.Max(First, r.Player.Run.MusicData.ProcessID);
+    private static int Current(Request r) => Math.Max(FirstMelody, r.Player.Run.MusicData.ProcessID);
 
     private static God_Music Song(Request r, int id) =>
         r.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");

@@ -5,7 +5,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Stages that are won, and the weeks that they open: a week is one round through the stages of a mode.</summary>
+/// <summary>
+/// Opens the next stage when one is won, and the next week after the last stage of a week. A week is one round through the stages of a
+/// mode.
+/// </summary>
 internal static class Stages
 {
     private const int None = -1;
@@ -16,7 +19,7 @@ internal static class Stages
         on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, r =>
         {
             var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
-            // The dreams of the realm are chosen freely.
+            // In the realm of the gods the player may choose each week. Elsewhere he has to reach it first.
             var last = mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode);
             var week = r.Number(0, 0, last);
             r.Player.Run.SetCurWeeks(mode, week);
@@ -32,8 +35,7 @@ internal static class Stages
     }
 
     /// <summary>
-    /// The next stage opens once the last room of the present one was won; behind the
-    /// last one of a journey the next journey. Game masters open what they like.
+    /// Opens the next stage if the last room of the present one is won. Game masters may open any stage.
     /// </summary>
     private static void Advance(Request r)
     {
@@ -43,7 +45,7 @@ internal static class Stages
         if (isWon && mode == Realm.Mode && mode == run.RunIsElite)
         {
             Realm.Win(r);
-            r.Player.Journey.Won = None; // each victory counts once
+            r.Player.Journey.Won = None; // a victory counts only once
         }
 
         if (!Modes.HasChapters(mode))
@@ -52,11 +54,11 @@ internal static class Stages
         var last = r.Server.LastStage(mode, week.WeeksID);
         var next = r.Number(0, 1, last + 1);
         var opened = 0;
-        var isGiven = r.Server.HasMasters && next > week.CurStage;
-        var follows = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
-        if (isGiven || follows)
+        var isOpenedByMaster = r.Server.HasMasters && next > week.CurStage;
+        var isNextStage = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
+        if (isOpenedByMaster || isNextStage)
         {
-            if (!isGiven && !isWon)
+            if (!isOpenedByMaster && !isWon)
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             week.CurStage = next;
             week.StageNum = 0;
@@ -72,7 +74,7 @@ internal static class Stages
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
     }
 
-    /// <returns>The week, or 0 when there is none.</returns>
+    /// <returns>The week, or 0 when the mode has no such week.</returns>
     private static int OpenWeek(Request r, int mode, int week)
     {
         var run = r.Player.Run;

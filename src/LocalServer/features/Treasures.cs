@@ -9,12 +9,17 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// What the player unpacks out of his bag, boxes that wait on his way through the chapters, and what came together while he was away.
+/// Items of the bag that the player can unpack, the boxes that he gets on his way through the chapters, and what he earned while he was
+/// away.
 /// </summary>
 internal static class Treasures
 {
-    private const int Box = 5, Hours = 8, Outfit = 9; // PropTypes
-    private const int MostAtOnce = 99;
+    // Values of Equip_equip.PropType.
+    private const int BoxType = 5;
+    private const int WorkHoursType = 8;
+    private const int OutfitType = 9;
+
+    private const int MaxAtOnce = 99;
 
     public static void Register(HandlerTable on)
     {
@@ -31,25 +36,29 @@ internal static class Treasures
     private static void Open(Request r)
     {
         var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)r.Raw(0));
-        if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: Box or Hours or Outfit } row)
+        if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
             throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is nothing that the player can unpack");
-        var count = r.Number(1, 1, Math.Min(MostAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
-        if (row.PropType == Outfit)
+        var count = r.Number(1, 1, Math.Min(MaxAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
+        if (row.PropType == OutfitType)
         {
             Goods.TakeAt(r, slot, 1);
             Fashions.Unpack(r, row.Outfit);
             return;
         }
 
-        var (goods, isChoice) = row.PropType == Hours ? (Tribe.Make(r, row.Workplace, count * row.Hours), false) : Empty(r, row, count);
+        var (goods, isChoice) = row.PropType == WorkHoursType
+            ? (Tribe.Make(r, row.Workplace, count * row.Hours), false)
+            : Unpack(r, row, count);
         Goods.TakeAt(r, slot, count);
         r.GiveTogether(goods, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
         r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
 
-    /// <summary>What some boxes of a kind hold, or what the player chooses of it.</summary>
-    private static (List<RewardData> Goods, bool IsChoice) Empty(Request r, Equip_equip row, int count)
+    /// <summary>
+    /// Finds out what a number of equal boxes give. The player chooses it for some kinds, and it is drawn for the others.
+    /// </summary>
+    private static (List<RewardData> Goods, bool IsChoice) Unpack(Request r, Equip_equip row, int count)
     {
         var choices = row.Choices;
         var goods = new List<RewardData>();
@@ -67,7 +76,7 @@ internal static class Treasures
         return (goods, choices.Count > 0);
     }
 
-    /// <summary>Opens the next of the boxes that come one after the other.</summary>
+    /// <summary>Opens the next box on the player's way through the chapters. They can only be opened in their order.</summary>
     private static void OpenOnTheWay(Request r)
     {
         var run = r.Player.Run;
@@ -81,7 +90,9 @@ internal static class Treasures
         var lastOpened = all.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
         if (number <= lastOpened)
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
-        if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)
+        // The table writes a room as chapter * 100 + room.
+        var reachedRoom = week.CurStage * 100 + week.StageNum;
+        if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || reachedRoom < box.Chapter)
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
             r.SpendVideo(VideoFor.WayBox);
@@ -91,7 +102,9 @@ internal static class Treasures
         r.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, number, week.WeeksID, week.GetStageNum);
     }
 
-    /// <summary>Gold for the time, and something of the last won chapter for each hour.</summary>
+    /// <summary>
+    /// Gives what the player earned while he was away: gold for the time, and for each hour something that his last won chapter holds.
+    /// </summary>
     private static void Harvest(Request r)
     {
         var away = r.Player.Memory.Away;

@@ -6,7 +6,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The buildings of the tribe rise by levels, which take their time, and produce until their store is full.</summary>
+/// <summary>The buildings of the tribe. Building a level takes time. A building produces until its store is full.</summary>
 internal static class Tribe
 {
     private const int LastBuilding = Building.StoreHouse;
@@ -19,7 +19,7 @@ internal static class Tribe
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, Collect);
     }
 
-    /// <summary>Whether it has a next level, and waits neither for the player's level nor for another building.</summary>
+    /// <summary>Whether a building has a next level, and the levels of the player and of other buildings suffice for it.</summary>
     public static bool CanRise(GameServer server, Character player, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
@@ -28,7 +28,7 @@ internal static class Tribe
             && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
     }
 
-    /// <summary>Gives what the first visitor of a building needs to try it.</summary>
+    /// <summary>Gives the player what he needs to try a building that he has just built.</summary>
     public static void Welcome(Request r, int building)
     {
         if (building == Building.PetHouse)
@@ -39,7 +39,7 @@ internal static class Tribe
             Smithy.Welcome(r);
     }
 
-    /// <summary>Every building has its place from the start. Those that nobody has built yet stand at level 0.</summary>
+    /// <summary>Adds the buildings that the player doesn't have yet, at level 0, and lets the others produce.</summary>
     public static void Found(GameServer server, Character player)
     {
         foreach (var row in server.Rules.BuildList.GetAllBeans())
@@ -48,15 +48,15 @@ internal static class Tribe
         Work(server, player);
     }
 
-    /// <summary>The buildings have gone on working: what they have made lies in their stores now, and who is there hears of it.</summary>
-    public static void Work(GameServer server, Character player, Session? there = null)
+    /// <summary>Puts into the stores what the buildings have made since the last time, and tells the player if he is online.</summary>
+    public static void Work(GameServer server, Character player, Session? session = null)
     {
         foreach (var building in player.Buildings.List.AsSpan())
             if (Produce(server, building))
-                there?.Result(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
+                session?.Result(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
     }
 
-    /// <summary>What a building makes in some hours at its present level.</summary>
+    /// <summary>Computes what a building makes in a number of hours at its present level.</summary>
     public static List<LocalSave.RewardData> Make(Request r, int building, int hours)
     {
         var level = r.Player.Buildings.LevelOf(building);
@@ -89,7 +89,7 @@ internal static class Tribe
         if (building.LevelUpTime == 0)
             throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
         var left = building.LevelUpTime - (int)r.Server.Now;
-        // A player who presses just as it is done pays nothing.
+        // The building may have been completed while the player's request was on its way. Then he pays nothing.
         if (left > 0)
         {
             r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
@@ -104,7 +104,8 @@ internal static class Tribe
         var (building, _) = Find(r);
         if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
             throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
-        // It has worked since it was done, whenever its owner comes to see it. Hunters stayed out all the time.
+        // The building produces from the moment when the level was completed, not from the player's visit. Hunters never stopped, so their
+        // time runs on.
         if (building.BuildType != Building.HuntingGround || building.Level == 0)
             building.UpdateTime = building.LevelUpTime;
         building.Level++;
@@ -156,7 +157,7 @@ internal static class Tribe
         return true;
     }
 
-    /// <summary>The currency that a building makes. The hunting ground brings more than that.</summary>
+    /// <summary>The currency that a building makes. The hunting ground has none: hunters bring items.</summary>
     private static int? ProductOf(int building) => building switch
     {
         Building.ChiefsHut => Currency.Stamina,

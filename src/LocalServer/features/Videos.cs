@@ -4,30 +4,38 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Some things are given for a video. A video that was watched to its end pays for one of them.</summary>
+/// <summary>Videos. The player watches one to get a gift for it. Each one that he has seen to its end pays for one gift.</summary>
 internal static class Videos
 {
-    private const int Start = 0, End = 1, Masters = 2, Jar = 3, Skills = 4;
+    // What a message about a video says.
+    private const int VideoStarts = 0;
+    private const int VideoEnds = 1;
+    private const int MasterGives = 2;
+    private const int JarGives = 3;
+    private const int SkillsAreOffered = 4;
+
     private const int None = -1;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, Watch);
 
     /// <summary>
-    /// Whoever loses the connection between a video and its reward is told of the video again, and asks for the reward. He is told once:
-    /// what he is refused by now, as when its event is over, he would be refused at each log-in.
+    /// Tells the client again of a video that was seen and not yet rewarded, because the connection was lost between the two. The client
+    /// then asks for the reward. That happens only once, since a reward that is refused (its event may be over) would be refused at each
+    /// log-in.
     /// </summary>
     public static void Remind(Session session, Character player)
     {
         var memory = player.Memory;
-        // What the wizard gives for his, only the run knows.
+        // What the wizard gives is only known to the client's run.
         if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
             return;
         memory.IsReminded = true;
-        session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, memory.SeenVideo,
+        session.Result(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo,
             memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
     }
 
-    /// <summary>Pays with a video, and says what its row offers.</summary>
+    /// <summary>Pays with a video that the player has seen.</summary>
+    /// <returns>The row of the video, which says what it gives.</returns>
     public static RowData SpendVideo(this Request r, int video)
     {
         if (r.Player.Memory.SeenVideo != video)
@@ -38,10 +46,10 @@ internal static class Videos
 
     private static void Watch(Request r)
     {
-        var phase = r.Number(0, Start, Masters);
+        var message = r.Number(0, VideoStarts, MasterGives);
         var video = r.Number(1, 0, 15);
         var memory = r.Player.Memory;
-        if (phase == Masters)
+        if (message == MasterGives)
         {
             MeetMaster(r);
             return;
@@ -51,7 +59,7 @@ internal static class Videos
         var seen = list[video] == byte.MaxValue ? 0 : list[video];
         if (seen >= Row(r, video).GetInt("Times", 0))
             throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seen} times today");
-        if (phase == Start)
+        if (message == VideoStarts)
         {
             memory.Video = video;
             return;
@@ -61,18 +69,25 @@ internal static class Videos
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         if (video == VideoFor.Jar)
             Bargains.CheckRoom(r);
-        // For these nothing more is asked: they are paid out below.
+        // The client doesn't ask for the rewards of these three videos: see GiveAtOnce.
         memory.Video = None;
         memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
         memory.SeenFor = (int)r.Raw(2);
         memory.IsReminded = false;
         list.Set((byte)video, (byte)(seen + 1));
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, memory.SeenFor, 0, seen + 1);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
         r.Count(Deed.Video);
+        GiveAtOnce(r, video);
+    }
+
+    /// <summary>Gives the rewards for which the client doesn't ask.</summary>
+    private static void GiveAtOnce(Request r, int video)
+    {
+        var memory = r.Player.Memory;
         switch (video)
         {
             case VideoFor.Jar: OpenJar(r); break;
-            case VideoFor.Skills: r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Skills, video); break;
+            case VideoFor.Skills: r.Answer(Told.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
             case VideoFor.RunGold:
                 r.Earn(Currency.Gold, memory.RunGold / 2);
                 memory.RunGold = 0;
@@ -81,8 +96,8 @@ internal static class Videos
     }
 
     /// <summary>
-    /// The master gives one of his bonuses, or for a video all, once in a run. Who asks again has not heard the answer, and gets the same.
-    /// Beside the chapters nobody counts runs.
+    /// Gives one bonus of the master, or all of them for a video, once in a run. A client that asks again has not got the answer, and gets
+    /// the same one. Modes without chapters have no runs to count, so there he gives each time.
     /// </summary>
     private static void MeetMaster(Request r)
     {
@@ -99,20 +114,22 @@ internal static class Videos
             memory.MasterGift = choice;
         }
 
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, VideoFor.Master, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
     }
 
-    /// <summary>Gives the player one of the gifts in it.</summary>
+    /// <summary>Gives the player one of the gifts in the lucky jar.</summary>
     private static void OpenJar(Request r)
     {
-        if (r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(r.Player.Run.GetMaxWeeks(Station.Story)) is not { Count: > 0 } gifts)
+        var journey = r.Player.Run.GetMaxWeeks(Station.Story);
+        var gifts = r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(journey) ?? [];
+        if (gifts.Count == 0)
             return;
         var won = r.Player.Draw(0, gifts.Count - 1);
         r.Bring(gifts[won].type, gifts[won].id, gifts[won].count);
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Jar, VideoFor.Jar, r.Raw(2), 0, won);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, r.Raw(2), 0, won);
     }
 
-    /// <summary>Whoever has one of these cards need not watch.</summary>
+    /// <summary>Whether the player has a card that gives him the rewards without the videos.</summary>
     private static bool HasCard(Request r)
     {
         foreach (var card in (ReadOnlySpan<int>)[PaidCard.Diamond, PaidCard.Little])

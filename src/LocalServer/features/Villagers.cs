@@ -7,20 +7,25 @@ using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The people who stand in the ranks beside the player. Whoever visits one sees what
-/// he wears, his pets and his talents: they grow with the chapters that he has won.
+/// Invented players who fill the ranks beside the real ones. A player who visits one sees his equipment, his pets and his talents. All that
+/// is computed from the number of the villager, and grows with the chapters that he has won.
 /// </summary>
 internal static class Villagers
 {
-    private const long FirstId = 1_000_000_000; // characters count from 1
+    private const long FirstId = 1_000_000_000; // the ids of real characters count up from 1
 
-    /// <summary>Chapters that are won on the first day, and how the days after it add to them.</summary>
-    private const float FirstDay = 6, Slower = 0.36f;
+    /// <summary>How many chapters the first villager has won on the first day.</summary>
+    private const float FirstDayChapters = 6;
 
-    private const int Portraits = 10, Frames = 101, BestGear = 5;
+    /// <summary>The chapters grow with this power of the days: it is below 1, so they grow more and more slowly.</summary>
+    private const float ChapterGrowth = 0.36f;
+
+    private const int PortraitCount = 10;
+    private const int FirstFrame = 101;
+    private const int BestQuality = 5;
 
     /// <summary>How many chapters a villager has won before he has pets and talents.</summary>
-    private const int HouseAfter = 2;
+    private const int ChaptersBeforePets = 2;
 
     public static IReadOnlyList<string> Names => VillagerNames.All;
 
@@ -29,25 +34,28 @@ internal static class Villagers
     public static long IdOf(int number) => FirstId + number;
 
     /// <summary>
-    /// How many chapters one has won by now. The first of them keeps a little behind an eager player, and none ever wins the last chapter.
+    /// How many chapters a villager has won. The first one is a little behind a player who plays much, the others are further behind, and
+    /// none ever wins the last chapter.
     /// </summary>
-    /// <param name="time">Another time than now.</param>
+    /// <param name="time">The time for which to compute it, or null for now.</param>
     public static float Chapters(GameServer server, int number, long? time = null)
     {
         var day = Math.Max(1, ((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1);
         var last = server.Rules.CarnivalWeeks.GetAllBeans()
             .Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
-        return Math.Min(FirstDay * MathF.Pow(day, Slower) * (1 - number / 25f), last - 0.1f);
+        return Math.Min(FirstDayChapters * MathF.Pow(day, ChapterGrowth) * (1 - number / 25f), last - 0.1f);
     }
 
-    /// <summary>The chapter that he is in, in thousands, and how many of its rooms he has seen.</summary>
+    /// <summary>
+    /// How far a villager has come, as ranks count it: 1000 for each chapter up to his present one, and 1 for each room of that.
+    /// </summary>
     public static long Way(GameServer server, int number, long? time = null)
     {
         var won = Chapters(server, number, time);
         return 1000 * ((long)won + 1) + (long)(won % 1 * 9) + 1;
     }
 
-    /// <summary>What a line of the ranks shows of him beside his name.</summary>
+    /// <summary>Writes the level and the picture of a villager or of the player into his line of the ranks.</summary>
     public static void Describe(PlayerRankClientDataBase line, Request r)
     {
         if (NumberOf(line.RankData.UniqueID) is { } number)
@@ -68,9 +76,9 @@ internal static class Villagers
     {
         var id = r.Raw(0);
         if (NumberOf(id) is { } number)
-            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, a => Describe(a, r.Server, number));
+            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, r.Server, number));
         else if (r.Server.Players.GetValueOrDefault(id)?.Character is { } player)
-            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, a => Describe(a, player));
+            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, player));
         else
             throw new Refusal(RefusalCode.Argument, $"nobody here has the number {id}");
     }
@@ -80,52 +88,63 @@ internal static class Villagers
     private static ushort LevelOf(GameServer server, int number) =>
         (ushort)Math.Clamp(2 + (int)(Chapters(server, number) * 1.5f), 1, server.Rules.Character_Level.GetMaxLevel());
 
-    private static ushort Photo(int number) => (ushort)(1 + number * 7 % Portraits);
+    private static ushort Photo(int number) => (ushort)(1 + number * 7 % PortraitCount);
 
-    private static ushort Frame(int number) => number % 3 == 0 ? (ushort)(Frames + number / 3) : ushort.MaxValue;
+    /// <summary>The frame around the picture. Only every third villager has one.</summary>
+    private static ushort Frame(int number) => number % 3 == 0 ? (ushort)(FirstFrame + number / 3) : ushort.MaxValue;
 
-    private static void Describe(PDOtherPlayerInfoResult a, Character player)
+    private static void Describe(PDOtherPlayerInfoResult info, Character player)
     {
-        a.CharGUID = player.Id;
-        a.CharName.SetString(player.Name);
-        a.Level = (ushort)player.Progress.Level;
-        a.EquipBox.CopyFrom(player.Equipment);
-        a.RunData.CopyFrom(player.Run);
-        a.RunData.BuildList.CopyFrom(player.Buildings.List);
-        a.SettingData.CopyFrom(player.Settings);
+        info.CharGUID = player.Id;
+        info.CharName.SetString(player.Name);
+        info.Level = (ushort)player.Progress.Level;
+        info.EquipBox.CopyFrom(player.Equipment);
+        info.RunData.CopyFrom(player.Run);
+        info.RunData.BuildList.CopyFrom(player.Buildings.List);
+        info.SettingData.CopyFrom(player.Settings);
     }
 
-    private static void Describe(PDOtherPlayerInfoResult a, GameServer server, int number)
+    private static void Describe(PDOtherPlayerInfoResult info, GameServer server, int number)
     {
         var chapters = (int)Chapters(server, number);
         var level = LevelOf(server, number);
-        var run = a.RunData;
-        a.CharGUID = IdOf(number);
-        a.CharName.SetString(Names[number]);
-        a.Level = level;
+        var run = info.RunData;
+        info.CharGUID = IdOf(number);
+        info.CharName.SetString(Names[number]);
+        info.Level = level;
         run.Head.UseHeadPhoto = Photo(number);
         run.Head.UseHeadBottom = Frame(number);
-        Dress(a.EquipBox.EquipBoxInfo, server, number, Math.Clamp(1 + chapters / 4, 1, BestGear), level);
-        if (chapters < HouseAfter)
+        Dress(info.EquipBox.EquipBoxInfo, server, number, Math.Clamp(1 + chapters / 4, 1, BestQuality), level);
+        if (chapters < ChaptersBeforePets)
             return;
-        var building = Math.Min(1 + chapters / 4, 10);
+        var buildingLevel = Math.Min(1 + chapters / 4, 10);
         foreach (var type in (int[])[Building.PetHouse, Building.TalentAltar])
-            run.BuildList.Add(new BuildListInfo { BuildType = type, Level = building });
+            run.BuildList.Add(new BuildListInfo { BuildType = type, Level = buildingLevel });
+        AddPets(run, server, number, level, buildingLevel);
+        AddTalents(run, server, number, level, buildingLevel);
+    }
+
+    private static void AddPets(DPlayerGameRunData run, GameServer server, int number, int level, int houseLevel)
+    {
         foreach (var (index, pet) in server.Rules.Character_Baby.GetAllBeans()
-            .OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + building).Index())
+            .OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + houseLevel).Index())
         {
             run.BabyList.Add(new DPlayerBabyInfo
             {
                 BabyID = pet.BabyID,
                 Level = Math.Clamp(level - index, 1, pet.UpLevelMax),
-                Star = Math.Clamp(building - index, 0, pet.TalentMaxLevel),
+                Star = Math.Clamp(houseLevel - index, 0, pet.TalentMaxLevel),
             });
             if (index < 2)
                 run.BabyCombatList.Add(pet.BabyID);
         }
 
+    }
+
+    private static void AddTalents(DPlayerGameRunData run, GameServer server, int number, int level, int altarLevel)
+    {
         foreach (var talent in server.Rules.Skill_slotout.GetAllBeans())
-            if (talent.LockBuildLv <= building)
+            if (talent.LockBuildLv <= altarLevel)
                 run.TalentData.Add(new DPlayerTalentInfo
                 {
                     TalentID = talent.GroupID,

@@ -4,7 +4,7 @@ using Game.Save;
 namespace LocalServer;
 
 /// <summary>
-/// The ranks of those who came farthest: on the adventure, on the hero road, and in the realm of the gods. Villagers are on their way too.
+/// The ranks of the players who came farthest in the adventure, on the hero road, and in the realm of the gods. Villagers are among them.
 /// </summary>
 internal static class WayRanks
 {
@@ -23,7 +23,10 @@ internal static class WayRanks
                 return (entry.Name, new InputRankValue(entry.Id, type, (ushort)(index + 1), first, second, seconds, r.Server.Now));
             });
 
-    /// <summary>The journey, its chapter and how long that took; in the realm the dreams, and how long the last one took.</summary>
+    /// <summary>
+    /// How far the player has come: his journey, its chapter, and how long that took. In the realm of the gods it is the number of dreams
+    /// that he has won, and the time of the last one. It is the default value if he has won nothing.
+    /// </summary>
     private static (long First, long Second, long Seconds) OwnProgress(Request r, byte type)
     {
         if (type == RankList.Realm)
@@ -36,7 +39,7 @@ internal static class WayRanks
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
     }
 
-    /// <summary>The progress of a villager.</summary>
+    /// <summary>How far a villager has come, in the same form as <see cref="OwnProgress"/>.</summary>
     private static (long First, long Second, long Seconds) ProgressOf(Request r, byte type, int number)
     {
         var chapters = Villagers.Chapters(r.Server, number);

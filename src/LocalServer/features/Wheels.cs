@@ -6,29 +6,16 @@ using static Game.Battle.TurnTableType;
 namespace LocalServer;
 
 /// <summary>
-/// The wheels that a hero meets on his way. Each room has one, and it turns once; only that for the run itself may turn again.
+/// The wheels of luck that a hero meets during a run. The wheel of a room turns only once, except for <see cref="LuckWheel.Room"/>, which
+/// pays for each of its turns.
 /// </summary>
 internal static class Wheels
 {
-    private const int Fields = 6;
+    private const int FieldCount = 6;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Turn);
 
-    /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>
-    private static void PayOfferings(Request r)
-    {
-        var memory = r.Player.Memory;
-        var room = r.Player.Journey.Room;
-        var turn = r.Number(3, 0, Fields - 1);
-        if (memory.TurnRoom == room && turn < memory.Turns)
-            throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
-        memory.TurnRoom = room;
-        memory.Turns = turn + 1;
-        r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
-        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
-    }
-
-    /// <summary>By how much the wheel makes what rooms hold more.</summary>
+    /// <summary>By how much the luck of this run multiplies a reward that a room holds.</summary>
     public static int Luck(Request r, int type, int key) => ((TurnTableType)r.Player.Memory.Luck, type) switch
     {
         (Reward_Gold2 or Reward_All2, Rewards.Money) when key == Currency.Gold => 2,
@@ -54,7 +41,7 @@ internal static class Wheels
         if (wheel == LuckWheel.Run)
             r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
         memory.WheelRoom = r.Player.Journey.Room;
-        var field = r.Player.Draw(0, Fields - 1);
+        var field = r.Player.Draw(0, FieldCount - 1);
         if (wheel == LuckWheel.Run)
             memory.Luck = (int)Reward_Gold2 + field;
         else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage)
@@ -65,5 +52,22 @@ internal static class Wheels
         }
 
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
+    }
+
+    /// <summary>
+    /// Gives the offerings that a turn of the room's wheel has brought. The client drew the field. The server remembers which turns were
+    /// paid, so that none pays again after the game was closed and opened.
+    /// </summary>
+    private static void PayOfferings(Request r)
+    {
+        var memory = r.Player.Memory;
+        var room = r.Player.Journey.Room;
+        var turn = r.Number(3, 0, FieldCount - 1);
+        if (memory.TurnRoom == room && turn < memory.Turns)
+            throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
+        memory.TurnRoom = room;
+        memory.Turns = turn + 1;
+        r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
+        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }
 }

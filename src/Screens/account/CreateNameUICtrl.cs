@@ -108,7 +108,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         }
 
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
-        server.Surely(() =>
+        server.SendReliably(() =>
         {
             server.UpdateCustomData(PlayerSlot.HasName, 1, reset: false);
             server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);

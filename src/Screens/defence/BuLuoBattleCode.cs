@@ -49,7 +49,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private CopiedCells<BuLuoRoundItem> rounds = null!;
     private Sheet menu = null!;
 
-    protected override EventPage About => base.About with { Running = "本次进攻剩余时间：%s1" };
+    protected override EventPage PageInfo => base.PageInfo with { Running = "本次进攻剩余时间：%s1" };
 
     protected override int SecondsLeft => AttackDays.Left(Edition.Battle);
 

@@ -13,7 +13,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     protected override bool SellsHeaps => true;
 
     /// <summary>The setting that stops the question before a purchase. It is the same for all shops of events.</summary>
-    protected override string AsksNot => "Ingore_SaiJiDuiHuan_Tips";
+    protected override string DontAskKey => "Ingore_SaiJiDuiHuan_Tips";
 
     public override void Show(FestivalShop offer)
     {

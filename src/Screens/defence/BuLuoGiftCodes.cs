@@ -7,7 +7,7 @@ public sealed class BuLuoGiftCode : WareTab
 {
     internal static Offer? Now => Offer.Of(Save.Offers.NowInDefence);
 
-    protected override EventPage About => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
+    protected override EventPage PageInfo => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
 
     protected override Ware? Ware => Now;
 
@@ -33,7 +33,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
 
     private readonly EffectLoader glow = new(), bought = new();
 
-    protected override EventPage About => new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则");
+    protected override EventPage PageInfo => new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则");
 
     protected override Ware? Ware => Of(Edition.Gifts);
 

@@ -68,7 +68,7 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
     /// <summary>The level whose gift has just come; -1 for none.</summary>
     private int rewardedLevel = -1;
 
-    protected override EventPage About => base.About with { Effect = PageEffect };
+    protected override EventPage PageInfo => base.PageInfo with { Effect = PageEffect };
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {

@@ -11,7 +11,7 @@ public abstract class DefencePage(string title, string rules = "", string slogan
 
     protected static DPlayerGameGuardTribe Defence => Save.RunData.GuardTribe;
 
-    protected override EventPage About => new(isFight ? Edition.Battle : Edition.Event, title, slogan, rules);
+    protected override EventPage PageInfo => new(isFight ? Edition.Battle : Edition.Event, title, slogan, rules);
 
     protected sealed override void Fill(bool isOpening)
     {

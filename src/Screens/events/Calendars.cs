@@ -13,7 +13,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
 
     private readonly Countdown untilNext = new();
 
-    protected override EventPage About => page;
+    protected override EventPage PageInfo => page;
 
     /// <summary>A bit for each signed day, the number of signed days, and the day on which the player has signed last.</summary>
     protected abstract (CustomBitArray Days, int Count, uint Last) Signed { get; }
@@ -47,7 +47,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
         untilNext.Stop();
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
-            untilNext.Start(TimeAPI.UntilMidnight(),
+            untilNext.Start(TimeAPI.SecondsUntilMidnight(),
                 left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, newStyle: true)), Refresh);
     }
 

@@ -62,7 +62,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     public static bool IsBought => Thanks.BuyTime != -1;
 
-    protected override EventPage About { get; } =
+    protected override EventPage PageInfo { get; } =
         new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
 
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]

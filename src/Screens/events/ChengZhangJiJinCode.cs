@@ -72,7 +72,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
     /// <summary>The texts of the page. It belongs to no event: the fund can be bought at any time.</summary>
-    protected override EventPage About { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
+    protected override EventPage PageInfo { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 

@@ -88,9 +88,9 @@ public sealed partial class DayDiscountCode : EventTab
     private CopiedCells<DayGiftChangeItem> choices = null!;
     private Sheet choosing = null!, talents = null!;
 
-    protected override EventPage About { get; } = new(0, "每日特惠", "每日特惠描述文字", Effect: 10008207);
+    protected override EventPage PageInfo { get; } = new(0, "每日特惠", "每日特惠描述文字", Effect: 10008207);
 
-    protected override int SecondsLeft => TimeAPI.UntilMidnight();
+    protected override int SecondsLeft => TimeAPI.SecondsUntilMidnight();
 
     /// <summary>The items that the player can choose, in their order.</summary>
     private static List<int> GetChangeKeyList() =>

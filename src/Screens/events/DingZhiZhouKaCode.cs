@@ -30,7 +30,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>The place of a gift that was just chosen, until the server has answered; null for none.</summary>
     private (int Rank, int Index)? awaited;
 
-    protected override EventPage About { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
+    protected override EventPage PageInfo { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
 
     private static PlayerDBCustomCard Picks => Save.base_lg.GetVipBox().CustomCardList[0];
 

@@ -78,7 +78,7 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
 
     public int RankType { get; set; } = RankList.Opening;
 
-    protected override EventPage About => new(RankType == RankList.Opening ? GameEvent.OpeningRanks : GameEvent.OpeningRanks2, "积分榜活动");
+    protected override EventPage PageInfo => new(RankType == RankList.Opening ? GameEvent.OpeningRanks : GameEvent.OpeningRanks2, "积分榜活动");
 
     public override void OnLanguageChange()
     {

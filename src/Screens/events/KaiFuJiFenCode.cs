@@ -62,7 +62,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     /// <summary>The event of the boxes: there are two editions.</summary>
     [IdOf("EventCalendar")] public int Edition { get; set; } = GameEvent.OpeningDays;
 
-    protected override EventPage About => new(Edition, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");
+    protected override EventPage PageInfo => new(Edition, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");
 
     public override void OnLanguageChange()
     {

@@ -22,7 +22,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     /// </summary>
     private int chosen;
 
-    protected override EventPage About { get; } = new(carnival, "充值豪礼", "充值豪礼活动描述", RuleText: "充值豪礼规则描述", Effect: 10008253);
+    protected override EventPage PageInfo { get; } = new(carnival, "充值豪礼", "充值豪礼活动描述", RuleText: "充值豪礼规则描述", Effect: 10008253);
 
     protected override string Counted => "充值豪礼";
 

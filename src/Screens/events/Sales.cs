@@ -26,7 +26,7 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 
         public override string? Background => SpriteOf(sale.Backgrounds);
 
-        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.Events.Left((ushort)sale.Event));
+        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.Events.SecondsLeft((ushort)sale.Event));
 
         public override string SoldOut => Text("售罄");
 
@@ -42,7 +42,7 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
     /// <summary>The pack that the tab shows: 0 or 1.</summary>
     public int PackIndex { get; set; }
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: PackIndex == 0 ? 10008313 : 10008314);
 
     protected override Ware? Ware => sale.Pack(PackIndex);
@@ -69,7 +69,7 @@ public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 /// <summary>The page with the packs of the month, which are sold one after the other.</summary>
 public sealed class MonthGiftCode : WareTab
 {
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(0, Offer.Of(Save.Offers.NowOfTheMonth)?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
 
     protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;

@@ -126,7 +126,7 @@ public abstract partial class TorchTab : EventTab
     }
 
     public void ShowSmallReward(int index) =>
-        ShowGifts(GiftsOf(index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(About.Slogan));
+        ShowGifts(GiftsOf(index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(PageInfo.Slogan));
 
     public void ShowBigReward(int index)
     {
@@ -227,7 +227,7 @@ public abstract partial class TorchTab : EventTab
 public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
     [IdOf("EventCalendar")] int second, [TextId] string title, [TextId] string slogan) : TorchTab
 {
-    protected override EventPage About => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
+    protected override EventPage PageInfo => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
     /// <summary>The rows of the open edition. The first row tells how many days each edition has.</summary>
     protected override IReadOnlyList<ContAccMoneySmall> Days
@@ -283,7 +283,7 @@ public sealed class BlessingNewCode : TorchTab
     public override TorchRecord Record =>
         new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
 
-    protected override EventPage About { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
+    protected override EventPage PageInfo { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
     protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..]
         ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;

@@ -38,7 +38,7 @@ public sealed partial class TouTaoBaoLiCode : EventTab
     /// <summary>Whether the player has not seen this round of the event yet.</summary>
     public static bool IsNew => Round is { } round && Save.CustomData[PlayerSlot.SeenWellSpent] != round;
 
-    protected override EventPage About { get; } = new(source.Event, "投桃报李", "投桃报李广告语", "投桃报李规则", Effect: 10008227);
+    protected override EventPage PageInfo { get; } = new(source.Event, "投桃报李", "投桃报李广告语", "投桃报李规则", Effect: 10008227);
 
     private static int? Round => (int?)Save.carnival_lg.FindCarnivalStatus((ushort)source.Event)?.CarnivalID.GetCarnivalTime();
 

@@ -23,7 +23,7 @@ public sealed partial class AprilFestPassportCode : EventTab
 
     private AprilPassportItem? greatCell;
 
-    protected override EventPage About { get; } = new(GameEvent.Trail, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
+    protected override EventPage PageInfo { get; } = new(GameEvent.Trail, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
 
     private static PlayerDBSmallFestivalPassport Pass => Save.base_lg.GetVipBox().SmallFestPassport;
 

@@ -43,7 +43,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private Sequence? turning;
     private List<int> won = [];
 
-    protected override EventPage About { get; } = new(GameEvent.PetalWheel, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
+    protected override EventPage PageInfo { get; } = new(GameEvent.PetalWheel, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
 
     private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
 

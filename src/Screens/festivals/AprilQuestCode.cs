@@ -19,7 +19,7 @@ public sealed partial class AprilQuestCode : ErrandTab
     private RewardTips look = null!;
     private ScoreBoxStrip boxes = null!;
 
-    protected override EventPage About { get; } = new(GameEvent.BlossomErrands, "春节庆典", Rules: "小节日庆典规则");
+    protected override EventPage PageInfo { get; } = new(GameEvent.BlossomErrands, "春节庆典", Rules: "小节日庆典规则");
 
     protected override QuestSource Source => QuestSource.BlossomErrands;
 

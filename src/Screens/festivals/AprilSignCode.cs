@@ -11,7 +11,7 @@ public sealed class AprilSignCode : SignTab
 {
     private static readonly QuestSource source = QuestSource.BlossomMornings;
 
-    protected override EventPage About { get; } = new(GameEvent.BlossomMornings, "小节日登录活动", "小节日登录广告语", "小节日登录规则");
+    protected override EventPage PageInfo { get; } = new(GameEvent.BlossomMornings, "小节日登录活动", "小节日登录广告语", "小节日登录规则");
 
     protected override IReadOnlyList<int> Days =>
         [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];

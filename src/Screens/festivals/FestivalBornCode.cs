@@ -61,7 +61,7 @@ public sealed partial class FestivalBornCode : EventTab, IFestivalPage
     /// <summary>Opens the page of the endless run; null while there is none.</summary>
     public Action? GoToEndless { get; set; }
 
-    protected override EventPage About => new(Edition.Sources, "新春物语" + Edition.Letter, $"新春物语{Edition.Letter}广告语");
+    protected override EventPage PageInfo => new(Edition.Sources, "新春物语" + Edition.Letter, $"新春物语{Edition.Letter}广告语");
 
     protected override void Fill(bool isOpening) =>
         mItemInfinity.Show(BornItemCopy,

@@ -21,7 +21,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(Edition.Festival, "旅途纪念标题", $"旅途纪念{Edition.Letter}广告语", "春节兑换规则", RuleText: $"春节兑换{Edition.Letter}规则文字描述");
 
     public override void OnLanguageChange()

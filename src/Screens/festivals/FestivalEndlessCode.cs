@@ -8,7 +8,7 @@ public sealed class FestivalEndlessCode : EndlessTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About => new(Edition.Endless, "无尽挑战", "无尽挑战活动描述", "无尽挑战规则");
+    protected override EventPage PageInfo => new(Edition.Endless, "无尽挑战", "无尽挑战活动描述", "无尽挑战规则");
 
     protected override EndlessGame Rules => new(STATION_TYPE.FESTIVAL, Edition.Window,
         Edition.EndlessRank, Edition.EndlessBoxes, Tuning.FestivalFree, Tuning.FestivalPrices, Played, "是否消耗%s1开始争分夺秒？");

@@ -24,7 +24,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     /// <summary>Opens the page where goods are exchanged.</summary>
     public Action? DuiHuanAction { get; set; }
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(Edition.Sources, $"春节之旅{Edition.Letter}标题", $"春节之旅{Edition.Letter}广告语", $"春节积分{Edition.Letter}规则");
 
     protected override int Rank => Edition.PointRank;
@@ -74,7 +74,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
             BuyBtnTexts[index].Text = offer?.Price.Now ?? "";
             GetTexts[index].Text = Brings(offer?.Rewards ?? []);
             LimitTexts[index].Text = offer?.LimitText ?? "";
-            button.SetEnable(Left(About.Event) > 0 && offer?.CanBuy == true);
+            button.SetEnable(Left(PageInfo.Event) > 0 && offer?.CanBuy == true);
         }
 
         if (OfferAt(1)?.Row.ConsumeSet.Costs() is [.., var last])

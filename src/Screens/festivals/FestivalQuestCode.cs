@@ -35,7 +35,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(Source.Event, "春节庆典" + Edition.Letter, Rules: $"春节庆典{Edition.Letter}规则", Claims: Edition.Festival);
 
     protected override QuestSource Source => Edition.Quests;

@@ -7,7 +7,7 @@ public sealed class FestivalGiftCode : WareTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About => new(Edition.Gifts, Rules: "春节礼包规则", Effect: 10009072);
+    protected override EventPage PageInfo => new(Edition.Gifts, Rules: "春节礼包规则", Effect: 10009072);
 
     protected override Ware? Ware => Pack.Next(Edition.Packs);
 }
@@ -25,7 +25,7 @@ public sealed partial class AprilGiftCode : WareTab
     /// <summary>The tag of the pack. Its colour depends on the place of the pack in the row.</summary>
     [View] private Image BiaoQianIcon = null!;
 
-    protected override EventPage About { get; } = new(GameEvent.BlossomPacks,
+    protected override EventPage PageInfo { get; } = new(GameEvent.BlossomPacks,
         "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
 
     protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[ShownIndex(offers)] : null;

@@ -7,7 +7,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(Edition.Wishes, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则", Effect: 10008295);
 
     protected override int Boxes => Edition.WishBoxes;
@@ -18,7 +18,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 /// <summary>The page for the wishes of the small festival.</summary>
 public sealed class AprilFestPrayCode : WishTab
 {
-    protected override EventPage About { get; } = new(GameEvent.BlossomWishes, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
+    protected override EventPage PageInfo { get; } = new(GameEvent.BlossomWishes, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
 
     protected override int Boxes => ScoreBoxes.BlossomWishes;
 

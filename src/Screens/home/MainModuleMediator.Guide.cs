@@ -20,7 +20,7 @@ public sealed partial class MainModuleMediator
 
     private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
 
-    private static bool HasNewClothes => !Save.Resumption.IsDue() && Save.GetHaveEquips(false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(false).Count > 0;
 
     private void PointAtPages()
     {
@@ -68,7 +68,7 @@ public sealed partial class MainModuleMediator
 
     private static void TryStartGuideWord()
     {
-        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.IsDue())
+        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.CheckOffer())
             Guides.ShowGuideChat(IslandsSentence, showClick: true, delayShow: 0, ReadingSeconds);
         else
             Guides.TryGuideWordAgain();

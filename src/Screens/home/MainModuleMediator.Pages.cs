@@ -7,7 +7,7 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     /// <summary>The last level at which the tribe has little to do.</summary>
-    internal const int Beginner = 10;
+    internal const int LastBeginnerLevel = 10;
 
     /// <summary>The windows that lie over each page and close with it.</summary>
     private static readonly WindowID[][] pageWindows =
@@ -92,7 +92,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>Shows beginners a large button that leads on to the adventures: after a chapter they are back with their tribe.</summary>
-    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= Beginner);
+    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel);
 
     /// <summary>Closes all windows that lie over the pages.</summary>
     private static void ClearPages()

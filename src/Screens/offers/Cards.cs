@@ -27,8 +27,8 @@ public partial class WelfareCardTile : WareCard
     public override void Refresh()
     {
         base.Refresh();
-        LastDay.Text = Card?.Days ?? "";
-        ChaoZhiText?.Text = Card?.Praise ?? "";
+        LastDay.Text = Card?.DaysText ?? "";
+        ChaoZhiText?.Text = Card?.StickerText ?? "";
         PriceBg?.SetActive(Card?.CanBuy == true);
         mRedNode.Warn(Card?.CanClaim == true);
     }
@@ -59,7 +59,7 @@ public sealed partial class WelfareCardItem : WelfareCardTile
             return;
         TipsDesc?.Text = card.Contents;
         InfoDescText?.Text = Text("解锁月卡奖励", card.Name);
-        BuyDescText?.Text = card.CanBuy ? Text("立即获取月卡", card.Name) : card.Days;
+        BuyDescText?.Text = card.CanBuy ? Text("立即获取月卡", card.Name) : card.DaysText;
         DisCountObj?.SetActive(card.CanBuy && Save.Packs.HasFallenPrice(card.Row.ID));
         DisCountText?.Text = Text("折后");
     }

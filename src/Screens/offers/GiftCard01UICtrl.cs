@@ -71,7 +71,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private void ShowTime()
     {
-        var left = Save.Events.Left(GameEvent.TorchNews);
+        var left = Save.Events.SecondsLeft(GameEvent.TorchNews);
         LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
     }
 }

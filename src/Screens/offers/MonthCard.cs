@@ -42,20 +42,20 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public override int Effect => type >= PaidCard.Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;
 
     /// <summary>What the sticker on the card says.</summary>
-    public string Praise => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
+    public string StickerText => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
 
     /// <summary>How many can be bought: none while days are left in the card, else any number.</summary>
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
     public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken
-        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true))
+        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), true))
         : "";
 
     /// <summary>Whether today's gift can be claimed.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;
 
-    public string Days
+    public string DaysText
     {
         get
         {
@@ -68,7 +68,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     }
 
     /// <summary>What it brings each day, in words.</summary>
-    public string Daily => type switch
+    public string DailyText => type switch
     {
         PaidCard.Week when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
         PaidCard.Diamond when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Privilege.Sweeps)),
@@ -78,7 +78,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     };
 
     /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
-    public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{Daily}" : Daily;
+    public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{DailyText}" : DailyText;
 
     /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
     public IReadOnlyList<LocalSave.RewardData> Gifts =>

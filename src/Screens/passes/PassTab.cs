@@ -33,9 +33,9 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     protected virtual bool HasGift => pass.HasReward();
 
     /// <summary>Whether the reward of a done task waits.</summary>
-    protected virtual bool HasErrand => Save.Events.HasQuestReward(tasks, type: 0);
+    protected virtual bool HasTaskReward => Save.Events.HasQuestReward(tasks, type: 0);
 
-    protected override EventPage About => page;
+    protected override EventPage PageInfo => page;
 
     /// <summary>The levels that are listed.</summary>
     protected virtual IEnumerable<PassLevel> Levels => pass.Table(Tables).GetAllBeans();
@@ -58,8 +58,8 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
         base.OnInit();
         AddButton.onClick = () => TaskBtn.IsOn = true;
         offer = new(pass, product, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
-        WhenOn(CalimBtn);
-        WhenOn(TaskBtn);
+        ShowWhenChosen(CalimBtn);
+        ShowWhenChosen(TaskBtn);
     }
 
     protected override void OnOpen()
@@ -76,7 +76,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     }
 
     /// <summary>Shows what belongs to a tab of this page when it is chosen.</summary>
-    protected void WhenOn(Toggle tab) => tab.ValueChanged = on =>
+    protected void ShowWhenChosen(Toggle tab) => tab.ValueChanged = on =>
     {
         if (on && bOpened)
             Fill(isOpening: true);
@@ -86,7 +86,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     {
         MarksText.Text = pass.Points(Save.RunData)?.ToString() ?? "";
         ShowBadge(CalimBtnRed, HasGift);
-        ShowBadge(TaskBtnRed, HasErrand);
+        ShowBadge(TaskBtnRed, HasTaskReward);
         ChargeDescText.Text = Invitation;
         offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);

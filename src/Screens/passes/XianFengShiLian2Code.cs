@@ -46,7 +46,7 @@ public sealed partial class XianFengShiLian2Code()
 
     protected override bool HasGift => base.HasGift || Save.Badges.HasHighTrailBox();
 
-    protected override bool HasErrand => Save.Badges.HasHighTrailErrand();
+    protected override bool HasTaskReward => Save.Badges.HasHighTrailErrand();
 
     /// <summary>All levels but the last one, which is the chest.</summary>
     protected override IEnumerable<PassLevel> Levels => base.Levels.Where(level => level.ID != Last?.ID);

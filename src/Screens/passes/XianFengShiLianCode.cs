@@ -20,7 +20,7 @@ public sealed partial class XianFengShiLianCode()
     protected override void OnInit()
     {
         base.OnInit();
-        WhenOn(AchieveBtn);
+        ShowWhenChosen(AchieveBtn);
     }
 
     protected override void Fill(bool isOpening)

@@ -70,7 +70,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void Celebrate([IdOf("Fx_fx")] int id)
     {
-        effect.PlayOn(SceneObject, id, Info_Icon.Transform);
+        effect.TryPlay(SceneObject, id, Info_Icon.Transform);
         InitUI();
     }
 

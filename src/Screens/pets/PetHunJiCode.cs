@@ -96,10 +96,10 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     {
         var souls = Save.Souls;
         var all = Tables.BabySoul.GetAllBeans();
-        var shown = all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
+        var shown = all.Where(soul => souls.FindSoul(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
         listed = [.. shown.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
         var complete = all.GroupBy(static soul => soul.Type)
-            .Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null));
+            .Where(kind => kind.All(soul => !soul.IsOpen || souls.FindSoul(soul.ID) is not null));
         completeKinds = [.. complete.Select(static kind => kind.Key)];
     }
 

@@ -108,7 +108,7 @@ public sealed partial class PetHunJiItem : Component
         unconfirmed++;
         Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);
         Save.base_lg.WhenAnswered(() => unconfirmed--);
-        return Save.Souls.Find(soul.ID)!.Exp + unconfirmed < PetSouls.PointsFor(soul, Level + 1);
+        return Save.Souls.FindSoul(soul.ID)!.Exp + unconfirmed < PetSouls.PointsFor(soul, Level + 1);
     }
 
     private void ShowPrice()
@@ -123,14 +123,14 @@ public sealed partial class PetHunJiItem : Component
     {
         var needed = PetSouls.PointsFor(soul, Level + 1);
         mBoxProgress.max = Math.Max(needed, 1);
-        mBoxProgress.current = IsFull ? needed : Save.Souls.Find(soul.ID)!.Exp;
+        mBoxProgress.current = IsFull ? needed : Save.Souls.FindSoul(soul.ID)!.Exp;
         if (IsFull)
         {
             mBoxProgress.Value = 1;
             mBoxProgress.text?.Text = "Max";
         }
 
-        var unmet = IsFull ? [] : Save.Souls.Unmet(soul.NeedCondSet);
+        var unmet = IsFull ? [] : Save.Souls.MissingKinds(soul.NeedCondSet);
         var conditions = unmet.Select(static kind =>
             Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}"));
         LimitText.Text = string.Join(';', conditions);

@@ -7,7 +7,7 @@ namespace Screens.Pets;
 internal static class PetPages
 {
     /// <summary>The row of Config_config with the level of the house from which footprints are traded.</summary>
-    public const int TradesOpen = 10031;
+    public const int TradesOpenRow = 10031;
 
     /// <summary>Tabs of the house without a button, as tasks number them.</summary>
     public const int LineUp = 0, Album = 1;
@@ -18,7 +18,7 @@ internal static class PetPages
     private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
 
     /// <summary>Whether footprints can be traded yet.</summary>
-    public static bool AreTradesOpen => HouseLevel >= GameConfig.GetValue<int>(TradesOpen);
+    public static bool AreTradesOpen => HouseLevel >= GameConfig.GetValue<int>(TradesOpenRow);
 
     /// <summary>Whether the trades can be looked at yet.</summary>
     public static bool IsDuiHuanShow => HouseLevel >= GameConfig.GetValue<int>(TradesShownRow);
@@ -66,7 +66,7 @@ internal static class PetPages
     {
         if (!AreTradesLocked)
             return true;
-        TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(TradesOpen)));
+        TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(TradesOpenRow)));
         return false;
     }
 }

@@ -13,7 +13,7 @@ internal static class PetQuestions
 
     public static void AskForSecond(DPlayerBabyInfo pet, Character_Baby row)
     {
-        if (PetRules.HasSecond(pet) || PetRules.SecondFrom(row) is not { } from)
+        if (PetRules.HasSecond(pet) || PetRules.SecondTalentAbility(row) is not { } from)
             return;
         if (PetRules.MayWakeSecond(pet, row))
             Ask("能力激活", Text("是否激活宠物能力2"), PetRules.SecondCost(row), () => Save.base_lg.Baby_OptionTalentUp2Level(row.BabyID));
@@ -25,7 +25,7 @@ internal static class PetQuestions
     public static void ShowSecond(ButtonCtrl button, Label caption, RedNodeCtrl badge, DPlayerBabyInfo pet, Character_Baby? row)
     {
         var isAwake = PetRules.HasSecond(pet);
-        button.SceneObject.SetActive(row is not null && pet.BabyID == row.BabyID && PetRules.SecondFrom(row) is not null);
+        button.SceneObject.SetActive(row is not null && pet.BabyID == row.BabyID && PetRules.SecondTalentAbility(row) is not null);
         button.SetEnable(!isAwake);
         caption.Text = Text(isAwake ? "已激活" : "激活");
         badge.Warn(Save.PetCare.CanWakeSecond(pet.BabyID, false));

@@ -80,7 +80,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         {
             if (on && !PetPages.AreTradesOpen)
             {
-                TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(PetPages.TradesOpen)));
+                TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(PetPages.TradesOpenRow)));
                 DuiHunBtn1.IsOn = true;
             }
             else

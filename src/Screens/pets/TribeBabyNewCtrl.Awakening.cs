@@ -168,16 +168,16 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowNextStep(Character_BabyWake wake)
     {
         var step = PetRules.NextWake(Babyinfo, wake);
-        var isBreak = step?.Break > 0;
+        var isBreak = step?.Breakthrough > 0;
         var isFirst = Babyinfo.WakeLevel == 0;
         var (button, title) = StepTexts(isBreak, isFirst);
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : button);
         WakeMatTitleText.Text = Text(title);
         WakeMatStageObj.SetActive(isBreak || isFirst);
-        WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Break)}" : "";
-        WakeNeedBuildText.Text = step is not null && HouseLevel < step.House ? Text("需求兽栏等级", HouseLevel, step.House) : "";
+        WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Breakthrough)}" : "";
+        WakeNeedBuildText.Text = step is not null && HouseLevel < step.HouseLevel ? Text("需求兽栏等级", HouseLevel, step.HouseLevel) : "";
         costCells.Show(step?.Costs ?? [], showhave: true);
-        WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.House && Purchase.CanPay(step.Costs));
+        WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.HouseLevel && Purchase.CanPay(step.Costs));
         ShowWakeAttributes(wake, showsGain: step is not null && !isBreak);
     }
 
@@ -227,11 +227,11 @@ public sealed partial class TribeBabyNewCtrl
     private void AskToWake()
     {
         var pet = selectID;
-        if (Wake is not { } wake || PetRules.NextWake(Babyinfo, wake) is not { } step || HouseLevel < step.House)
+        if (Wake is not { } wake || PetRules.NextWake(Babyinfo, wake) is not { } step || HouseLevel < step.HouseLevel)
             return;
         Purchase.Then(step.Costs, () =>
         {
-            if (step.Break > 0)
+            if (step.Breakthrough > 0)
                 Save.base_lg.Baby_OptionWakeUp2Level(pet);
             else
                 Save.base_lg.Baby_OptionWakeUpLevel(pet);

@@ -107,7 +107,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     private void ShowTipsRewardPanel(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => rewardTips.Show(rewards, at);
 
     /// <summary>Shows how long it is until the next day.</summary>
-    private void InitQuestTime() => clock.Start(TimeAPI.UntilMidnight(), left =>
+    private void InitQuestTime() => clock.Start(TimeAPI.SecondsUntilMidnight(), left =>
     {
         var time = Amounts.TimeLeft(left, false);
         DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;

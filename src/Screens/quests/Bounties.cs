@@ -35,7 +35,7 @@ public static class Bounties
     /// <summary>The quests of a board: those that were drawn for the player, or all.</summary>
     public static List<DBQuest> QuestsOf(QuestMoney board)
     {
-        if (StateOf(board.ID)?.Drawn.ToList() is { Count: > 0 } drawn)
+        if (StateOf(board.ID)?.DrawnQuests.ToList() is { Count: > 0 } drawn)
             return drawn.ConvertAll(static id => QuestOf(id));
         return
         [

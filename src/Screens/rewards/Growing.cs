@@ -5,7 +5,7 @@ namespace Screens.Rewards;
 /// <summary>Lets rewards grow from nothing when they come up.</summary>
 public static class Growing
 {
-    public const float Time = 0.3f;
+    public const float DefaultSeconds = 0.3f;
 
     /// <summary>Hides parts until their turn comes.</summary>
     public static void Shrink(params ReadOnlySpan<Transform> parts)
@@ -14,6 +14,6 @@ public static class Growing
             part.LocalScale = Vector3.Zero;
     }
 
-    public static Sequence Grow(this Sequence sequence, Transform part, float seconds = Time, Ease ease = Ease.OutQuad, float from = 0) =>
+    public static Sequence Grow(this Sequence sequence, Transform part, float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float from = 0) =>
         sequence.Change(seconds, done => part.LocalScale = new(float.Lerp(from, 1, done)), ease);
 }

@@ -37,7 +37,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
     private int kind, index;
 
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage PageInfo => new(Edition.Season);
 
     private Season? Row => Tables.Season.GetBeanById(Edition.Row);
 

@@ -43,7 +43,7 @@ public abstract partial class SeasonRanks : SeasonPage
 /// <summary>Lists the players with the most points of a season.</summary>
 public class SaiJiRankCode : SeasonRanks
 {
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage PageInfo => new(Edition.Season);
 
     protected override int RankType => Edition.Rank;
 }
@@ -53,7 +53,7 @@ public sealed class SaiJiRank2Code : SaiJiRankCode;
 /// <summary>Lists the players with the longest tally when the eve is over.</summary>
 public sealed class SaiJiQianXiRankCode : SeasonRanks
 {
-    protected override EventPage About => new(Edition.Eve, Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
+    protected override EventPage PageInfo => new(Edition.Eve, Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
 
     protected override int RankType => Edition.EveRank;
 

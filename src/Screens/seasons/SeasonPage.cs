@@ -21,7 +21,7 @@ public abstract class SeasonPage : EventTab, ISeasonPage
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Edition != SeasonEdition.B || About.Event != Edition.Season)
+        if (Edition != SeasonEdition.B || PageInfo.Event != Edition.Season)
             return;
         snow.PlayUIEffect(SnowEffect, Transform);
         gleam.PlayUIEffect(GleamEffect, Transform);

@@ -153,7 +153,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void RefreshShop()
     {
         Save.Chests.AskForGoods(Shop, free: false);
-        rest = Tweens.After(GameConfig.GetValue<float>(WareCard.RestTime), () =>
+        rest = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
         {
             rest = null;
             Show();

@@ -46,7 +46,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
         UpdateMoveDirection();
         lived = -RestSeconds;
         nextHit = WarnSeconds;
-        if (!mSeqPool.Again(soundTimer))
+        if (!mSeqPool.TryRestart(soundTimer))
             soundTimer = After(RestSeconds, PlayBulletSound);
     }
 }

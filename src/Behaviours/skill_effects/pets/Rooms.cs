@@ -119,7 +119,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        if (Save.Resumption.IsDue())
+        if (Save.Resumption.CheckOffer())
         {
             if (Save.GetPlayerPrefsBool(ClassName, HasBuffKey))
                 AddProtectBuff();

@@ -22,7 +22,7 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     {
         if (direction == default)
         {
-            Let();
+            Release();
             return;
         }
 
@@ -37,7 +37,7 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     }
 
     /// <summary>Lifts the finger where it is.</summary>
-    public void Let()
+    public void Release()
     {
         if (held is { } last)
             Send(InputKind.PointerUp, last);

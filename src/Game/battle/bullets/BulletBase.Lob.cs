@@ -80,7 +80,7 @@ public partial class BulletBase
         ShadowShow(false);
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
-        if (!mSeqPool.Again(landed))
+        if (!mSeqPool.TryRestart(landed))
             landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
     }
 

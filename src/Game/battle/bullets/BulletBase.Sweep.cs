@@ -48,7 +48,7 @@ public partial class BulletBase
     {
         const float Moment = 0.03f;
         BoxEnable(false);
-        if (!mSeqPool.Again(moment))
+        if (!mSeqPool.TryRestart(moment))
             moment = mSeqPool.Get().Wait(delay).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
     }
 

@@ -37,7 +37,7 @@ public sealed partial class ReleaseManager
         static release => release.Effect.Release(),
         static release => release.MapEffect.Release(),
         static _ => LocalModelManager.Instance.Drop_Drop.ClearGoldDrop(),
-        static _ => LocalModelManager.Instance.Level_main.Leave(),
+        static _ => LocalModelManager.Instance.Level_main.ForgetRooms(),
         static _ => TipsManager.Instance.Clear(),
         static _ => Updater.UpdaterDeinit(),
         static _ => GameNode.m_Battle.Destroy(),

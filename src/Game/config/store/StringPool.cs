@@ -7,7 +7,7 @@ public sealed class StringPool
     public Dictionary<int, string> Texts { get; set; } = [];
 
     /// <summary>Called for two texts with the same hash, of which the pool keeps the first.</summary>
-    public Action<string, string> Clash { get; set; } = (kept, lost) =>
+    public Action<string, string> OnClash { get; set; } = (kept, lost) =>
         Debug.LogError($"The tables cannot hold both '{kept}' and '{lost}'.");
 
     public string? Get(int hash) => Texts.GetValueOrDefault(hash);
@@ -21,7 +21,7 @@ public sealed class StringPool
             Texts.Add(EncryptAPI.CRC2(LogicClientConfig.EMPTY_STRING), LogicClientConfig.EMPTY_STRING);
         var hash = EncryptAPI.CRC2(text);
         if (!Texts.TryAdd(hash, text) && Texts[hash] != text)
-            Clash(Texts[hash], text);
+            OnClash(Texts[hash], text);
         return hash;
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class ApplicationEvent
         var save = LocalSave.Instance;
         save.Resumption.Find();
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        if (isLoggedIn && save.Resumption.IsDue())
+        if (isLoggedIn && save.Resumption.CheckOffer())
         {
             WaitingOffers.Instance.OwesGreeting = true;
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
@@ -55,14 +55,14 @@ public sealed partial class ApplicationEvent
             return true;
         }
 
-        return Greet();
+        return ShowGreeting();
     }
 
     /// <summary>
     /// Opens the first window that waits for a player who has been away: mail, what was earned meanwhile, or the harvest. False
     /// when there is none.
     /// </summary>
-    public static bool Greet()
+    public static bool ShowGreeting()
     {
         var save = LocalSave.Instance;
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
@@ -84,7 +84,7 @@ public sealed partial class ApplicationEvent
     /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {
-        if (!LocalSave.Instance.Resumption.IsDue() || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
+        if (!LocalSave.Instance.Resumption.CheckOffer() || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
             AskToGoOnLater();

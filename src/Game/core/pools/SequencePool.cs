@@ -24,7 +24,7 @@ public sealed class SequencePool
     /// <summary>
     /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. False when he has kept none.
     /// </summary>
-    public bool Again([NotNullWhen(true)] Sequence? kept)
+    public bool TryRestart([NotNullWhen(true)] Sequence? kept)
     {
         if (kept is null)
             return false;

@@ -64,7 +64,7 @@ public sealed partial class DBQuestMoney
     [Wire] public ushort ChildQuestIDB = ushort.MaxValue;
 
     /// <summary>The quests that were drawn for the bounty; none when all quests of its row have to be done.</summary>
-    public IEnumerable<ushort> Drawn => new[] { ChildQuestIDA, ChildQuestIDB }.Where(static quest => quest != ushort.MaxValue).Distinct();
+    public IEnumerable<ushort> DrawnQuests => new[] { ChildQuestIDA, ChildQuestIDB }.Where(static quest => quest != ushort.MaxValue).Distinct();
 }
 
 /// <summary>What the server changed about a quest.</summary>

@@ -5,7 +5,7 @@ namespace ClientLogic.Data;
 public sealed partial class DPlayerGameGuardTribe
 {
     /// <summary>How many phases have something to win. They are numbered from 0; a higher number ends the event.</summary>
-    public const int Phases = 4;
+    public const int PhaseCount = 4;
 
     [Wire] public byte ProcessType = byte.MaxValue; // phase of the event
     [Wire] public byte CurWeekID; // current week of the event (stage modes 8 and 9)
@@ -36,7 +36,7 @@ public sealed partial class DPlayerGameGuardTribe
     {
         var isNew = ProcessType != phase;
         ProcessType = phase;
-        if (phase >= Phases)
+        if (phase >= PhaseCount)
             return isNew;
         var renown = RenownLevel.FirstOrNull(renown => renown.RenownType == phase);
         if (renown is null)

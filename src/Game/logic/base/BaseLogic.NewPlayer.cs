@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     {
         if (!GameLogic.InGame)
             Local.Resumption.Rise();
-        if (!GameLogic.InGame && !Local.Resumption.IsDue())
+        if (!GameLogic.InGame && !Local.Resumption.CheckOffer())
             Local.SetHeroMode(Station.Story); // the mode of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
@@ -116,7 +116,7 @@ public sealed partial class BaseLogic
         Local.Furnaces.InitOwn([]);
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
         Local.Progress.InitBoxes();
-        Local.Challenge_SetPassCount(Local.CustomData[PlayerSlot.Dares]);
+        Local.Challenge_SetPassCount(Local.CustomData[PlayerSlot.WonDares]);
         Local.Chests.FillStall();
         Local.Packs.AskRefund();
     }
@@ -125,7 +125,7 @@ public sealed partial class BaseLogic
     {
         Local.Music.Await();
         Local.IsCanShowNetDoing = true;
-        if (Local.Resumption.IsDue())
+        if (Local.Resumption.CheckOffer())
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), false);
         Local.Offers.WakeReached();

@@ -23,7 +23,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>How many orders the server has counted as paid.</summary>
-    private int PaidOrders => GetMainPlayer().GetSetting().CustomData[PlayerSlot.Bargains];
+    private int PaidOrders => GetMainPlayer().GetSetting().CustomData[PlayerSlot.PaidOrders];
 
     /// <summary>Pays for a cup of lemonade. Then the hero drinks it, whether he still stands at the counter or not.</summary>
     public void Game_BuyCup(int currency, int price, int slot, int potion)

@@ -71,11 +71,11 @@ public static class PlayerSlot
     public const int OfServer = 450;
 
     /// <summary>Dares that are won and paid for.</summary>
-    public const int Dares = 451;
+    public const int WonDares = 451;
 
     /// <summary>How many packets of the player the server had heard when he entered the world.</summary>
-    public const int Heard = 460;
+    public const int HeardPackets = 460;
 
     /// <summary>How many things the player has paid for during runs. By it the client sees whether its last order was paid.</summary>
-    public const int Bargains = 461;
+    public const int PaidOrders = 461;
 }

@@ -34,7 +34,7 @@ public sealed partial class QuestLogic
             foreach (var quest in row.GetDBCIntValueList("QuestList"))
                 ResetQuestMoneyQuest((ushort)quest);
         foreach (var bounty in questBox.QuestMoney.AsSpan())
-            foreach (var quest in bounty.Drawn)
+            foreach (var quest in bounty.DrawnQuests)
                 ResetQuestMoneyQuest(quest);
         questBox.QuestMoney.CleanUp();
     }

@@ -30,7 +30,7 @@ public sealed partial class LogicClient : IDisposable
     public Outbox Outbox { get; }
 
     /// <summary>How many packets were sent. When it has changed, the server was asked for something meanwhile.</summary>
-    public int Sent { get; private set; }
+    public int SentCount { get; private set; }
 
     public NetHandler GetNetHandler() => net;
 
@@ -78,7 +78,7 @@ public sealed partial class LogicClient : IDisposable
     /// </summary>
     public void SendPacket(Packet pack)
     {
-        Sent++;
+        SentCount++;
         Outbox.Send(pack);
         pack.QuickDispose();
     }

@@ -42,10 +42,10 @@ public static partial class TimeAPI
     public static uint GetDailyTime(uint time, uint offset) => offset + GetDaily(time, 0) * Day;
 
     /// <summary>Seconds until the next day of the server.</summary>
-    public static int UntilMidnight() => (int)(Day - GetTime() % Day);
+    public static int SecondsUntilMidnight() => (int)(Day - GetTime() % Day);
 
     /// <summary>Seconds until Monday, when what is counted by the week begins anew.</summary>
-    public static int UntilMonday()
+    public static int SecondsUntilMonday()
     {
         const long week = 7 * Day, firstMonday = 4 * Day; // day 0 was a Thursday
         return (int)(week - (GetTime() - firstMonday) % week);

@@ -46,8 +46,8 @@ public static partial class EncryptAPI
 
     public static string DESDecrypt(string text, string key)
     {
-        Given(text, "dt file is null");
-        using var des = Des(Given(key, "dt key is null"));
+        NotEmpty(text, "dt file is null");
+        using var des = Des(NotEmpty(key, "dt key is null"));
         return Show(des, text);
     }
 
@@ -60,14 +60,14 @@ public static partial class EncryptAPI
 
     public static string RC2Encrypt(string text, string key)
     {
-        Given(text, "dt file is null");
+        NotEmpty(text, "dt file is null");
         using var rc2 = Rc2(key);
         return Hide(rc2, text);
     }
 
     public static string RC2Decrypt(string text, string key)
     {
-        Given(text, "dt file is null");
+        NotEmpty(text, "dt file is null");
         using var rc2 = Rc2(key);
         return Show(rc2, text);
     }
@@ -117,7 +117,7 @@ public static partial class EncryptAPI
         EncXor(msg, msgsize, offset, key, key_size);
 
     public static string AESEncrypt(string text, string key, string iv) =>
-        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, Given(iv, "dt key is null")));
+        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(NotEmpty(text, "dt file is null")), key, NotEmpty(iv, "dt key is null")));
 
     public static bool AESEncryptFile(string source, string target, string key, string iv) =>
         Write(target, AESEncrypt(Read(source), key, iv));
@@ -126,7 +126,7 @@ public static partial class EncryptAPI
         Write(target, AESDecrypt(Read(source), key, iv));
 
     public static bool AESEncryptStringToFile(string text, string target, string key, string iv) =>
-        Write(target, AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
+        Write(target, AESEncrypt(Encoding.UTF8.GetBytes(NotEmpty(text, "dt file is null")), key, iv));
 
     public static string AESDecryptFileToString(string source, string key, string iv) =>
         Encoding.UTF8.GetString(AESDecrypt(Read(source), key, iv));
@@ -151,7 +151,7 @@ public static partial class EncryptAPI
 
     private static RC2 Rc2(string key)
     {
-        if (Given(key, "dt key is null").Length is < 5 or > 16)
+        if (NotEmpty(key, "dt key is null").Length is < 5 or > 16)
             throw new ArgumentException(Rc2KeyRule);
         var rc2 = RC2.Create();
         rc2.KeySize = key.Length * 8;

@@ -8,7 +8,7 @@ public static partial class EncryptAPI
 {
     [ForScripts]
     public static string AESDecrypt(string text, string key, string iv) =>
-        Encoding.UTF8.GetString(AESDecrypt(Convert.FromBase64String(Given(text, "dt file is null")), key, iv));
+        Encoding.UTF8.GetString(AESDecrypt(Convert.FromBase64String(NotEmpty(text, "dt file is null")), key, iv));
 
     [ForScripts]
     public static byte[] AESDecrypt(byte[] hidden, string key, string iv)
@@ -17,11 +17,11 @@ public static partial class EncryptAPI
         return aes.DecryptCbc(hidden, Vector(iv));
     }
 
-    private static byte[] Digest(string key) => MD5.HashData(Encoding.UTF8.GetBytes(Given(key, "dt key is null")));
+    private static byte[] Digest(string key) => MD5.HashData(Encoding.UTF8.GetBytes(NotEmpty(key, "dt key is null")));
 
     /// <summary>The vector that a text stands for, which may be empty.</summary>
     private static byte[] Vector(string iv) => MD5.HashData(Encoding.UTF8.GetBytes(iv));
 
     /// <summary>The text itself. An empty one is an error.</summary>
-    internal static string Given(string text, string error) => text.Length > 0 ? text : throw new ArgumentException(error);
+    internal static string NotEmpty(string text, string error) => text.Length > 0 ? text : throw new ArgumentException(error);
 }

@@ -37,7 +37,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         if (!packs.TryGetValue(resKey, out var info))
             info = LoadResAsyn(resKey, resKey, resType, resPath);
         else if (resType is not null)
-            info.Want(resType);
+            info.ReadAs(resType);
         if (onLoaded is null)
             return None;
         if (info.IsCompleted)

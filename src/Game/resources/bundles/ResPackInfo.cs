@@ -49,7 +49,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     internal void Withdraw(int key) => delegateList.RemoveAll(waiting => waiting.GetKey == key);
 
     /// <summary>Reads the main asset as another type than before.</summary>
-    internal void Want(Type type)
+    internal void ReadAs(Type type)
     {
         if (ResType == type)
             return;

@@ -17,7 +17,7 @@ public sealed record RecordInfo(string M, string S)
     public static RecordInfo Of(byte[] bytes) => new(Convert.ToHexStringLower(SHA256.HashData(bytes)), bytes.Length.ToString());
 
     /// <summary>Whether there is such a file, and it is as the record says.</summary>
-    public bool IsThatOf(string path) => File.Exists(path) && OfFile(path) == this;
+    public bool Matches(string path) => File.Exists(path) && OfFile(path) == this;
 
     public static RecordInfo OfFile(string path)
     {

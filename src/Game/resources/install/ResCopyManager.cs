@@ -83,7 +83,7 @@ public sealed partial class ResCopyManager
     {
         var data = Updated(AssetsPath.DATA_MANIFEST, "");
         var res = Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
-        var damagedData = data.Where(static file => !file.Info.IsThatOf(file.Path));
+        var damagedData = data.Where(static file => !file.Info.Matches(file.Path));
         var damagedRes = res.Where(static file => !HasSize(file.Path, file.Info.Size));
         var damaged = damagedData.Concat(damagedRes).FirstOrDefault().Path;
         if (damaged is not null)

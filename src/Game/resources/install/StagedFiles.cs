@@ -58,7 +58,7 @@ public sealed class StagedFiles(string root)
     }
 
     /// <summary>Whether the file waits already and is complete, so that an interrupted update need not fetch it again.</summary>
-    public bool Has(string name, RecordInfo expected) => expected.IsThatOf(PathOf(name));
+    public bool Has(string name, RecordInfo expected) => expected.Matches(PathOf(name));
 
     /// <summary>Puts all files into place.</summary>
     public void Commit()

@@ -6,14 +6,15 @@ namespace Com.Res;
 public readonly record struct PackEntry(string Name, int Start, int Length);
 
 /// <summary>
-/// Many files in one. In front: the width of a number (4), the count of entries, then for each entry its name's length, name,
-/// start and length; an entry named #FFEE# ends the table. The files follow back to back.
+/// Writes and reads packs: files that hold many others. A pack begins with the size of a number (4) and the count of its entries.
+/// Each entry has the length of its name, the name, and where the file starts and how long it is; an entry named #FFEE# ends the
+/// table. The files follow without gaps.
 /// </summary>
 public static class PackFile
 {
     public const string HeadDataEnd = "#FFEE#";
 
-    private const int Width = 4;
+    private const int NumberSize = 4;
 
     /// <summary>Writes files under their names, in their order.</summary>
     [ForScripts]
@@ -22,9 +23,9 @@ public static class PackFile
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var pack = File.Create(path);
         using var writer = new BinaryWriter(pack);
-        writer.Write(Width);
+        writer.Write(NumberSize);
         writer.Write(files.Count + 1);
-        var start = 2 * Width + files.Sum(static file => EntryLength(file.Name)) + EntryLength(HeadDataEnd);
+        var start = 2 * NumberSize + files.Sum(static file => EntryLength(file.Name)) + EntryLength(HeadDataEnd);
         foreach (var (name, source) in files)
         {
             var length = checked((int)new FileInfo(source).Length);
@@ -46,11 +47,11 @@ public static class PackFile
         try
         {
             pack.Position = 0;
-            var width = reader.ReadInt32();
-            if (width != Width)
-                throw new InvalidDataException($"The pack has numbers of {width} bytes.");
+            var numberSize = reader.ReadInt32();
+            if (numberSize != NumberSize)
+                throw new InvalidDataException($"The pack has numbers of {numberSize} bytes.");
             var entries = new List<PackEntry>();
-            for (var left = reader.ReadInt32(); left > 0; left--)
+            for (var entriesLeft = reader.ReadInt32(); entriesLeft > 0; entriesLeft--)
             {
                 var name = Encoding.UTF8.GetString(ReadExactly(reader, reader.ReadInt32()));
                 var entry = new PackEntry(name, reader.ReadInt32(), reader.ReadInt32());
@@ -77,7 +78,7 @@ public static class PackFile
         return reader.ReadBytes(count);
     }
 
-    private static int EntryLength(string name) => 3 * Width + Encoding.UTF8.GetByteCount(name);
+    private static int EntryLength(string name) => 3 * NumberSize + Encoding.UTF8.GetByteCount(name);
 
     private static void WriteEntry(BinaryWriter writer, string name, int start, int length)
     {

@@ -59,7 +59,7 @@ public static partial class PackResourceManager
     public static void CleanUp()
     {
         Index.Of(isStream: false).Clear();
-        Index.Read.Clear();
+        Index.ReadPacks.Clear();
         CloseStream();
     }
 

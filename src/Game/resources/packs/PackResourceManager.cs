@@ -7,7 +7,7 @@ namespace Com.Res;
 /// <summary>A resource in one of the packs in the writable folder.</summary>
 public sealed record ResourceInfo(string m_ResourceName, string m_ResourcePath, int m_StartPos = 0, int m_ResLenth = 0);
 
-/// <summary>What came of packing.</summary>
+/// <summary>How writing a pack has ended.</summary>
 public enum PackState
 {
     None,
@@ -24,10 +24,10 @@ public static partial class PackResourceManager
 {
     private static PackIndex Index => Singletons.Get<PackIndex>();
 
-    /// <summary>Takes over the table of a pack; false when that was done before, or when it cannot be read.</summary>
+    /// <summary>Adds the files of a pack to those that are found by name; false when it was read before or cannot be read.</summary>
     public static bool ReadPackInfo(string readPath, string fileName, bool isStream)
     {
-        if (Index.Read.Contains(fileName) || !File.Exists(readPath))
+        if (Index.ReadPacks.Contains(fileName) || !File.Exists(readPath))
             return false;
         try
         {
@@ -38,7 +38,7 @@ public static partial class PackResourceManager
                 Index.Of(isStream)[name] = new(name, readPath, entry.Start, entry.Length);
             }
 
-            return Index.Read.Add(fileName);
+            return Index.ReadPacks.Add(fileName);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -49,12 +49,13 @@ public static partial class PackResourceManager
 
     public static void Init(Action? callBack = null) => ReadSplitPack(callBack);
 
-    /// <summary>Reads the tail packs that are there. They come in order, so the first missing one ends it.</summary>
+    /// <summary>Reads the tail packs that have been downloaded. They are downloaded in order, so none follows a missing one.</summary>
     public static void ReadSplitPack(Action? callBack = null)
     {
         var record = ResPackPath.SandboxRoot + AssetsPath.SPLIT_TAIL_PACK_RECORD;
         var lines = File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : [];
-        foreach (var pack in lines.Where(line => line.Contains('=')).Select(line => line.Split('=')[0]).Distinct())
+        var packs = lines.Where(line => line.Contains('=')).Select(line => line.Split('=')[0]);
+        foreach (var pack in packs.Distinct())
         {
             var path = ResPackPath.SandboxRoot + AssetsPath.ASSET_BUNDLES + pack;
             if (!File.Exists(path))
@@ -68,7 +69,8 @@ public static partial class PackResourceManager
     public static void ReadStreamPack(Action? callBack = null)
     {
         var list = ResPackPath.SandboxRoot + AssetsPath.STREAM_PACK_INFO;
-        foreach (var pack in File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [])
+        var packs = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        foreach (var pack in packs)
             ReadPackInfo(ResPackPath.SandboxRoot + pack, pack, isStream: true);
         callBack?.Invoke();
     }
@@ -86,35 +88,35 @@ public static partial class PackResourceManager
     /// <summary>Hands over the bytes of a resource, at once; null when no pack holds it or when it cannot be read.</summary>
     public static void GetAssetBundleFromPack(string resName, Action<byte[]?, object?, object?> callBack,
         bool isStream, object? param1 = null, object? param2 = null) =>
-        callBack(GetResourceInfo(resName, isStream) is { } found ? Read(found) : null, param1, param2);
+        callBack(GetResourceInfo(resName, isStream) is { } resource ? Read(resource) : null, param1, param2);
 
     /// <summary>Closes all packs; they are opened again when they are needed.</summary>
     public static void CloseStream() => Index.Close();
 
-    private static byte[]? Read(ResourceInfo found)
+    private static byte[]? Read(ResourceInfo resource)
     {
         try
         {
-            var bytes = new byte[found.m_ResLenth];
-            var read = RandomAccess.Read(Index.Open(found.m_ResourcePath), bytes, found.m_StartPos);
+            var bytes = new byte[resource.m_ResLenth];
+            var read = RandomAccess.Read(Index.Open(resource.m_ResourcePath), bytes, resource.m_StartPos);
             return read == bytes.Length ? bytes : throw new EndOfStreamException("the pack has become shorter");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Debug.LogWarning($"resID:{found.m_ResourceName},e:{e.Message}");
+            Debug.LogWarning($"resID:{resource.m_ResourceName},e:{e.Message}");
             return null;
         }
     }
 }
 
-/// <summary>What <see cref="PackResourceManager"/> knows.</summary>
+/// <summary>Where each resource lies in the packs that were read, and the packs that are open.</summary>
 internal sealed class PackIndex : IDisposable
 {
     private readonly Dictionary<string, ResourceInfo> tail = [];
     private readonly Dictionary<string, ResourceInfo> stream = [];
     private readonly Dictionary<string, SafeFileHandle> open = [];
 
-    public HashSet<string> Read { get; } = [];
+    public HashSet<string> ReadPacks { get; } = [];
 
     public Dictionary<string, ResourceInfo> Of(bool isStream) => isStream ? stream : tail;
 

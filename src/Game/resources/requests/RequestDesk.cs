@@ -4,14 +4,14 @@ namespace Com.Res;
 /// <param name="delay">Seconds for which a resource stays when its last request was given back.</param>
 internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> make)
 {
-    private readonly Dictionary<int, ResourceRequestController> requestController = [];
-    private readonly Dictionary<int, int> requestMap = [];
+    private readonly Dictionary<int, ResourceRequestController> controllers = [];
+    private readonly Dictionary<int, int> resources = [];
     private readonly Common.IDGenerator ids = new();
 
     public int GetRequest(int resource, RequestInstance request)
     {
         var id = ids.GeneratIntID();
-        requestMap.Add(id, resource);
+        resources.Add(id, resource);
         GetController(resource).GetRes(id, request);
         return id;
     }
@@ -19,26 +19,26 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
     /// <summary>The controller of a resource, made when it is first asked for.</summary>
     public ResourceRequestController GetController(int id)
     {
-        if (!requestController.TryGetValue(id, out var controller))
-            requestController.Add(id, controller = make(id));
+        if (!controllers.TryGetValue(id, out var controller))
+            controllers.Add(id, controller = make(id));
         return controller;
     }
 
     public void ReturnRequest(int id)
     {
-        if (!requestMap.Remove(id, out var resource) || !requestController.TryGetValue(resource, out var controller))
+        if (!resources.Remove(id, out var resource) || !controllers.TryGetValue(resource, out var controller))
             return;
         if (!controller.RecycleRequest(id))
             return;
-        requestController.Remove(resource);
+        controllers.Remove(resource);
         controller.Clear(delay);
     }
 
-    /// <summary>Drops requests without an answer.</summary>
-    public void Clear(Func<RequestInstance, bool> isWanted)
+    /// <summary>Gives back all requests that match. Those that were not answered yet get no answer.</summary>
+    public void Clear(Func<RequestInstance, bool> isMatch)
     {
-        foreach (var controller in requestController.Values.ToArray())
-            foreach (var id in controller.Find(isWanted))
+        foreach (var controller in controllers.Values.ToArray())
+            foreach (var id in controller.Find(isMatch))
                 ReturnRequest(id);
     }
 }

@@ -14,7 +14,7 @@ public interface IResourceRequestObject
     void OnGetResource(int type, int resID, object? res, object? par);
 }
 
-/// <summary>Somebody who wants the object of a resource. He is answered once, and holds it until he gives the request back.</summary>
+/// <summary>A request for the object of a resource. It is answered once, and the resource stays loaded until it is given back.</summary>
 public class RequestInstance
 {
     public OnGetResource? HandleFunc { get; init; }
@@ -25,10 +25,11 @@ public class RequestInstance
 
     public object? Par { get; init; }
 
-    /// <summary>Whether it goes when everybody's requests are dropped.</summary>
+    /// <summary>Whether ClearAllRequest gives this request back.</summary>
     [ForScripts]
     public bool ClearOnLoad { get; init; } = true;
 
+    /// <summary>What the request gets of a loaded resource: its main object, or a part of it.</summary>
     internal virtual object? Pick(ResourceInstance? resource, object? main) => main;
 
     internal virtual void HandleRequest(int resID, object? res)
@@ -38,7 +39,7 @@ public class RequestInstance
     }
 }
 
-/// <summary>Somebody who wants a picture, out of an atlas or by itself.</summary>
+/// <summary>A request for a picture, out of an atlas or by itself.</summary>
 public sealed class SpritRequestInstance : RequestInstance
 {
     public SpriteInfo? SpritInfo { get; init; }

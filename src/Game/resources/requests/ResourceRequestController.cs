@@ -2,12 +2,12 @@ using Engine.Ui;
 
 namespace Com.Res;
 
-/// <summary>All who want one resource: they share one load and one claim.</summary>
+/// <summary>All requests for one resource. It is loaded once for them, and freed when the last one is given back.</summary>
 public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOAD_TYPE kind = RES_MAX_LOAD_TYPE.NORMAL)
     : IResourceRequestEvent
 {
-    private readonly Dictionary<int, RequestInstance> request = [];
-    private readonly List<int> unHandledRequest = [];
+    private readonly Dictionary<int, RequestInstance> requests = [];
+    private readonly List<int> unansweredIds = [];
     private SingleAssetsLoader? loader;
     private object? res;
     private int useID;
@@ -16,15 +16,15 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     public int ResID => resID;
 
     [ForScripts]
-    public int RequestCount => request.Count;
+    public int RequestCount => requests.Count;
 
     public void GetRes(int id, RequestInstance request)
     {
-        this.request.Add(id, request);
-        unHandledRequest.Add(id);
+        requests.Add(id, request);
+        unansweredIds.Add(id);
         if (res is not null)
         {
-            HandleRequest();
+            Answer();
             return;
         }
 
@@ -41,13 +41,13 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     /// <summary>Takes a request back. True when none is left.</summary>
     public bool RecycleRequest(int id)
     {
-        unHandledRequest.Remove(id);
-        request.Remove(id);
-        return request.Count == 0;
+        unansweredIds.Remove(id);
+        requests.Remove(id);
+        return requests.Count == 0;
     }
 
     public int[] Find(Func<RequestInstance, bool> isWanted) =>
-        [.. request.Where(request => isWanted(request.Value)).Select(static request => request.Key)];
+        [.. requests.Where(request => isWanted(request.Value)).Select(static request => request.Key)];
 
     public void Clear(float delay)
     {
@@ -59,19 +59,19 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
         useID = EngineObjectManager.Instance.GetEngineObject(resID, out res);
-        HandleRequest();
+        Answer();
     }
 
-    private void HandleRequest()
+    private void Answer()
     {
         var resource = ResourceManager.Instance.GetLoadedInstance(resID);
-        var waiting = unHandledRequest.ToArray();
-        unHandledRequest.Clear();
+        var waiting = unansweredIds.ToArray();
+        unansweredIds.Clear();
         foreach (var id in waiting)
-            if (this.request.TryGetValue(id, out var request))
+            if (requests.TryGetValue(id, out var request))
                 request.HandleRequest(resID, request.Pick(resource, res));
     }
 }
 
-/// <summary>All who want pictures of one atlas.</summary>
+/// <summary>All requests for pictures of one atlas.</summary>
 public sealed class SpritRequestController(int resID) : ResourceRequestController(resID, typeof(Sprite), RES_MAX_LOAD_TYPE.UI);

@@ -28,7 +28,7 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
         id = 0;
     }
 
-    /// <summary>Requests that are to outlast this say so.</summary>
+    /// <summary>Gives back all requests but those that were made with clearOnLoad: false.</summary>
     public void ClearAllRequest() => desk.Clear(static request => request.ClearOnLoad);
 
     private int Ask(int sprite, Func<SpriteInfo?, SpritRequestInstance> make)

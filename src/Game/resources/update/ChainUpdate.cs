@@ -4,7 +4,7 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>Goes from version to version, with one pack for each step. Each step is whole before the next begins.</summary>
+/// <summary>Updates from version to version, with one pack for each step. A step is installed as a whole before the next one.</summary>
 internal sealed class ChainUpdate(string server, UpdateState state)
 {
     private const string StartVersion = "StartVersion.txt";
@@ -12,7 +12,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     private readonly string folder = server + AssetsPath.PlatformPath;
     private readonly UpdateDownload download = new(state);
 
-    /// <summary>Answers whether anything has changed.</summary>
+    /// <summary>Runs the update. The answer says whether anything was installed.</summary>
     public async Task<bool> Run()
     {
         var installed = ServerConfig.LocalResVersion;
@@ -24,16 +24,9 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (!AssetsPath.CompareVersion(start, installed, true))
             return false;
 
-        var wanted = Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList();
+        var wanted = ParseRecords(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList();
         var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, wanted);
-        var releases = new List<Release>();
-        foreach (var step in steps)
-        {
-            var release = await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false);
-            releases.Add(release);
-            state.ServerRecordList[step.Step] = release;
-        }
-
+        var releases = await LoadReleases(steps).ConfigureAwait(false);
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
@@ -59,10 +52,23 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         return (records, start);
     }
 
+    private async Task<List<Release>> LoadReleases(List<PatchRecordInfo> steps)
+    {
+        var releases = new List<Release>();
+        foreach (var step in steps)
+        {
+            var release = await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false);
+            releases.Add(release);
+            state.ServerRecordList[step.Step] = release;
+        }
+
+        return releases;
+    }
+
     private async ValueTask Fetch(PatchRecordInfo step, CancellationToken _)
     {
         var expected = new RecordInfo(step.M, step.S);
-        if (expected.IsThatOf(PackOf(step)))
+        if (expected.Matches(PackOf(step)))
             state.AddFile(expected.Size);
         else
             await download.HTTPDownloadFile2($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);
@@ -121,7 +127,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     private async Task<string> GetText(string name, string failure) =>
         Encoding.UTF8.GetString(await download.Get(folder + name, failure).ConfigureAwait(false)).Trim();
 
-    private static IEnumerable<PatchRecordInfo> Read(string records)
+    private static IEnumerable<PatchRecordInfo> ParseRecords(string records)
     {
         foreach (var line in records.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             if (PatchRecordInfo.Parse(line) is { } record)

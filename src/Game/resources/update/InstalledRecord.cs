@@ -4,32 +4,32 @@ using Utility;
 namespace Com.Res;
 
 /// <summary>
-/// The record of the installed files of one kind, for whoever puts single files into place. It never names one that is not there.
+/// The record of the installed files of one kind, for code that installs files one by one. It never names a file that is missing.
 /// </summary>
-/// <param name="file">The record's own file.</param>
-/// <param name="folder">What its names lie below.</param>
+/// <param name="file">The file that the record is written to.</param>
+/// <param name="folder">The folder of the files that the record names.</param>
 internal sealed class InstalledRecord(string file, string folder)
 {
-    private readonly Dictionary<string, RecordInfo> loaded = [];
+    private readonly Dictionary<string, RecordInfo> noted = [];
 
     public string FilePath => ResPackPath.SandboxRoot + AssetsPath.RECORD + file;
 
-    /// <summary>A file has come, and this is what the server says of it.</summary>
+    /// <summary>Notes what the server says of a file that has arrived. Null is passed over.</summary>
     public void Set(string key, RecordInfo? info)
     {
         if (info is null)
             return;
-        lock (loaded)
-            loaded[key] = info;
+        lock (noted)
+            noted[key] = info;
     }
 
-    /// <summary>Writes down what has come.</summary>
+    /// <summary>Adds the noted files to the record, as far as they are really installed.</summary>
     public void Save()
     {
-        lock (loaded)
+        lock (noted)
         {
-            var installed = loaded.Where(entry => entry.Value.IsThatOf(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
-            loaded.Clear();
+            var installed = noted.Where(entry => entry.Value.Matches(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
+            noted.Clear();
             if (installed.Count == 0)
                 return;
             var record = RecordInfo.Read(FilePath) ?? [];

@@ -9,7 +9,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
 {
     private readonly string folder = server + AssetsPath.PlatformPath;
 
-    /// <summary>Answers whether anything has changed.</summary>
+    /// <summary>Runs the update. The answer says whether anything was installed.</summary>
     public async Task<bool> Run()
     {
         if (!ServerConfig.HasNewResources)
@@ -24,7 +24,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
         state.TotalDownloadCount = changes.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = ServerConfig.Has(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : Lanes(clock.Elapsed);
+        state.ThreadNum = ServerConfig.Has(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : CountLanes(clock.Elapsed);
 
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(changes, options, Fetch).ConfigureAwait(false);
@@ -42,7 +42,9 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         }
     }
 
-    /// <summary>Null when the server asks for a way back that the makers have not signed: what is installed stays.</summary>
+    /// <summary>
+    /// The version that the server offers; null when it is older than the installed one and its makers have not signed the step back.
+    /// </summary>
     private async Task<Release?> Load(UpdateDownload download)
     {
         try
@@ -56,8 +58,8 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         }
     }
 
-    /// <summary>The faster the records came, the more files come side by side.</summary>
-    private static int Lanes(TimeSpan time) => time.TotalSeconds switch
+    /// <summary>How many files are loaded side by side: the more, the faster the records came.</summary>
+    private static int CountLanes(TimeSpan recordTime) => recordTime.TotalSeconds switch
     {
         < 1 => 6,
         < 2 => 5,

@@ -23,20 +23,24 @@ internal sealed class Release
 
     public string Version { get; }
 
-    /// <summary>The records as they came, of data files and of bundles.</summary>
+    /// <summary>The record of the data files, as the server sent it.</summary>
     public byte[] DataRecord { get; }
 
+    /// <summary>The record of the bundles, as the server sent it.</summary>
     public byte[] ResRecord { get; }
 
-    /// <summary>What is in them.</summary>
+    /// <summary>What the record says of each data file.</summary>
     public Dictionary<string, RecordInfo> Data { get; }
 
+    /// <summary>What the record says of each bundle.</summary>
     public Dictionary<string, RecordInfo> Bundles { get; }
 
-    /// <summary>What each file is, by its path below the writable folder.</summary>
+    /// <summary>Data files and bundles together, by their path below the writable folder.</summary>
     public Dictionary<string, RecordInfo> Files { get; } = [];
 
-    /// <summary>An older version brings old faults back: its makers have to sign the very step that leads there.</summary>
+    /// <summary>
+    /// Whether a version is older than the installed one. Since it brings old faults back, its makers have to sign that very step.
+    /// </summary>
     public static bool IsOlder(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, includeEquality: false);
 
     /// <summary>Fetches the records of a version and checks who made them.</summary>
@@ -44,14 +48,14 @@ internal sealed class Release
     public static async Task<Release> Load(UpdateDownload download, string version, string folder)
     {
         var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
-        var res = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
+        var bundles = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
         var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
         var signed = IsOlder(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version;
-        Singletons.Get<UpdateSignature>().Check(signed, data, res, signature);
-        return new(version, data, res);
+        Singletons.Get<UpdateSignature>().Check(signed, data, bundles, signature);
+        return new(version, data, bundles);
     }
 
-    /// <summary>What is installed now.</summary>
+    /// <summary>What the records say of the files that are installed now.</summary>
     public static Dictionary<string, RecordInfo> Installed()
     {
         var records = ResPackPath.SandboxRoot + AssetsPath.RECORD;
@@ -96,8 +100,8 @@ internal sealed class Release
         staged.Put(AssetsPath.RECORD + AssetsPath.RES_MANIFEST, ResRecord);
     }
 
-    /// <summary>Whether all that is new in it has been put into place.</summary>
-    public bool IsInPlace() => Changes().All(static file => file.Value.IsThatOf(ResPackPath.SandboxRoot + file.Key));
+    /// <summary>Whether all files that are new in this version lie in the writable folder.</summary>
+    public bool IsInPlace() => Changes().All(static file => file.Value.Matches(ResPackPath.SandboxRoot + file.Key));
 
     private static Dictionary<string, RecordInfo> Read(byte[] record) => RecordInfo.Parse(Encoding.UTF8.GetString(record)) ?? [];
 }

@@ -6,25 +6,25 @@ namespace Com.Res;
 public static partial class ResUpdateManager
 {
     /// <summary>
-    /// The shortest chain; of equally short ones that over the lower versions. Where none begins at the installed version, the
-    /// pack from the server's start version serves all that came after it. Empty when there is none either.
+    /// The packs that lead from the installed version to the target in the fewest steps; of equally short ways the one over the
+    /// lower versions. Where none leads there, the pack from the start version to the target serves. Empty when that is missing too.
     /// </summary>
     public static List<PatchRecordInfo> GetNeedDownLoadVersionList(
         string installed, string target, string start, IReadOnlyList<PatchRecordInfo> records)
     {
-        var next = records.Distinct().OrderBy(record => Version.TryParse(record.tV, out var version) ? version : null)
+        var packsFrom = records.Distinct().OrderBy(record => Version.TryParse(record.tV, out var version) ? version : null)
             .ToLookup(record => record.sV);
-        var reached = new Dictionary<string, PatchRecordInfo?> { [installed] = null };
-        var open = new Queue<string>([installed]);
-        while (open.TryDequeue(out var version) && version != target)
-            foreach (var record in next[version])
-                if (reached.TryAdd(record.tV, record))
-                    open.Enqueue(record.tV);
+        var packTo = new Dictionary<string, PatchRecordInfo?> { [installed] = null };
+        var unvisited = new Queue<string>([installed]);
+        while (unvisited.TryDequeue(out var version) && version != target)
+            foreach (var record in packsFrom[version])
+                if (packTo.TryAdd(record.tV, record))
+                    unvisited.Enqueue(record.tV);
 
         var chain = new List<PatchRecordInfo>();
-        for (var step = reached.GetValueOrDefault(target); step is not null; step = reached[step.sV])
+        for (var step = packTo.GetValueOrDefault(target); step is not null; step = packTo[step.sV])
             chain.Insert(0, step);
-        return chain.Count > 0 ? chain : [.. next[start].Where(record => record.tV == target).Take(1)];
+        return chain.Count > 0 ? chain : [.. packsFrom[start].Where(record => record.tV == target).Take(1)];
     }
 
     /// <summary>Whether a pack lies on the way: newer than what is installed, not beyond the target.</summary>

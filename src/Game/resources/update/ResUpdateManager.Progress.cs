@@ -8,13 +8,13 @@ public static partial class ResUpdateManager
 
     public static bool NeedUpdate => State.NeedUpdate;
 
-    /// <summary>Set when the new version is in place, or when there is none; also by who finds that out before an update starts.</summary>
+    /// <summary>Set when the newest version is installed. Start-up sets it, too, when there is nothing to update.</summary>
     public static bool PatchUpdateComplete { get => State.PatchUpdateComplete; set => State.PatchUpdateComplete = value; }
 
     /// <summary>Set when a player who comes back to the game is the reason to look for updates.</summary>
     public static bool GameReturnCheckUpdate { get => State.GameReturnCheckUpdate; set => State.GameReturnCheckUpdate = value; }
 
-    /// <summary>Set when the rest of the game has come; whoever acts on it clears it.</summary>
+    /// <summary>Set when the rest of the game has been loaded; the code that reacts to it clears it.</summary>
     public static bool TailPackUpdateComplete { get => State.TailPackUpdateComplete; set => State.TailPackUpdateComplete = value; }
 
     public static bool IsTailUpdate => State.IsTailUpdate;
@@ -24,29 +24,31 @@ public static partial class ResUpdateManager
     /// <summary>Holds a tail update back until the player wants it.</summary>
     public static bool WaitDownLoad { get => State.WaitDownLoad; set => State.WaitDownLoad = value; }
 
-    /// <summary>Set when the game configuration is another one and must be read again.</summary>
+    /// <summary>Set when an update has changed the game configuration, which must then be read again.</summary>
     public static bool NeedReInitGameConfig { get => State.NeedReInitGameConfig; set => State.NeedReInitGameConfig = value; }
 
-    /// <summary>Set when the code patch is another one.</summary>
+    /// <summary>Set when an update has changed the code patch.</summary>
     public static bool NeedReInitDLLPatch { get => State.NeedReInitDLLPatch; set => State.NeedReInitDLLPatch = value; }
 
     public static bool DownLoadFailed => State.DownLoadFailed;
 
     public static string FailedDes => State.FailedDes;
 
-    /// <summary>Set when already the first list did not come: the server is out of reach.</summary>
+    /// <summary>Set when not even the first list could be loaded: the server is out of reach.</summary>
     public static bool WWWDownloadfail => State.WWWDownloadfail;
 
     public static int DownLoadedCount => State.DownLoadedCount;
 
     public static int TotalDownloadCount => State.TotalDownloadCount;
 
-    /// <summary>Bytes that are there, and bytes that there will be.</summary>
+    /// <summary>Bytes of files that have been loaded, of <see cref="AllDownLoadSize"/>.</summary>
     public static long AllLoadSize => State.AllLoadSize;
 
     public static long AllDownLoadSize => State.AllDownLoadSize;
 
-    /// <summary>Bytes of the lists that are there; they come before the files.</summary>
+    /// <summary>
+    /// Bytes of the current list that have been loaded, of <see cref="TotalBytesToReceive"/>. Lists come before the files.
+    /// </summary>
     public static long BytesReceived => State.BytesReceived;
 
     public static long TotalBytesToReceive => State.TotalBytesToReceive;
@@ -57,10 +59,10 @@ public static partial class ResUpdateManager
 
     public static bool isUnPacking => State.isUnPacking;
 
-    /// <summary>How many files come side by side.</summary>
+    /// <summary>How many files are loaded side by side.</summary>
     public static int ThreadNum => State.ThreadNum;
 
-    /// <summary>Whether the device has a network, 0 for none; start-up keeps it up to date.</summary>
+    /// <summary>The kind of network that the device has, 0 for none; start-up keeps it up to date.</summary>
     public static int NetWorkState { get => State.NetWorkState; set => State.NetWorkState = value; }
 
     public static bool NetWorkDown => State.NetWorkDown;

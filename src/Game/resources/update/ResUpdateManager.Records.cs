@@ -3,10 +3,7 @@ using Utility;
 
 namespace Com.Res;
 
-/// <summary>
-/// What is written down of an installation, piece by piece, for whoever puts files into place by hand. An update writes all of it at
-/// once with its files; while one runs, nothing here writes. Each file is the old or the new one at any moment.
-/// </summary>
+/// <summary>The folders and lists that updates work with.</summary>
 public static partial class ResUpdateManager
 {
     /// <summary>Makes the folders that updates go to.</summary>
@@ -16,7 +13,7 @@ public static partial class ResUpdateManager
             FileIO.CreateFolder(ResPackPath.SandboxRoot + folder);
     }
 
-    /// <summary>Forgets what only the download of the rest needs.</summary>
+    /// <summary>Forgets the list of bundles that only the download of the rest of the game needs.</summary>
     public static void ClearTailUpdateData()
     {
         State.TailPackList = [];

@@ -4,23 +4,23 @@ using Game.App;
 namespace Com.Res;
 
 /// <summary>
-/// Brings the installed resources up to the version that the server offers. Nothing that the game reads changes before a whole
-/// version is there and checked; a start after an interruption goes on with what is already loaded.
+/// Brings the installed resources up to the version that the server offers. Files that the game reads only change when a whole
+/// version is loaded and checked. An interrupted update goes on with what it had loaded.
 /// </summary>
 public static partial class ResUpdateManager
 {
-    private const int MostLanes = 6;
+    private const int MaxLanes = 6;
 
-    /// <summary>How many files the game configuration wants to come side by side.</summary>
+    /// <summary>How many files are loaded side by side, as the game configuration wants it.</summary>
     internal static int ConfiguredLanes =>
-        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MostLanes) : 1;
+        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MaxLanes) : 1;
 
-    /// <summary>Whether this is a build without all resources whose server has the rest.</summary>
+    /// <summary>Whether this build ships only a part of the resources, and the server has the rest.</summary>
     internal static bool OffersRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ServerConfig.Has(AppMask.LoadTailPacks);
 
     private static UpdateState State => Singletons.Get<UpdateState>();
 
-    /// <summary>Starts an update from the resource server at that address. The state tells how it goes.</summary>
+    /// <summary>Starts an update from the resource server at this address.</summary>
     public static void StartPatchUpdate(string url)
     {
         Debug.Log("StartUpdate...");
@@ -40,7 +40,7 @@ public static partial class ResUpdateManager
             return;
         }
 
-        // The rest belongs to the version that the package is of, whatever updates came since.
+        // The rest must fit the version that was packaged, whatever updates were installed since.
         ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
         State.PackServerUrl = url;

@@ -9,7 +9,7 @@ public sealed class ServerOption
     private Dictionary<string, string> options = [];
     private bool showSize = true;
     private bool usePacks;
-    private bool manyPacks;
+    private bool parallelPacks;
     private string parameter = "";
     private int requests = 200;
 
@@ -18,19 +18,19 @@ public sealed class ServerOption
     /// <summary>Whether the player sees how much is loaded.</summary>
     public static bool IsShowPatchUpdateSize { get => Instance.showSize; private set => Instance.showSize = value; }
 
-    /// <summary>Updates come as one pack for each step from version to version, not as single files.</summary>
+    /// <summary>Whether updates come as one pack for each step from version to version, not as single files.</summary>
     public static bool IsUseNewPatchUpdate { get => Instance.usePacks; private set => Instance.usePacks = value; }
 
-    /// <summary>Packs, too, may come side by side.</summary>
-    public static bool IsUseBackGroundThreadNum { get => Instance.manyPacks; set => Instance.manyPacks = value; }
+    /// <summary>Whether packs are loaded side by side, as single files are.</summary>
+    public static bool IsUseBackGroundThreadNum { get => Instance.parallelPacks; set => Instance.parallelPacks = value; }
 
-    /// <summary>What is added to addresses to keep old copies out.</summary>
+    /// <summary>What is added to addresses, so that no cache answers with an old copy of a file.</summary>
     public static string DownFileAppendParam { get => Instance.parameter; private set => Instance.parameter = value; }
 
-    /// <summary>How many requests the server wants to see at once.</summary>
+    /// <summary>How many requests the server allows at once.</summary>
     public static int HttpRequestNum { get => Instance.requests; set => Instance.requests = value; }
 
-    /// <summary>Reads the file and calls back. Without it everything stays as it was.</summary>
+    /// <summary>Loads the file and calls back. If there is none, the options stay as they were.</summary>
     public static void InitServerOption(Action callback)
     {
         var server = ServerConfig.GetResUpdateUrl();
@@ -54,7 +54,9 @@ public sealed class ServerOption
     [ForScripts]
     public static string GetValueByKey(string key, string defaultValue) => Instance.options.GetValueOrDefault(key, defaultValue);
 
-    /// <summary>Lines of key=value. Of two equal keys the later one switches.</summary>
+    /// <summary>
+    /// Reads lines of key=value. Where a key stands twice, its switch follows the last line and GetValueByKey gives the first one.
+    /// </summary>
     public static void Read(string text)
     {
         Instance.options = [];

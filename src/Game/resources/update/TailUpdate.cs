@@ -8,13 +8,15 @@ namespace Com.Res;
 /// <summary>For builds that ship only their first resources: fetches packs with the rest, a few at a time.</summary>
 internal sealed class TailUpdate(string server, UpdateState state)
 {
-    private const int Tries = 3;
+    private const int MaxTries = 3;
 
     private readonly string folder =
         $"{server}{AssetsPath.PlatformPath}{AssetsPath.TAIL_RESOURCE}{ServerConfig.LocalStreamAppVersion}/{AssetsPath.SPLIT_RESOURCE}";
     private readonly UpdateDownload download = new(state);
 
-    /// <summary>Answers whether anything has come. Nobody may be looking, so it tries again by itself.</summary>
+    /// <summary>
+    /// Runs the update; the answer says whether anything was loaded. The player may not be watching, so it retries by itself.
+    /// </summary>
     public async Task<bool> Run()
     {
         for (var tries = 1; ; tries++)
@@ -23,7 +25,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
             {
                 return await RunOnce().ConfigureAwait(false);
             }
-            catch (UpdateException e) when (tries < Tries)
+            catch (UpdateException e) when (tries < MaxTries)
             {
                 Debug.LogWarning($"The missing resources are asked for again: {e.Message}");
             }
@@ -42,15 +44,20 @@ internal sealed class TailUpdate(string server, UpdateState state)
         var owned = state.TailPackList = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
         var expected = Lines(sums)
             .ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
-        var packs = Lines(contents)
-            .Select(line => (Name: line.Key, Bundles: line.Value.Split('_').Select(name => AssetsPath.ASSET_BUNDLES + name).ToList()))
-            .Where(pack => pack.Bundles.Except(owned).Any()).ToList();
+        var packs = FindMissing(contents, owned);
         state.BeginCount();
         state.AllDownLoadSize = packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0);
         state.TotalDownloadCount = packs.Count;
         state.RecordsLoaded = true;
         await state.UntilWanted.ConfigureAwait(false);
 
+        await Install(packs, expected, contents, owned).ConfigureAwait(false);
+        return packs.Count > 0;
+    }
+
+    /// <summary>Downloads packs, a few at a time. Each group is installed before the next one is downloaded.</summary>
+    private async Task Install(List<TailPack> packs, Dictionary<string, RecordInfo> expected, byte[] contents, List<string> owned)
+    {
         state.ThreadNum = ServerOption.IsUseNewPatchUpdate && !ServerOption.IsUseBackGroundThreadNum
             ? 1
             : Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
@@ -64,8 +71,20 @@ internal sealed class TailUpdate(string server, UpdateState state)
             staged.Commit();
             state.TailPackList = owned;
         }
+    }
 
-        return packs.Count > 0;
+    /// <summary>The packs with bundles that are not on the device yet.</summary>
+    private static List<TailPack> FindMissing(byte[] contents, List<string> owned)
+    {
+        var packs = new List<TailPack>();
+        foreach (var (name, bundleNames) in Lines(contents))
+        {
+            var bundles = bundleNames.Split('_').Select(static bundle => AssetsPath.ASSET_BUNDLES + bundle).ToList();
+            if (bundles.Except(owned).Any())
+                packs.Add(new(name, bundles));
+        }
+
+        return packs;
     }
 
     private async Task Fetch(string pack, Dictionary<string, RecordInfo> expected, StagedFiles staged)
@@ -80,9 +99,11 @@ internal sealed class TailUpdate(string server, UpdateState state)
         staged.Take(target);
     }
 
-    /// <summary>Lines of "name=value"; of two equal names the first counts.</summary>
+    /// <summary>Reads lines of "name=value"; of two equal names the first counts.</summary>
     private static IEnumerable<KeyValuePair<string, string>> Lines(byte[] text) =>
         Encoding.UTF8.GetString(text).Split('\n', StringSplitOptions.TrimEntries)
             .Select(line => line.Split('=')).Where(parts => parts.Length == 2)
             .Select(parts => KeyValuePair.Create(parts[0], parts[1])).DistinctBy(pair => pair.Key);
+
+    private sealed record TailPack(string Name, List<string> Bundles);
 }

@@ -6,18 +6,18 @@ using Game.Net;
 
 namespace Com.Res;
 
-/// <summary>Fetches the files of an update. What fails is tried again; a time without a network does not count as a try.</summary>
+/// <summary>Fetches the files of an update. A failed download is tried again; time without a network does not count as a try.</summary>
 internal sealed class UpdateDownload(UpdateState state)
 {
     private const int ListTries = 7;
     private const int FileTries = 4;
-    private const int LongestList = 64 << 20;
-    private const int UsualLimit = 3_600_000;
+    private const int MaxListBytes = 64 << 20;
+    private const int DefaultTimeoutMs = 3_600_000;
 
-    private readonly TimeSpan limit = TimeSpan.FromMilliseconds(
-        int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : UsualLimit);
+    private readonly TimeSpan timeout = TimeSpan.FromMilliseconds(
+        int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : DefaultTimeoutMs);
 
-    /// <summary>A list or a record, in memory.</summary>
+    /// <summary>Loads a list or a record into memory.</summary>
     public async Task<byte[]> Get(string url, string failure)
     {
         byte[] bytes = [];
@@ -25,17 +25,22 @@ internal sealed class UpdateDownload(UpdateState state)
         {
             using var answer = await Open(url, stop).ConfigureAwait(false);
             state.TotalBytesToReceive = answer.Content.Headers.ContentLength ?? 0;
-            if (state.TotalBytesToReceive > LongestList)
+            if (state.TotalBytesToReceive > MaxListBytes)
                 throw new InvalidDataException($"{url} is too long for a list");
-            await answer.Content.LoadIntoBufferAsync(LongestList, stop).ConfigureAwait(false);
+            await answer.Content.LoadIntoBufferAsync(MaxListBytes, stop).ConfigureAwait(false);
             bytes = await answer.Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
             state.BytesReceived = bytes.Length;
         }).ConfigureAwait(false);
         return bytes;
     }
 
-    /// <summary>A file, which is there only when it is what the record says. It goes on where an earlier try stopped.</summary>
-    public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) => Try(FileTries, "Not down load all complete", async stop =>
+    /// <summary>
+    /// Loads a file, and goes on where an earlier try stopped. The file only appears under its path when it is what the record says.
+    /// </summary>
+    public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) =>
+        Try(FileTries, "Not down load all complete", stop => DownloadFile(url, path, expected, stop));
+
+    private async Task DownloadFile(string url, string path, RecordInfo expected, CancellationToken stop)
     {
         var part = path + ".part";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -54,7 +59,7 @@ internal sealed class UpdateDownload(UpdateState state)
         DiskSteps.Next();
         File.Move(part, path, overwrite: true);
         state.AddFile();
-    });
+    }
 
     private async Task Load(string url, string part, long size, CancellationToken stop)
     {
@@ -108,14 +113,14 @@ internal sealed class UpdateDownload(UpdateState state)
                 await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
             await UntilNetwork().ConfigureAwait(false);
             using var time = CancellationTokenSource.CreateLinkedTokenSource(state.Stop.Token);
-            time.CancelAfter(limit);
+            time.CancelAfter(timeout);
             try
             {
                 await load(time.Token).ConfigureAwait(false);
                 return;
             }
             catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException
-                || e is OperationCanceledException && !state.Stop.IsCancellationRequested)
+                || (e is OperationCanceledException && !state.Stop.IsCancellationRequested))
             {
                 if (left <= 1)
                     throw new UpdateException($"{failure}: {e.Message}");
@@ -144,7 +149,7 @@ internal sealed class UpdateDownload(UpdateState state)
         state.NetWorkDownTime = 0;
     }
 
-    /// <summary>Keeps old copies out that lie between the server and the game.</summary>
+    /// <summary>Adds a parameter to an address, so that no cache on the way answers with an old copy.</summary>
     private static string WithParameter(string url)
     {
         var parameter = ServerOption.DownFileAppendParam;

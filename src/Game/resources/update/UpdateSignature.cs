@@ -5,8 +5,8 @@ using Game.App;
 namespace Com.Res;
 
 /// <summary>
-/// Shows that an update comes from the game's makers. They sign a short text: the version and the checksums of its two records,
-/// which in turn hold the checksum of every file: scripts, tables and configuration as well.
+/// Checks that an update comes from the game's makers. They sign a short text: the version and the checksums of its two records.
+/// The records in turn hold the checksum of every file, also of scripts, tables and configuration.
 /// </summary>
 public sealed class UpdateSignature
 {
@@ -18,7 +18,7 @@ public sealed class UpdateSignature
 
     [ForScripts]
     public static byte[] Sign(string version, byte[] dataRecord, byte[] resRecord, ECDsa privateKey) =>
-        privateKey.SignData(Text(version, dataRecord, resRecord), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+        privateKey.SignData(SignedText(version, dataRecord, resRecord), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
 
     /// <exception cref="InvalidDataException">The records are not those that the makers signed for this version.</exception>
     public void Check(string version, byte[] dataRecord, byte[] resRecord, byte[] signature)
@@ -27,12 +27,12 @@ public sealed class UpdateSignature
             throw new InvalidDataException("this build has no key to check it with");
         using var key = ECDsa.Create();
         key.ImportFromPem(PublicKey);
-        if (!key.VerifyData(Text(version, dataRecord, resRecord), signature,
+        if (!key.VerifyData(SignedText(version, dataRecord, resRecord), signature,
             HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
             throw new InvalidDataException("its signature is not that of the game's makers, or it was altered");
     }
 
-    private static byte[] Text(string version, byte[] dataRecord, byte[] resRecord) =>
+    private static byte[] SignedText(string version, byte[] dataRecord, byte[] resRecord) =>
         Encoding.UTF8.GetBytes($"{version}\n{Sum(dataRecord)}\n{Sum(resRecord)}\n");
 
     private static string Sum(byte[] record) => Convert.ToHexStringLower(SHA256.HashData(record));

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>How far an update is. Its own threads write it, the loading panel reads it in each frame.</summary>
+/// <summary>How far an update has come. The update's threads write it, and the loading panel reads it in each frame.</summary>
 public sealed class UpdateState : IDisposable
 {
     private long loadedSize;
@@ -16,7 +16,7 @@ public sealed class UpdateState : IDisposable
 
     public CancellationTokenSource Stop { get; private set; } = new();
 
-    /// <summary>Ends with the update, well or badly; for tests and for a clean end.</summary>
+    /// <summary>The running update. It ends without an exception, whether the update succeeds or not.</summary>
     public Task Running { get; set; } = Task.CompletedTask;
 
     public bool NeedUpdate { get; set; }
@@ -29,7 +29,7 @@ public sealed class UpdateState : IDisposable
     public long TotalBytesToReceive { get; set; }
     public int ThreadNum { get; set; }
 
-    /// <summary>Files of a pack that are unpacked, and all of them.</summary>
+    /// <summary>How many files of a pack have been unpacked, of <see cref="TotalCheckSize"/>.</summary>
     public int CheckSize { get; set; }
     public int TotalCheckSize { get; set; }
 
@@ -56,7 +56,7 @@ public sealed class UpdateState : IDisposable
 
     internal InstalledRecord PerRecord { get; } = new(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
 
-    /// <summary>The bundles that have come after the first ones.</summary>
+    /// <summary>The bundles that were loaded after the game was installed, in builds that ship only a part of them.</summary>
     public List<string> TailPackList { get; set; } = [];
 
     public int NetWorkState { get => netWorkState; set => netWorkState = value; }
@@ -67,7 +67,7 @@ public sealed class UpdateState : IDisposable
     public Action<long, long>? ProgressChangedCall { get; set; }
     public Action<long, long>? ProgressChangedCall2 { get; set; }
 
-    /// <summary>Before a failed download is tried again.</summary>
+    /// <summary>How long a failed download waits before it is tried again.</summary>
     public TimeSpan RetryPause { get; set; } = TimeSpan.FromMilliseconds(200);
 
     /// <summary>Set while a tail update waits for the player to want it.</summary>
@@ -87,7 +87,7 @@ public sealed class UpdateState : IDisposable
 
     public void AddLoaded(long bytes) => Interlocked.Add(ref loadedSize, bytes);
 
-    /// <summary>Called once a frame on the game's thread.</summary>
+    /// <summary>Calls back when more bytes have arrived. It runs once a frame, on the game's thread.</summary>
     public void TellProgress()
     {
         if (!NeedUpdate)
@@ -105,17 +105,18 @@ public sealed class UpdateState : IDisposable
         }
     }
 
-    /// <summary>Counts from the beginning what is to come.</summary>
+    /// <summary>Starts counting loaded files and bytes at zero.</summary>
     public void BeginCount() => loadedSize = loadedFiles = 0;
 
-    /// <summary>A file is there, with the bytes of it that were not counted yet.</summary>
+    /// <summary>Counts a file that is complete.</summary>
+    /// <param name="bytes">Those of its bytes that <see cref="AddLoaded"/> has not counted yet.</param>
     public void AddFile(long bytes = 0)
     {
         AddLoaded(bytes);
         Interlocked.Increment(ref loadedFiles);
     }
 
-    /// <summary>Begins anew, after the last update has ended.</summary>
+    /// <summary>Stops the last update and clears its state for the next one.</summary>
     public void Reset()
     {
         StopRunning();

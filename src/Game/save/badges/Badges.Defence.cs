@@ -6,20 +6,26 @@ namespace Game.Save;
 /// <summary>What waits for the player in the defence of the tribe.</summary>
 public sealed partial class Badges
 {
+    /// <summary>A list of ranks has so many rows. The player's own follows them.</summary>
     private const int RankedRows = 100;
 
     private DPlayerGameGuardTribe Defence => save.RunData.GuardTribe;
 
-    /// <summary>The renown of the only kind that is shown.</summary>
+    /// <summary>The player's renown. There are several kinds, of which the game shows only kind 0.</summary>
     private GuardRenownInfo Renown => Defence.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) ?? new();
 
-    /// <summary>Anything that waits at the lookout.</summary>
-    public bool HasDefence() => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1
-        && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
-        && (HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence)
-            || HasRenownGift(defence) || HasDefenceRank(defence));
+    /// <summary>Whether anything waits for the player at the lookout.</summary>
+    public bool HasDefence()
+    {
+        if (LocalSave.GameConfigValue(Tuning.HasNoDefence) == 1 || !save.Village.Has(Building.Lookout))
+            return false;
+        if (DefenceEdition.Now is not { IsOpen: true } defence)
+            return false;
+        return HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence)
+            || HasRenownGift(defence) || HasDefenceRank(defence);
+    }
 
-    /// <summary>A week that the player has not seen yet, or a battle whose thanks he has not taken.</summary>
+    /// <summary>Whether there is a week that the player has not seen yet, or a battle whose reward he has not taken.</summary>
     public bool HasDefenceBattle(DefenceEdition defence)
     {
         var week = save.RunData.GetMaxWeeks(defence.Mode);
@@ -28,49 +34,50 @@ public sealed partial class Badges
         return defence.IsFought && (isNewWeek || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 
-    /// <summary>A gift for renown.</summary>
+    /// <summary>Whether the player has the renown for a gift that he has not taken.</summary>
     public bool HasRenownGift(DefenceEdition defence) => save.IsCarnivalOpen(defence.Event)
         && LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans()
             .Exists(row => row.Type == 0 && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp);
 
-    /// <summary>How many gifts for renown are taken.</summary>
+    /// <summary>How many gifts for renown the player has taken.</summary>
     public int GiftsForRenown() => DefenceEdition.RenownOf(LocalModelManager.Instance, Defence);
 
-    /// <summary>The gift for many supplies.</summary>
+    /// <summary>Whether the player has brought enough supplies for their gift, and has not taken it.</summary>
     public bool HasSupplyGift(DefenceEdition defence)
     {
-        if (!defence.IsFought || Defence.LogisticsRewardTime != -1
-            || LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is not { } gift)
+        var gift = LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0);
+        if (gift is null || !defence.IsFought || Defence.LogisticsRewardTime != -1)
             return false;
         var times = defence == DefenceEdition.First ? gift.Times : gift.Times2;
         return times > 0 && Defence.LogisticsTimes >= times;
     }
 
-    /// <summary>Enough merit for the box that it opens, as long as there is one.</summary>
+    /// <summary>Whether the player has the merit for the box that it buys, and the box is not sold out.</summary>
     public bool HasMeritBox(DefenceEdition defence)
     {
-        var offers = LocalModelManager.Instance.FestivalShop.GetAllBeans();
-        return defence.IsFought && offers.Find(offer => offer.ShopType == defence.Supplies) is { } box
-            && box.ConsumeSet.Costs() is [{ type: (int)PropType.eCurrency } price, ..]
-            && save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
+        var box = LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.Supplies);
+        if (!defence.IsFought || box?.ConsumeSet.Costs() is not [{ type: (int)PropType.eCurrency } price, ..])
+            return false;
+        return save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
     }
 
     public bool HasDefenceRank(DefenceEdition defence) =>
         save.IsCarnivalOpen(defence.Event) && HasRankReward(defence.Rank) && HasPlaceReward((byte)defence.Rank);
 
-    /// <summary>Whether the player's place in a list brings something.</summary>
+    /// <summary>Whether the player's place in a list of ranks brings a reward.</summary>
     public bool HasPlaceReward(byte rankType)
     {
         var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
-        var mine = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries,
-            entry => entry.RankData.UniqueID == save.CharGUID);
-        if (mine?.GetRanking() is not { } rank || rank is 0 or ushort.MaxValue)
+        if (entries.Length > RankedRows)
+            entries = [entries[RankedRows]];
+        var ownEntry = Array.Find(entries, entry => entry.RankData.UniqueID == save.CharGUID);
+        if (ownEntry?.GetRanking() is not { } rank || !BadgeChecks.IsRanked(rank))
             return false;
         return LocalModelManager.Instance.Rank_3.GetAllBeans()
             .Exists(row => row.RankType == rankType && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardSet is [_, ..]);
     }
 
-    /// <summary>Tells what the supplies of the player add to a battle.</summary>
+    /// <summary>Shows a tip for each currency that the player's supplies add to a battle.</summary>
     public void TellSupplies()
     {
         if (DefenceEdition.Now is not { IsOpen: true } defence)

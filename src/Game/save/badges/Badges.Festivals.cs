@@ -1,9 +1,13 @@
 namespace Game.Save;
 
-/// <summary>What waits for the player in festivals: the great ones, of kites and of drums, and small ones.</summary>
+/// <summary>Badges of the two great festivals, of kites and of drums, and what small festivals ask for.</summary>
 public sealed partial class Badges
 {
-    private const int AnyOf = -1, KeepsakeStall = 9;
+    /// <summary>Asks for all days, or for all kinds.</summary>
+    private const int Any = -1;
+
+    /// <summary>The stall of both festivals, as FestivalShop numbers it.</summary>
+    private const int KeepsakeStall = 9;
 
     /// <summary>Whether a box of the festival can be taken.</summary>
     /// <param name="needID">The kind of points that opens it; -1 for any.</param>
@@ -14,13 +18,13 @@ public sealed partial class Badges
     public bool HasDrumBox(int needID) =>
         HasFestivalBox(GameEvent.Drums, needID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
 
-    /// <summary>Whether the player's place brings something.</summary>
+    /// <summary>Whether the reward for the player's rank in the festival waits.</summary>
     public bool HasKiteRank() => IsOn(GameEvent.Kites) && HasRankReward(RankList.Kites);
 
     /// <inheritdoc cref="HasKiteRank"/>
     public bool HasDrumRank() => IsOn(GameEvent.Drums) && HasRankReward(RankList.Drums);
 
-    /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
+    /// <summary>Whether the reward of an errand waits, also on the last day, when no errand can be done any more.</summary>
     /// <param name="dayIndex">Only those of this day; -1 for any.</param>
     /// <param name="type">Only those of a kind; -1 for any.</param>
     public bool HasKiteErrand(int dayIndex, int type) =>
@@ -36,7 +40,7 @@ public sealed partial class Badges
     /// <inheritdoc cref="HasKiteBargain"/>
     public bool HasDrumBargain() => IsOn(GameEvent.Drums) && HasBargain(KeepsakeStall, GameEvent.Drums);
 
-    /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
+    /// <summary>The tasks of an event that ask the player to spend something, up to those of today.</summary>
     public List<int> SpendingTasks([IdOf("EventCalendar")] ushort carnivalID)
     {
         if (!save.IsCarnivalOpen(carnivalID))
@@ -47,9 +51,9 @@ public sealed partial class Badges
             .Select(static quest => quest.ID)];
     }
 
-    private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.Left((ushort)festival) > 0;
+    private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.SecondsLeft((ushort)festival) > 0;
 
     private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
         IsOn(festival) && Array.Exists(kinds, type =>
-            kind == AnyOf ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
+            kind == Any ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
 }

@@ -6,8 +6,8 @@ namespace Game.Save;
 public sealed partial class Badges
 {
     private const byte Finished = (byte)QUEST_STATUS.QS_COMPLETE;
-    private const int Bounty = 10;
-    private const int Portrait = 0, Frame = 1;
+    private const int BountyQuest = 10; // a type of Quest
+    private const int Portrait = 0, Frame = 1; // types of Head
 
     private DPlayerQuestBox QuestBox => save.quest_lg.GetQuestBox();
 
@@ -19,15 +19,17 @@ public sealed partial class Badges
             goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
             && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
 
-    /// <summary>The boxes are numbered from 1.</summary>
-    public bool HasQuestBox() =>
-        LocalModelManager.Instance.QuestReward.GetAllBeans().Index()
-            .Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);
+    /// <summary>Whether the player has the points of the day for a box that he has not opened.</summary>
+    public bool HasQuestBox()
+    {
+        var boxes = LocalModelManager.Instance.QuestReward.GetAllBeans();
+        return boxes.Index().Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]); // numbered from 1
+    }
 
-    /// <summary>Whether the player has what a quest is about.</summary>
+    /// <summary>Whether the player has come to the building or window that a quest is about.</summary>
     public bool CanDoQuest(int questID)
     {
-        if (LocalModelManager.Instance.Quest.GetBeanById(questID) is not { Type: not Bounty } quest)
+        if (LocalModelManager.Instance.Quest.GetBeanById(questID) is not { Type: not BountyQuest } quest)
             return false;
         if (quest.BuildType >= 0 && save.GetBuildData(quest.BuildType).Level < 1)
             return false;
@@ -44,12 +46,12 @@ public sealed partial class Badges
     public bool HasBounty() => LocalSave.GameConfigValue(Tuning.HasBounties) == 1
         && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(HasBountyOn) is not null;
 
-    /// <summary>Whether a sheet of bounties has one to hand in, or is done as a whole.</summary>
+    /// <summary>Whether one bounty of a sheet waits to be claimed, or all of them are done.</summary>
     public bool HasBountyOn(DBQuestMoney sheet)
     {
         if (sheet.QuestID == ushort.MaxValue || sheet.RewardFlag != 0)
             return false;
-        int[] chosen = [.. sheet.Drawn];
+        int[] chosen = [.. sheet.DrawnQuests];
         var quests = chosen.Length > 0
             ? chosen
             : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];

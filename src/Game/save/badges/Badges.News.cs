@@ -1,14 +1,19 @@
 namespace Game.Save;
 
-/// <summary>What has begun where the player cannot see it from the middle of the island.</summary>
+/// <summary>The season and the defence of the tribe that are on now, for players who have their buildings.</summary>
 public sealed partial class Badges
 {
-    /// <summary>The season that is open for a player whose square stands; null for none.</summary>
+    /// <summary>The season that is open now; null for none, or while the player has no season square.</summary>
     public SeasonEdition? SeasonNow => ShowsSeasons && save.Village.Has(Building.SeasonSquare) ? SeasonEdition.Now : null;
 
-    /// <summary>The defence that is open for a player whose lookout stands; null for none.</summary>
-    public DefenceEdition? DefenceNow => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1
-        && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
-        ? defence
-        : null;
+    /// <summary>The defence that is open now; null for none, or while the player has no lookout.</summary>
+    public DefenceEdition? DefenceNow
+    {
+        get
+        {
+            if (LocalSave.GameConfigValue(Tuning.HasNoDefence) == 1 || !save.Village.Has(Building.Lookout))
+                return null;
+            return DefenceEdition.Now is { IsOpen: true } defence ? defence : null;
+        }
+    }
 }

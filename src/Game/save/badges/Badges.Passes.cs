@@ -5,24 +5,26 @@ namespace Game.Save;
 /// <summary>Badges of passes, of the fund, of the week cards and of smaller events.</summary>
 public sealed partial class Badges
 {
-    private const int PearlShop = 2, PearlBox = 12;
+    private const int PearlShop = 2; // a ShopType of Shop_Shop
+    private const int PearlBox = 12; // a ProductType there
 
-    /// <summary>Which gifts the acorn pass has in this round.</summary>
+    /// <summary>Which of its sets of gifts the acorn pass has now: see <see cref="ElitePass.Edition"/>.</summary>
     public int PassEdition =>
         ElitePass.Edition(LocalModelManager.Instance, save.Vip.Passport, (uint)save.base_lg.GetFirstOpenTime(), (uint)TimeAPI.GetTime());
 
-    /// <summary>A new player first learns what a journey is.</summary>
+    /// <summary>Whether the acorn pass has a gift to take. New players first have to learn what a journey is.</summary>
     public bool HasElitePass()
     {
         var pass = save.Vip.Passport;
         var levels = LocalModelManager.Instance.Passport.GetAllBeans();
         var knowsJourneys = pass.BuyCount > 0 || save.RunData.GetWeeksInfo(Station.Story, 0).CurStage >= 2;
-        if (!pass.IsValid() || !knowsJourneys || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
+        var last = levels.Count > 0 ? levels[0].MaxLevel_2 : -1;
+        if (!pass.IsValid() || !knowsJourneys || last < 0)
             return false;
         var hasChest = pass.Level >= last && pass.GainLevel < pass.Level;
         return hasChest || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && HasGift(level));
 
-        bool HasGift(int level) => !pass.FreeFlagList[level] || pass.BuyTime >= 1 && !pass.PayFlagList[level];
+        bool HasGift(int level) => !pass.FreeFlagList[level] || (pass.BuyTime >= 1 && !pass.PayFlagList[level]);
     }
 
     public bool HasTrail() => save.IsCarnivalOpen(GameEvent.Trail) && (HasTrailGift() || HasTrailErrand());
@@ -41,13 +43,15 @@ public sealed partial class Badges
 
     public bool HasHighTrailGift() => PassKind.HighTrail.HasReward();
 
-    /// <summary>Behind the last level there is a box for each further step.</summary>
+    /// <summary>Whether a box of the high trail can be taken. After the last level each further step brings one.</summary>
     public bool HasHighTrailBox() => PassKind.HighTrail.IsChestDue(LocalModelManager.Instance, save.RunData, save.Vip);
 
-    /// <summary>Some tasks are for those who bought the pass.</summary>
+    /// <summary>Whether the reward of a task waits. Tasks of other types than 0 are for players who have bought the pass.</summary>
     public bool HasHighTrailErrand() => save.Events.HasQuestReward(QuestSource.HighTrail, type: save.Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
-    /// <summary>The gift of its first level waits in every new record, also before there is a picture.</summary>
+    /// <summary>
+    /// Whether the pass of colours has a gift. The first level's waits from the beginning, even before there is a picture.
+    /// </summary>
     public bool HasPainting()
     {
         var pass = save.Vip.DyingPassport;
@@ -55,7 +59,7 @@ public sealed partial class Badges
             && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => pass.Level >= level.ID && HasGift(level));
 
         bool HasGift(PassLevel level) => level.FreeReward_2 is not null && !pass.FreeFlagList[level.ID]
-            || level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID];
+            || (level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID]);
     }
 
     public bool HasBaking() => save.IsCarnivalOpen(GameEvent.BakeOff) && (HasBakingGift() || HasEventRank(GameEvent.BakeOff));
@@ -87,13 +91,15 @@ public sealed partial class Badges
         var pearls = save.RunData.CollectPearl;
         var boxes = PearlBoxes();
         var next = pearls.PearlIndex;
-        if (!ArePearlsOpen() || save.Vip.FirstCharge.LastFirstChargeRewardIndex is uint.MaxValue or < 2
-            || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || next >= boxes.Count)
+        // Pearls begin when the player has taken his gifts for the first payment.
+        var hasFirstGifts = save.Vip.FirstCharge.LastFirstChargeRewardIndex is >= 2 and not uint.MaxValue;
+        if (!ArePearlsOpen() || !hasFirstGifts || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || next >= boxes.Count)
             return false;
         var isWaiting = next == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < next;
-        return isWaiting && LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[next])?.SubProductType == next
-            && LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(next) is { } price
-            && save.CurrencyData[Currency.Pearls] >= Math.Max(price.IntValue, 1);
+        if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[next])?.SubProductType != next)
+            return false;
+        var price = LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(next);
+        return price is not null && save.CurrencyData[Currency.Pearls] >= Math.Max(price.IntValue, 1);
     }
 
     public bool HasBayBox(int type) => type == ScoreBoxes.Bay && save.Events.HasBox(ScoreBoxes.Of(type)!);
@@ -101,11 +107,11 @@ public sealed partial class Badges
     public bool HasBlossomBox(int type)
     {
         var isOpen = type == ScoreBoxes.PetalWheel
-            || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms);
+            || (type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms));
         return isOpen && save.Events.HasBox(ScoreBoxes.Of(type)!);
     }
 
-    /// <summary>Whether a gift for spending waits, or the event has begun anew and was not looked at since.</summary>
+    /// <summary>Whether a gift for spending waits, or the player has not looked at the event since it began again.</summary>
     public bool HasWellSpent() => save.IsCarnivalOpen(GameEvent.WellSpent)
         && (IsNewRun(GameEvent.WellSpent, PlayerSlot.SeenWellSpent) || save.Events.HasQuestReward(QuestSource.WellSpent));
 
@@ -114,11 +120,11 @@ public sealed partial class Badges
 
     /// <summary>Whether the fund has a gift, or was never looked at.</summary>
     public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
-        && (!save.GetFundBuyRed() || save.Cards.HasFund() && HasGiftOfFund());
+        && (!save.GetFundBuyRed() || (save.Cards.HasFund() && HasGiftOfFund()));
 
     public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsOwnDue());
 
-    /// <summary>All that waits among the gifts.</summary>
+    /// <summary>Whether anything waits in the window of gifts.</summary>
     public bool HasGifts() => HasTorches() || HasTorchDays() || HasGlowTorches()
         || HasMarket(GameEvent.Market) || HasMarket(GameEvent.Market2)
         || HasLanterns() || HasPicnic()
@@ -136,13 +142,13 @@ public sealed partial class Badges
     }
 
     /// <summary>Whether the player has not looked at an event since it began anew.</summary>
-    private bool IsNewRun([IdOf("EventCalendar")] ushort carnivalID, int seen) =>
-        (int)save.carnival_lg.FindCarnivalStatus(carnivalID)!.CarnivalID.GetCarnivalTime() != save.CustomData[seen];
+    private bool IsNewRun([IdOf("EventCalendar")] ushort carnivalID, int seenSlot) =>
+        (int)save.carnival_lg.FindCarnivalStatus(carnivalID)!.CarnivalID.GetCarnivalTime() != save.CustomData[seenSlot];
 
     private bool HasGiftOfFund() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
         row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
 
-    /// <summary>Whether a gift for a chapter that was won waits for who has bought the thanks.</summary>
+    /// <summary>Whether the player has bought the thanks and won a chapter whose gift he has not taken.</summary>
     private bool HasGiftOfThanks()
     {
         if (save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)

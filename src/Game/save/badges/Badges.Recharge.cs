@@ -7,7 +7,7 @@ namespace Game.Save;
 /// <summary>The badges of events that reward payments and signing in.</summary>
 public sealed partial class Badges
 {
-    /// <summary>Has home screen and tribe look at their badges again.</summary>
+    /// <summary>Makes the home screen and the tribe check their badges again.</summary>
     public void Renew() => Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
 
     public bool AreTorchesOpen() => BlessingDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2) > 0;
@@ -51,7 +51,7 @@ public sealed partial class Badges
     public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
         save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
 
-    /// <summary>Whether the market of lanterns has a gift, or has begun anew and was not looked at since.</summary>
+    /// <summary>Whether the market of lanterns has a gift, or the player has not looked at it since it began again.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)
         && (IsNewRun(GameEvent.Lanterns, PlayerSlot.SeenLanterns)
             || HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2));
@@ -85,7 +85,7 @@ public sealed partial class Badges
     private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second)
     {
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
-        if (id != first && id != second || !save.IsCarnivalOpen(id))
+        if ((id != first && id != second) || !save.IsCarnivalOpen(id))
             return 0;
         var row = LocalModelManager.Instance.ContAccMoneySmall.GetBeanById(1);
         var days = id == first ? row?.ContDay : row?.ContDay2;

@@ -3,12 +3,17 @@ namespace Game.Save;
 /// <summary>The badges of the seasons and of their building, and those of the hero road.</summary>
 public sealed partial class Badges
 {
+    /// <summary>From this journey of the adventure on, all journeys of the hero road are open.</summary>
     private const int FreeJourneys = 4;
+
+    /// <summary>The condition of a task that waits until a stage is won.</summary>
     private const string WinStage = "[关卡通关]";
 
     internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
 
-    /// <summary>Whether the stage that a task waits for was won. Other conditions are the server's.</summary>
+    /// <summary>
+    /// Whether the stage that a task waits for was won. All other conditions are checked by the server, and count as unmet here.
+    /// </summary>
     public bool IsWon(DBCKeyValue? need)
     {
         if (need is null)
@@ -16,13 +21,13 @@ public sealed partial class Badges
         if (need.StrValue != WinStage || need.IntArray is not [_, var mode, var week, var stage, ..])
             return false;
         var last = save.RunData.GetMaxWeeks(mode);
-        return week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage;
+        return week < last || (week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
     }
 
     /// <summary>Whether the last letter of a season waits.</summary>
     public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(save.RunData) == true;
 
-    /// <summary>Something of an eve waits: a task, or a box of the endless run.</summary>
+    /// <summary>Whether the eve of a season has a task to claim, or a box of the endless run.</summary>
     public bool HasEve([IdOf("EventCalendar")] int eve) =>
         EveOf(eve) is { } season && (HasEveTask(eve) || HasEndlessBox(season.EndlessBoxes));
 
@@ -47,7 +52,8 @@ public sealed partial class Badges
     }
 
     /// <summary>
-    /// A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.
+    /// Whether the hero road has an open journey that the player has not looked at. The first ones only open with the same journey of
+    /// the adventure.
     /// </summary>
     public bool HasNewHeroJourney()
     {

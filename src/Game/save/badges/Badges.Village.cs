@@ -7,25 +7,25 @@ public sealed partial class Badges
 {
     public bool HasRealmReward()
     {
-        for (var i = 0; i <= byte.MaxValue; i++)
-            if (save.RunData.SkillCanGodsRewardList[i] && !save.RunData.SkillGodsRewardList[i])
+        for (var reward = 0; reward <= byte.MaxValue; reward++)
+            if (save.RunData.SkillCanGodsRewardList[reward] && !save.RunData.SkillGodsRewardList[reward])
                 return true;
         return false;
     }
 
-    /// <summary>Anything on the page of the tribe that waits for the player.</summary>
+    /// <summary>Whether anything on the page of the tribe waits for the player.</summary>
     public bool HasAnyInVillage()
     {
         var village = save.Village;
         return HasBesideMap() || HasSeason() || HasDefence() || HasNewHeroJourney()
             || save.Hunters.HasFreeHunt() || save.Hunters.IsLate(true) || save.Hunters.IsFull()
-            || village.Has(Building.MusicTemple) && save.Music.HasReward()
-            || village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward())
-            || village.Has(Building.TalentAltar) && village.CanRaiseTalent()
-            || village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(0) || save.Furnaces.CanWork())
-            || village.Has(Building.HeroTower) && HasHeroRoadReward()
-            || village.Has(Building.Workshop) && save.Workshop.HasAny()
-            || village.Has(Building.PetHouse) && save.PetCare.HasAny()
+            || (village.Has(Building.MusicTemple) && save.Music.HasReward())
+            || (village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward()))
+            || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
+            || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(0) || save.Furnaces.CanWork()))
+            || (village.Has(Building.HeroTower) && HasHeroRoadReward())
+            || (village.Has(Building.Workshop) && save.Workshop.HasAny())
+            || (village.Has(Building.PetHouse) && save.PetCare.HasAny())
             || save.RunData.BuildList.AsSpan().ToArray().Any(village.CanGoOn);
     }
 }

@@ -10,14 +10,14 @@ public sealed partial class Badges
 
     internal static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
 
-    /// <summary>How far a week goes: chapter * 100 + room.</summary>
+    /// <summary>The last room of a week, as chapter * 100 + room.</summary>
     public int LastStageOf(int week)
     {
         var chapter = save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) ?? -1;
         return chapter >= 1 ? chapter * 100 + LocalSave.Chapters.GetCurrentMaxLevel(chapter) : 0;
     }
 
-    /// <summary>Boxes of a week that are reached and not opened.</summary>
+    /// <summary>How many boxes of a week the player has reached and not opened.</summary>
     public int BoxesOf(int week)
     {
         var reached = save.RunData.GetWeeksInfo(Station.Story, week);
@@ -30,7 +30,7 @@ public sealed partial class Badges
         return Reached(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
     }
 
-    /// <summary>A week that was not looked at yet, or boxes in one that is not shown.</summary>
+    /// <summary>Whether there is a week that the player has not looked at, or boxes in one that he has not chosen.</summary>
     public bool HasJourney()
     {
         var weeks = save.RunData.GetMaxWeeks(Station.Story);
@@ -42,9 +42,10 @@ public sealed partial class Badges
         return false;
     }
 
+    /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>
     private int Reached(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
 
-    /// <summary>Up to where boxes are opened. Those of earlier weeks are behind the player, whatever the record says.</summary>
+    /// <summary>The last box that the player has opened. All boxes of earlier weeks count as opened, whatever the record says.</summary>
     internal static int TrueStageNum(DWeeksInfo week)
     {
         var before = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Save;
 
-/// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
+/// <summary>Whether the buttons of the home screen have a badge: something behind them can be taken, or was not seen yet.</summary>
 public sealed partial class Badges(LocalSave save)
 {
     /// <summary>Platforms, as <see cref="AssetsPath.RunPlatform"/> numbers them.</summary>
@@ -24,22 +24,22 @@ public sealed partial class Badges(LocalSave save)
         || HasElitePass()
         || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews();
 
-    /// <summary>The festival of kites.</summary>
-    public bool HasKites() => HasKiteBox(AnyOf) || HasKiteRank() || HasKiteErrand(AnyOf, AnyOf) || HasKiteBargain();
+    /// <summary>Whether anything waits in the festival of kites.</summary>
+    public bool HasKites() => HasKiteBox(Any) || HasKiteRank() || HasKiteErrand(Any, Any) || HasKiteBargain();
 
-    /// <summary>The festival of drums.</summary>
-    public bool HasDrums() => HasDrumBox(AnyOf) || HasDrumRank() || HasDrumErrand(AnyOf, AnyOf) || HasDrumBargain();
+    /// <summary>Whether anything waits in the festival of drums.</summary>
+    public bool HasDrums() => HasDrumBox(Any) || HasDrumRank() || HasDrumErrand(Any, Any) || HasDrumBargain();
 
     public bool HasBlossoms() => save.IsCarnivalOpen(GameEvent.Blossoms)
         && (save.Events.HasQuestReward(QuestSource.BlossomMornings)
             || save.Events.HasQuestReward(QuestSource.BlossomErrands)
             || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
 
-    /// <summary>A box for nothing lies with the packs of the opening days.</summary>
+    /// <summary>Whether the player has not taken the free box of the opening days yet.</summary>
     public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnivalID) => IsOpeningEvent(carnivalID)
         && !save.item_lg.GetPlayerDBShopBox().FindItem((ushort)LocalSave.GameConfigValue(Tuning.FreeOpeningBox)).IsValid();
 
-    /// <summary>A place among the collectors of the opening days has its reward.</summary>
+    /// <summary>Whether the reward for the player's rank in the opening days waits.</summary>
     public bool HasOpeningRank([IdOf("EventCalendar")] ushort carnivalID) => IsOpeningEvent(carnivalID) && carnivalID switch
     {
         GameEvent.OpeningRanks => HasRankReward(RankList.Opening),
@@ -54,14 +54,14 @@ public sealed partial class Badges(LocalSave save)
     private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) =>
         LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
 
-    /// <summary>Wishes open boxes only where there are wishes.</summary>
+    /// <summary>Whether a box for points of this kind can be taken. Boxes for wishes can be switched off.</summary>
     public bool HasBoxes(int type)
     {
         var isWishes = type is ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes;
         return (!isWishes || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1) && save.Events.HasBox(ScoreBoxes.Of(type)!);
     }
 
-    /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
+    /// <summary>Whether the player wants badges for what he can pay at the stalls of festivals.</summary>
     public bool TellsOfBargains
     {
         get => save.CustomData[PlayerSlot.TellsOfBargains] == 1;
@@ -77,7 +77,7 @@ public sealed partial class Badges(LocalSave save)
             && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
     }
 
-    /// <summary>The account could be bound to one that outlives the device.</summary>
+    /// <summary>Whether the player can still bind his account to one that outlives the device.</summary>
     public bool HasUnboundAccount() => !GameConfig.IsBindFacebook && AssetsPath.RunPlatform switch
     {
         Android => !GameConfig.IsBindGoogle,

@@ -6,7 +6,7 @@ public sealed partial class LocalSave
 {
     public partial class BattleInBase
     {
-        /// <summary>What the end of a run leaves as it is: the next one writes it before it reads it.</summary>
+        /// <summary>Marks a field that the end of a run does not reset: the next run writes it before it is read.</summary>
         [AttributeUsage(AttributeTargets.Field)]
         private sealed class KeptAttribute : Attribute;
 
@@ -21,17 +21,17 @@ public sealed partial class LocalSave
         public int CombatTime; // seconds in rooms
         public int RoomBeginTime;
         public int EndlessLeftTime = -1, EndlessAllTime = -1;
-        public int Feat, FeatSeconds; // that the run is judged by; that it took to the last door
-        public Dictionary<int, int> Hits = [], Kills = [], BossKills = []; // by room; by character
+        public int Feat, FeatSeconds; // the achievement that the run is for; how long the run took up to the last door
+        public Dictionary<int, int> Hits = [], Kills = [], BossKills = []; // hits by room, kills by character
         public int GuardTribeWeekID = -1, GuardTribeProcessType = -1;
         [Kept] public int stage;
 
         // What was told to the server
         public int LastSend_StartRoomNum = -1, LastSend_EndRoomNum = -1;
         public int SceneStageType3 = -1, SceneStageType3End = -1;
-        public List<int> GameEndRequest = []; // ends of stages that it has not answered
-        public int[] Order = []; // paid for, perhaps, and not answered: how much was paid for before, what was asked for
-        [Kept] public List<ClientLogic.Logic.Outbox.Unheard> Outbox = []; // what it may not have heard
+        public List<int> GameEndRequest = []; // stages whose end the server has not answered
+        public int[] Order = []; // a purchase that the server has not answered: how much was paid for before it, and what was asked for
+        [Kept] public List<ClientLogic.Logic.Outbox.Unheard> Outbox = []; // requests that may not have reached the server
         [Kept] public List<long[]> Reports = []; // of an earlier version: the time that the run began, the command, its arguments
 
         // The hero
@@ -40,17 +40,17 @@ public sealed partial class LocalSave
         public long hp, maxhp, maxhpInit;
         public bool InitBaseValue;
         public bool NeedReborn; // dead, and the player still has to choose
-        public int FallenAfter = -1; // dead, after so many revivals that the server knows of
+        public int FallenAfter = -1; // when the hero died: how many revivals the server knew of
         public int reborn_skill_count, reborn_ui_count, FixMaxRelornCount;
-        public bool RebornRatioalive, RebornRatioalive2, RebornRatioalive3, RebornRatioalive4; // spent
+        public bool RebornRatioalive, RebornRatioalive2, RebornRatioalive3, RebornRatioalive4; // set when that revival was used
         public int SelfCurWearFashionID = -1, SelfCurWearFashionLv = 1, SelfCurWearFashionCharIndex;
         public List<int> mUsedFashionIDList = [];
 
         // Skills: id to level, where nothing else is said
         public Dictionary<int, int> skillids = []; // given by the server
         public Dictionary<int, int> learnskills = [];
-        public Dictionary<int, int> specskillids = []; // to the doors passed since; they change after some
-        public Dictionary<int, int> specskillidsnew = []; // to the skill that follows
+        public Dictionary<int, int> specskillids = []; // skills that end after some doors: id to the doors passed so far
+        public Dictionary<int, int> specskillidsnew = []; // id of such a skill to the one that follows it
         public List<int> WizardSkill2List = [];
         [Kept] public List<int> skillidlevel = [];
         [Kept] public List<int> mFilterSkill = []; // never offered
@@ -93,12 +93,12 @@ public sealed partial class LocalSave
         public Dictionary<int, bool> mGodWishDict = [];
         public int mGodWishChildID = -1;
         public int mWizardRoomID = -1, mSpringRoomID = -1;
-        public int WizardRoom; // while the hero is in it, and has not got what he paid for
+        public int WizardRoom; // set while the hero is there and has paid, but has not got his skill yet
         public List<int> mLearnSpringList = [];
         public List<string> ZongShiAttrList = [];
-        public List<string> MasterOffers = []; // he waits until the player has chosen
+        public List<string> MasterOffers = []; // what the master offers, until the player has chosen
         public bool ZongShiIsShow, LuckDrawIsShow;
-        public bool IsEventOver; // but not yet what follows it, and the doors are shut
+        public bool IsEventOver; // set between the end of an event and the opening of the doors
         public Dictionary<int, long> BlackShopIDDict = [];
         public List<int> BuyBlackShopIDList = [];
 
@@ -109,10 +109,10 @@ public sealed partial class LocalSave
         public int monster_hp_times;
         public Dictionary<int, bool> monster_die_dict = [];
 
-        private static readonly FieldInfo[] ended =
+        private static readonly FieldInfo[] resetFields =
             [.. typeof(BattleInBase).GetFields().Where(field => !field.IsStatic && !field.IsDefined(typeof(KeptAttribute)))];
 
-        /// <summary>Ends the run: nothing is left to go on with.</summary>
+        /// <summary>Ends the run, so that it cannot be taken up again.</summary>
         public void DeInit()
         {
             Forget();
@@ -123,7 +123,7 @@ public sealed partial class LocalSave
         {
             var fresh = new BattleInBase { level = 1, ResourcesID = 1, levelupskills = null };
             fresh.LevelInit();
-            foreach (var field in ended)
+            foreach (var field in resetFields)
                 field.SetValue(this, field.GetValue(fresh));
             OnDeInit();
         }

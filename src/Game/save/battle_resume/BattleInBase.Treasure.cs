@@ -6,7 +6,7 @@ public sealed partial class LocalSave
 {
     public partial class BattleInBase
     {
-        /// <summary>Another room begins, in which nobody is caught yet.</summary>
+        /// <summary>Clears the record of the treasure monsters, for the next room.</summary>
         public void ForgetTreasure()
         {
             monster_hp_times = 0;
@@ -28,13 +28,13 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>Adds up the hit points of the treasure monsters that the server has drawn, with what the map adds.</summary>
+        /// <summary>Adds up the hit points of the treasure monsters that the server has drawn, with the bonus of the map.</summary>
         public void SetTreasureMonsterMaxhp()
         {
-            var hunt = Instance.GetTableRowData("ChaseAndRun", Instance.RunData.StageMonsterData.PreMonsterID);
-            if (Instance.GetTableRowData("LevelMonsterMain", hunt?.GetInt("MID", -1) ?? -1) is not { } monsters)
+            var huntRow = Instance.GetTableRowData("ChaseAndRun", Instance.RunData.StageMonsterData.PreMonsterID);
+            if (Instance.GetTableRowData("LevelMonsterMain", huntRow?.GetInt("MID", -1) ?? -1) is not { } monsters)
                 return;
-            var total = 0f;
+            var totalHp = 0f;
             var found = false;
             for (var i = 1; i <= 4; i++)
             {
@@ -43,15 +43,15 @@ public sealed partial class LocalSave
                 if (id <= 0 || count <= 0)
                     continue;
                 found = true;
-                total += count * (Instance.GetTableRowData("Character_Char", id)?.GetInt("HP", -1) ?? 0);
+                totalHp += count * (Instance.GetTableRowData("Character_Char", id)?.GetInt("HP", -1) ?? 0);
             }
 
             if (!found)
                 return;
             foreach (var good in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMonsterTmxAttributes()))
                 if (good.goodType == "HPMaxInit%")
-                    total = (int)((good.value / 10000 + 1) * total);
-            treasuremonster_maxhp = (int)total;
+                    totalHp = (int)((good.value / 10000 + 1) * totalHp);
+            treasuremonster_maxhp = (int)totalHp;
             Refresh();
         }
 
@@ -67,11 +67,11 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>The share of its hit points that is left.</summary>
+        /// <summary>The share of their hit points that the treasure monsters have left.</summary>
         public float GetTreasureCurrectHpPercent()
         {
-            var left = treasuremonster_maxhp - treasuremonster_reducehp;
-            return left >= 1 ? (float)left / treasuremonster_maxhp : 0;
+            var hpLeft = treasuremonster_maxhp - treasuremonster_reducehp;
+            return hpLeft >= 1 ? (float)hpLeft / treasuremonster_maxhp : 0;
         }
     }
 }

@@ -9,14 +9,14 @@ public sealed partial class LocalSave
     /// </summary>
     public partial class BattleInBase : LocalSaveBase
     {
-        /// <summary>A burst of changes is written once, so long after the last.</summary>
+        /// <summary>Seconds after the last change until the file is written, so that a burst of changes is written once.</summary>
         private const float WriteDelay = 0.1f;
 
-        /// <summary>Hits come many times a second: they wait for another change, but no longer than this.</summary>
+        /// <summary>Seconds that a change of hit points may wait for a more important one: hits come many times a second.</summary>
         private const float LongestDelay = 5;
 
-        /// <summary>A tenth of his life, lost at once, counts as paid and not as lost by a hit.</summary>
-        private const int PartsOfLife = 10;
+        /// <summary>A hero who loses a tenth of his hit points at once has paid them for something. A hit takes less.</summary>
+        private const int PriceParts = 10;
 
         private Sequence? soon, late;
 
@@ -26,7 +26,7 @@ public sealed partial class LocalSave
         public static BattleInBase Get()
         {
             var record = FileUtils.GetBattleIn() ?? new();
-            if (!record.GetHaveBattle(0) && record.FallenAfter < 0)
+            if (!record.GetHaveBattle(Station.Story) && record.FallenAfter < 0)
                 record.Forget();
             return record;
         }
@@ -39,8 +39,8 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>Training (7) is never taken up again.</summary>
-        public bool GetHaveBattle(int isElite) => isElite != 7 && serveruserid == Instance.GetServerUserID() && bHaveBattle;
+        /// <summary>Whether there is a run of this mode to go on with. Training is never taken up again.</summary>
+        public bool GetHaveBattle(int isElite) => isElite != Station.Training && serveruserid == Instance.GetServerUserID() && bHaveBattle;
 
         public void CheckDifferentID()
         {
@@ -67,8 +67,8 @@ public sealed partial class LocalSave
         {
             if (hp == value)
                 return;
-            // Some things are paid for with life: whoever leaves at once has paid, too.
-            var isPrice = maxhp > 0 && (hp - value) * PartsOfLife >= maxhp;
+            // A price in hit points is written soon: it must not be saved by closing the game.
+            var isPrice = maxhp > 0 && (hp - value) * PriceParts >= maxhp;
             hp = value;
             if (isPrice)
                 Refresh();
@@ -106,7 +106,9 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>A change of the hero for the rest of the run, also when that is interrupted.</summary>
+        /// <summary>
+        /// Notes an attribute that the hero has got for the rest of the run, so that he has it when the run is taken up again.
+        /// </summary>
         public void KeepBonus(string attribute)
         {
             ZongShiAttrList.Add(attribute);
@@ -127,7 +129,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>A room is won: its time counts.</summary>
+        /// <summary>Adds the time in a room that was won.</summary>
         public void CountTime() => CombatTime += (int)TimeAPI.GetTime() - RoomBeginTime;
 
         public void AddRebornSkill()
@@ -148,7 +150,7 @@ public sealed partial class LocalSave
         public void AddPotion(int id) => (potions ??= []).Add(id);
 
         public override string ToString() =>
-            GetHaveBattle(0) ? $"Level:{level} Exp:{exp} HP:{hp}" : "BattleInData don't in battle.";
+            GetHaveBattle(Station.Story) ? $"Level:{level} Exp:{exp} HP:{hp}" : "BattleInData don't in battle.";
 
         /// <summary>Writes at once what would be written soon.</summary>
         internal void WriteWaiting()
@@ -157,7 +159,9 @@ public sealed partial class LocalSave
                 WriteNow();
         }
 
-        /// <summary>Has what changes all the time in a fight written with the next other change, or after some seconds.</summary>
+        /// <summary>
+        /// Writes the file with the next important change, or after some seconds. For what changes all the time in a fight.
+        /// </summary>
         public void RefreshLate()
         {
             if (late?.IsAlive == true)

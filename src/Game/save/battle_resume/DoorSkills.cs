@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>Skills that change into others, or end, after some doors.</summary>
+/// <summary>Skills that last for some doors only. Then they end, or change into others.</summary>
 public sealed class DoorSkills(LocalSave save)
 {
     /// <summary>How many doors a skill lasts; 0 for ever.</summary>
@@ -12,8 +12,8 @@ public sealed class DoorSkills(LocalSave save)
         var doors = skill?.CondRoomNum ?? 0;
         if (doors < 1 || skill!.SkillType != SkillGiver.WizardSkill)
             return doors;
-        var more = GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0;
-        return doors + more;
+        var extraDoors = GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0;
+        return doors + extraDoors;
     }
 
     /// <summary>Gives the hero a skill that the server has sent.</summary>
@@ -35,7 +35,7 @@ public sealed class DoorSkills(LocalSave save)
             return;
         if (next > 0 && !run.WizardSkill2List.Contains(next))
             run.WizardSkill2List.Add(next);
-        // Given again, it counts anew, but keeps its first successor.
+        // A skill that is given again lasts for as many doors as a new one, but keeps its first successor.
         run.specskillids[skill] = 0;
         run.specskillidsnew.TryAdd(skill, next);
         Notice.Send(NotifyConst.Update_Wizard_Skill);
@@ -55,7 +55,7 @@ public sealed class DoorSkills(LocalSave save)
                 Change(skill);
     }
 
-    /// <summary>A skill has seen its last door: the one that follows takes its place.</summary>
+    /// <summary>Takes a skill from the hero, and gives him the one that follows it.</summary>
     public void Change(int skill)
     {
         if (save.BattleIn is not { } run)

@@ -4,10 +4,10 @@ using LuaInterfaces;
 
 namespace Game.Save;
 
-/// <summary>The run that is on or was interrupted, and what stands beside it.</summary>
+/// <summary>The run that is on or was interrupted, its mode, and the videos that can be seen in it.</summary>
 public sealed partial class LocalSave
 {
-    private int isHeroMode;
+    private int currentMode;
 
     /// <summary>Null until the first battle or the look for one. Whoever writes it refreshes it, too.</summary>
     public BattleInBase? BattleIn { get; internal set; }
@@ -38,15 +38,14 @@ public sealed partial class LocalSave
     public ulong GetServerUserID() => ulong.TryParse(AccountInterface.GetServerID(), out var id) ? id : 0;
 
     /// <summary>
-    /// The mode that was chosen last: 0 chapters, 1 hero, 2 secret realm, 3 endless, 4 and 5 season, 6 immortal, 7 training,
-    /// 8 and 9 defence of the tribe.
+    /// The mode that was chosen last, as <see cref="Station"/> numbers them.
     /// </summary>
-    public int IsHeroMode() => isHeroMode;
+    public int IsHeroMode() => currentMode;
 
-    public void SetHeroMode(int heroMode) => RunData.RunIsElite = isHeroMode = heroMode;
+    public void SetHeroMode(int heroMode) => RunData.RunIsElite = currentMode = heroMode;
 
     /// <summary>Whether a mode, or with -1 the current one, is a season.</summary>
-    public bool IsSeaSonModel(int heroMode = -1) => Station.IsSeason(heroMode < 0 ? isHeroMode : heroMode);
+    public bool IsSeaSonModel(int heroMode = -1) => Station.IsSeason(heroMode < 0 ? currentMode : heroMode);
 
     /// <summary>The skill that a card of the stick was set to.</summary>
     public int GetCardSkill(string key) => Singletons.Get<SettingsStore>().GetInt($"{CharGUID}_{key}");

@@ -1,11 +1,11 @@
 namespace Game.Save;
 
-/// <summary>The skills that a window has offered, so that it offers the same when it opens again: three for each of three gods.</summary>
+/// <summary>Remembers which skills a window has offered, so that it offers them again: three for each of three gods.</summary>
 public sealed class OfferedSkills(LocalSave save)
 {
-    private const int Offered = 3;
+    private const int SkillsPerGod = 3;
 
-    /// <summary>The slots that hold the gods; the three before each hold the skills.</summary>
+    /// <summary>The slots that hold the gods. The three slots before each of them hold the skills that the god has offered.</summary>
     private static readonly int[] godSlots = [PlayerSlot.OfferedGod, PlayerSlot.OfferedGod2, PlayerSlot.OfferedGod3];
 
     public void AddGod(int type)
@@ -35,21 +35,21 @@ public sealed class OfferedSkills(LocalSave save)
             save.SetCustomData(god, type);
         }
 
-        if (index is >= 0 and < Offered)
-            save.SetCustomData(god - Offered + index, skill);
+        if (index is >= 0 and < SkillsPerGod)
+            save.SetCustomData(god - SkillsPerGod + index, skill);
     }
 
     public int SkillAt(int type, int index)
     {
         var god = FindGod(type);
-        return god > 0 && index is >= 0 and < Offered ? save.CustomData[god - Offered + index] : -1;
+        return god > 0 && index is >= 0 and < SkillsPerGod ? save.CustomData[god - SkillsPerGod + index] : -1;
     }
 
     public void ForgetSkills()
     {
         foreach (var god in godSlots)
-            for (var index = 0; index < Offered; index++)
-                save.SetCustomData(god - Offered + index, -1);
+            for (var index = 0; index < SkillsPerGod; index++)
+                save.SetCustomData(god - SkillsPerGod + index, -1);
     }
 
     /// <summary>The slot that holds a god; -1 when he has offered nothing.</summary>

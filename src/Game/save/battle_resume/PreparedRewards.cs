@@ -7,12 +7,13 @@ namespace Game.Save;
 /// <summary>What the server has decided that the running battle will give, in the forms that map and screen need.</summary>
 public sealed class PreparedRewards(LocalSave save)
 {
+    /// <summary>The SkillType of skills that add to offerings.</summary>
     private const int OblationSkill = 15;
 
-    /// <summary>What the server's rewards are.</summary>
-    private const int Item = 0, Currencies = 1, Levels = 3;
+    /// <summary>The kinds of rewards, as the server numbers them.</summary>
+    private const int ItemReward = 0, CurrencyReward = 1, ExperienceReward = 3;
 
-    /// <summary>What the player will own with it, by currency; 0 where the screen shows no amount.</summary>
+    /// <summary>What the player will own after these rewards, by currency; 0 where the screen shows no amount.</summary>
     public Dictionary<int, int> After { get; } = [];
 
     public List<DGameRunKeyValue> All { get; private set; } = [];
@@ -25,7 +26,7 @@ public sealed class PreparedRewards(LocalSave save)
     /// <summary>The amounts that the screen counts up to.</summary>
     public Dictionary<int, int> ToShow { get; } = [];
 
-    /// <summary>What the treasure monster gives when only such a share of its hit points is left.</summary>
+    /// <summary>What the treasure monster gives, by the share of its hit points that is left then.</summary>
     public Dictionary<float, List<LocalSave.RewardData>> OfTreasure { get; } = [];
 
     public int Experience { get; set; }
@@ -47,15 +48,15 @@ public sealed class PreparedRewards(LocalSave save)
         foreach (var reward in All)
             switch ((int)reward.DataType)
             {
-                case Item:
-                case Currencies when reward.Key == Currency.Cookies:
+                case ItemReward:
+                case CurrencyReward when reward.Key == Currency.Cookies:
                     Items.Add(new((int)reward.DataType, reward.Key, reward.Value));
                     break;
-                case Currencies:
+                case CurrencyReward:
                     // The server may name a currency twice.
                     Money[reward.Key] = Money.GetValueOrDefault(reward.Key) + reward.Value;
                     break;
-                case Levels:
+                case ExperienceReward:
                     Experience += reward.Value;
                     break;
             }
@@ -81,7 +82,7 @@ public sealed class PreparedRewards(LocalSave save)
         }
     }
 
-    /// <summary>Whether the screen may still count up: it never shows more than the player will own.</summary>
+    /// <summary>Whether the screen may count a currency further up: it never shows more than the player will own.</summary>
     public bool MayShowMore(int currency) =>
         !After.TryGetValue(currency, out var owned) || (IsCounted(currency) ? (int)Purse.Shown(currency) < owned : owned > 0);
 
@@ -106,6 +107,6 @@ public sealed class PreparedRewards(LocalSave save)
             ? percent / 100
             : 0;
 
-    /// <summary>Whether the screen shows how much of it there is.</summary>
+    /// <summary>Whether the screen shows how much of a currency the player has.</summary>
     private static bool IsCounted(int currency) => currency is Currency.Gold or >= Currency.StoneKeys and <= Currency.PetFood;
 }

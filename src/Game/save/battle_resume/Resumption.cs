@@ -10,7 +10,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Only runs of this mode are kept.</summary>
     public const int ChapterMode = (int)GameMode.eLevel;
 
-    /// <summary>Set while the player is offered to go on, and until he does.</summary>
+    /// <summary>Set from the moment at which the player is offered to go on until the hero is back in his room.</summary>
     public bool IsOffered { get; private set; }
 
     public int Mode { get; private set; } = ChapterMode;
@@ -30,7 +30,7 @@ public sealed class Resumption(LocalSave save)
         }
     }
 
-    /// <summary>Whether a run that was broken off can still be ended: those of an event close with it.</summary>
+    /// <summary>Whether an interrupted run of this mode can still be played. Runs of an event close with the event.</summary>
     public bool IsOpen(int mode) => (STATION_TYPE)mode switch
     {
         STATION_TYPE.FESTIVAL => save.IsCarnivalOpen(GameEvent.KiteRun) || save.IsCarnivalOpen(GameEvent.DrumRun),
@@ -43,7 +43,7 @@ public sealed class Resumption(LocalSave save)
         _ => true,
     };
 
-    /// <summary>Whether it is a season's, and lies in the last week that is open.</summary>
+    /// <summary>Whether the run belongs to a season, and to the last week of it that is open.</summary>
     public bool IsInLastWeek
     {
         get
@@ -60,15 +60,18 @@ public sealed class Resumption(LocalSave save)
         }
     }
 
-    /// <summary>Whether the player is offered to go on, or does so just now. What cannot be taken up is not offered again.</summary>
-    public bool IsDue()
+    /// <summary>
+    /// Whether the player is offered to go on, or is just being put back into the run. A run that cannot be taken up any more loses its
+    /// offer here.
+    /// </summary>
+    public bool CheckOffer()
     {
         IsOffered &= CanGoOn;
         return IsOffered;
     }
 
     /// <summary>Forgets a run for good if it cannot be taken up.</summary>
-    /// <returns>Whether the player is offered to go on, or does so just now.</returns>
+    /// <returns>Whether the player is offered to go on, or is just being put back into the run.</returns>
     public bool KeepOrForget()
     {
         if (!CanGoOn)
@@ -76,7 +79,7 @@ public sealed class Resumption(LocalSave save)
         return IsOffered;
     }
 
-    /// <summary>Reads the record, once.</summary>
+    /// <summary>Reads the record of the last run, unless that was done before.</summary>
     public void Load()
     {
         if (save.BattleIn is not null)
@@ -87,15 +90,15 @@ public sealed class Resumption(LocalSave save)
             return;
         save.BattleIn = LocalSave.BattleInBase.Get();
         save.BattleIn.LevelInit();
-        // The record of a run reaches its file sooner than what stands beside it: its own mode counts.
-        if (save.BattleIn.GetHaveBattle(0) && save.BattleIn.BattleHeroModel >= 0)
+        // The run is written to its file sooner than SaveExtra, so its own mode is the right one.
+        if (save.BattleIn.GetHaveBattle(Station.Story) && save.BattleIn.BattleHeroModel >= 0)
         {
             save.SaveExtra.isHeroMode = save.BattleIn.BattleHeroModel;
             save.SetHeroMode(save.BattleIn.BattleHeroModel);
         }
     }
 
-    /// <summary>Looks whether there is a run to go on with.</summary>
+    /// <summary>Offers the player to go on if there is an interrupted run.</summary>
     public void Find()
     {
         Load();
@@ -103,7 +106,7 @@ public sealed class Resumption(LocalSave save)
             IsOffered = run.GetHaveBattle(save.SaveExtra.isHeroMode); // after a login the mode is that of the chapters
     }
 
-    /// <summary>A battle begins: only one in the chapters can be taken up again.</summary>
+    /// <summary>Starts the record of a battle. Only battles of chapters are recorded, and can be taken up again.</summary>
     public void Begin()
     {
         Load();
@@ -136,7 +139,9 @@ public sealed class Resumption(LocalSave save)
         save.BattleIn?.SetHaveBattle(false);
     }
 
-    /// <summary>Lets a hero go on who lay there when the game was closed, if the server has been paid for a revival.</summary>
+    /// <summary>
+    /// Revives a hero who was dead when the game was closed, if a revival has been paid since. Otherwise his run is over.
+    /// </summary>
     public void Rise()
     {
         if (save.BattleIn is not { FallenAfter: >= 0 } run)
@@ -154,7 +159,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Asks the server to start the battle again.</summary>
     public void GoOn()
     {
-        if (!IsDue())
+        if (!CheckOffer())
             return;
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
@@ -162,17 +167,19 @@ public sealed class Resumption(LocalSave save)
         save.base_lg.GamePreStartGame(save.IsHeroMode(), true, -1, false);
     }
 
-    /// <summary>Gives the new hero what the old one had. Skills come before goods, and hit points last.</summary>
+    /// <summary>Gives the hero back what he had before the interruption. Skills come before goods, and hit points last.</summary>
     public void Restore()
     {
-        if (save.BattleIn is not { } run || !IsDue() || GameLogic.Self is not { } hero)
+        if (save.BattleIn is not { } run || !CheckOffer())
+            return;
+        if (GameLogic.Self is not { } hero)
             return;
         if (Mode == ChapterMode)
             foreach (var potion in run.potions ?? [])
                 foreach (var text in LocalModelManager.Instance.Shop_item.GetBeanById(potion)?.EffectArgs ?? [])
                     hero.m_EntityData.ExcuteAttributes(text);
 
-        // Each of these changes the record that is read here.
+        // ToArray, since giving a skill or goods changes the record.
         foreach (var (skill, level) in run.skillids.ToArray())
             if (skill != save.GetCardSkill("cid_201") && skill != save.GetCardSkill("cid_206") && IsRestored(skill))
                 hero.BattleInInitSkill(skill, level);
@@ -188,7 +195,7 @@ public sealed class Resumption(LocalSave save)
         Notice.Send(NotifyConst.Update_Wizard_Skill); // the screen shows whose skills he has
     }
 
-    /// <summary>Ends it when the hero is back in his room: all goes on as in any run.</summary>
+    /// <summary>Ends the resumption: the hero is back in his room, and the run goes on like any other.</summary>
     public void End() => IsOffered = false;
 
     private bool CanGoOn => save.BattleIn is { TmxID: not 0 } && IsKnown;

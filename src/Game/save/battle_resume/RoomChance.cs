@@ -3,35 +3,37 @@ using Game.Core;
 
 namespace Game.Save;
 
-/// <summary>What chance has decided for the current room. It is the same when the run goes on.</summary>
+/// <summary>What was drawn by chance for the current room. It is kept, so that an interrupted run finds the same room again.</summary>
 public sealed class RoomChance(LocalSave save)
 {
     private const string EventMap = "level_main_id";
 
-    /// <summary>The map whose event was made, which is not made twice; -1 for none.</summary>
+    /// <summary>The map whose event has been made, so that it is not made twice; -1 for none.</summary>
     public int Event { get => PlayerPrefsEncrypt.GetInt(EventMap, -1); set => PlayerPrefsEncrypt.SetInt(EventMap, value); }
 
     /// <summary>The group of monsters that was drawn.</summary>
     public int Monsters { get => PlayerPrefsEncrypt.GetInt("ran_monster_id"); set => PlayerPrefsEncrypt.SetInt("ran_monster_id", value); }
 
-    /// <summary>Whether there may be an elite, and which kind of monster it is.</summary>
+    /// <summary>Whether the room may have an elite.</summary>
     public bool HasElite { get => PlayerPrefsEncrypt.GetBool("can_ran_elite"); set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value); }
 
+    /// <summary>Which monster the elite is.</summary>
     public int Elite { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }
 
-    /// <summary>Rooms with waves, or with a time to hold out, come once in a run.</summary>
+    /// <summary>Set when the run has had its room with waves. There is only one.</summary>
     public bool HadWaves { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
 
+    /// <summary>Set when the run has had its room in which the hero has to hold out for some time.</summary>
     public bool HadTime { get => PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
 
-    /// <summary>What is kept for this room; 0 for nothing.</summary>
+    /// <summary>A number that is kept for the current room under a name; 0 when there is none.</summary>
     public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }
 
     private static string Key(string name) =>
         $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
 
-    /// <summary>What somebody in this room offers: it is drawn once.</summary>
-    /// <param name="draw">Gives 0 for nothing, and is asked again then.</param>
+    /// <summary>What somebody in the current room offers. It is drawn once, and kept under a name.</summary>
+    /// <param name="draw">Draws an offer. While it gives 0 nothing is kept, and the next call draws again.</param>
     public int Offer(string name, Func<int> draw)
     {
         var offered = this[name];
@@ -44,7 +46,7 @@ public sealed class RoomChance(LocalSave save)
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
 
-    /// <summary>A new run begins: nothing of the last one counts.</summary>
+    /// <summary>Forgets what was drawn in the last run.</summary>
     public void Clear()
     {
         ForgetEvent();

@@ -1,12 +1,12 @@
 namespace Game.Save;
 
 /// <summary>
-/// Numbers that skills, events and rooms keep for themselves, each by a name of its own. They live as long as the run, also when it is
+/// Numbers that skills, events and rooms keep under names of their own. They last as long as the run, also when it is interrupted and
 /// taken up again. Without a run nothing is kept.
 /// </summary>
 public sealed class RunNotes(LocalSave save)
 {
-    /// <summary>0 for what was not written yet.</summary>
+    /// <summary>The number under a name; 0 when none was written yet.</summary>
     public int this[string name]
     {
         get => Get(name, 0);

@@ -5,7 +5,10 @@ namespace Game.Save;
 /// <summary>What gods, pets and springs take from a hero on his way.</summary>
 public static class RunPrices
 {
-    /// <summary>How hard a god punishes at a number of punishments: first from "FirstGod" on, then one more for each "God".</summary>
+    /// <summary>
+    /// The level at which a god punishes, by how many punishments the hero has had: level 1 from "FirstGod" on, and one more for each
+    /// further "God".
+    /// </summary>
     public static int Punishment(RowData? skillGods, int curPunish)
     {
         if (skillGods is null)
@@ -30,7 +33,7 @@ public static class RunPrices
         return cost < 2 ? 1 : cost;
     }
 
-    /// <summary>How much life a spring takes that asks for no offerings.</summary>
+    /// <summary>How many hit points a spring takes that is not paid with offerings.</summary>
     public static long LifeFor(God_Spring spring, int price) =>
         (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * OfPetSkill(spring.NeedCoins.GetValueOrDefault(price)) / 100;
 }

@@ -4,16 +4,21 @@ using static Game.Save.LocalSave;
 
 namespace Game.Save;
 
-/// <summary>What the server is told of a run: each room and each stage once, also when the run goes on.</summary>
+/// <summary>Tells the server of a run: of each room and each stage once, also when the run is interrupted and taken up again.</summary>
 public sealed class RunReports(LocalSave save)
 {
-    /// <summary>Scenes in which rooms come in any order: only a repetition is left out.</summary>
+    /// <summary>
+    /// The StageType of scenes whose rooms come in any order. Of these a room is only left out when it was the last one told.
+    /// </summary>
     private const int FreeOrder = 3;
 
-    /// <summary>Cookies come in kinds, each a reward of its own.</summary>
-    private const int CookieKinds = 4600;
+    /// <summary>Kinds of rewards, as the server numbers them.</summary>
+    private const int ItemReward = 0, CurrencyReward = 1;
 
-    /// <summary>The money that the player takes home; all other is for the hero on his way.</summary>
+    /// <summary>An amount of cookies is shown as a reward of its own: its id is this number and the amount.</summary>
+    private const int CookieRewards = 4600;
+
+    /// <summary>The currencies that the player takes home. The hero spends all others on his way.</summary>
     private static readonly int[] takenHome =
     [
         Currency.Gold, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString,
@@ -21,17 +26,21 @@ public sealed class RunReports(LocalSave save)
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
-    /// <summary>Whether the run goes through chapters: the server follows the rooms of no others.</summary>
+    /// <summary>Whether the run goes through chapters. The server is told of no other rooms.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
     public void EnterRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)
     {
-        if (!IsInChapters || save.BattleIn is not { } run || save.GetTableRowData("Scene", scene) is not { } row)
+        if (!IsInChapters || save.BattleIn is not { } run)
+            return;
+        if (save.GetTableRowData("Scene", scene) is not { } row)
             return;
         run.StageType = row.GetInt("StageType", -1);
-        if (run.StageType == FreeOrder ? run.SceneStageType3 == room : run.LastSend_StartRoomNum >= room)
+        var isFreeOrder = run.StageType == FreeOrder;
+        var isTold = isFreeOrder ? run.SceneStageType3 == room : run.LastSend_StartRoomNum >= room;
+        if (isTold)
             return;
-        if (run.StageType == FreeOrder)
+        if (isFreeOrder)
             run.SceneStageType3 = room;
         save.base_lg.Game_StartGame(isFirst, scene, type, config, mode, skills, stage, room, god);
         run.LastSend_StartRoomNum = room;
@@ -40,19 +49,23 @@ public sealed class RunReports(LocalSave save)
 
     public void EndStage(bool isWin, int stage, bool isInitMap, bool isWinEnd)
     {
-        if (!IsInChapters || save.BattleIn is not { } run || GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
+        if (!IsInChapters || save.BattleIn is not { } run)
             return;
-        if (map.StageType == FreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage)
+        if (GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
             return;
-        if (map.StageType == FreeOrder)
+        var isFreeOrder = map.StageType == FreeOrder;
+        var isTold = isFreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage;
+        if (isTold)
+            return;
+        if (isFreeOrder)
             run.SceneStageType3End = map.ID;
         if (isWin)
             AddStageRewards(run);
-        var died = 0;
+        var deadTiers = 0;
         foreach (var (tier, reached) in run.monster_die_dict)
             if (reached && tier is >= 0 and < 32)
-                died |= 1 << tier;
-        save.base_lg.Game_EndGame(map.ID, isWin, stage, isInitMap && stage < 1, run.monster_hp_times, died, isWinEnd);
+                deadTiers |= 1 << tier;
+        save.base_lg.Game_EndGame(map.ID, isWin, stage, isInitMap && stage < 1, run.monster_hp_times, deadTiers, isWinEnd);
         run.StageType = -1;
         run.LastSend_EndRoomNum = stage;
         run.Refresh();
@@ -67,7 +80,7 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
-    /// <summary>The end of a stage was told. It stays here until the server has answered.</summary>
+    /// <summary>Notes that the server was told of the end of a stage, until it has answered.</summary>
     public void Await(int stage)
     {
         if (save.BattleIn is not { } run)
@@ -79,7 +92,7 @@ public sealed class RunReports(LocalSave save)
 
     public void Answered(int stage) => save.BattleIn?.GameEndRequest.Remove(stage);
 
-    /// <summary>Tells once more what was not answered.</summary>
+    /// <summary>Tells the server once more of each stage whose end it has not answered.</summary>
     public void Repeat()
     {
         foreach (var stage in save.BattleIn?.GameEndRequest ?? [])
@@ -104,27 +117,27 @@ public sealed class RunReports(LocalSave save)
     {
         if (save.BattleIn is not { } run)
             return;
-        var left = run.CanGetHuoZhongNum;
+        var tinderLeft = run.CanGetHuoZhongNum;
         foreach (var reward in rewards)
         {
             var type = (int)reward.DataType;
             var key = reward.Key;
             var count = reward.Value;
-            if (count < 1 || type is not (0 or 1))
+            if (count < 1 || type is not (ItemReward or CurrencyReward))
                 continue;
-            if (type == 0 && key == App.GameConfig.GetValue<int>(Tuning.Tinder))
+            if (type == ItemReward && key == App.GameConfig.GetValue<int>(Tuning.Tinder))
             {
-                left -= run.RewardDataDict.GetValueOrDefault(key)?.count ?? 0;
-                if (left < 1)
+                tinderLeft -= run.RewardDataDict.GetValueOrDefault(key)?.count ?? 0;
+                if (tinderLeft < 1)
                     continue;
-                count = Math.Min(count, left);
+                count = Math.Min(count, tinderLeft);
             }
-            else if (type == 1 && key == Currency.Cookies)
+            else if (type == CurrencyReward && key == Currency.Cookies)
             {
-                key = CookieKinds + count;
+                key = CookieRewards + count;
                 count = 1;
             }
-            else if (type == 1 && !takenHome.Contains(key))
+            else if (type == CurrencyReward && !takenHome.Contains(key))
             {
                 continue;
             }

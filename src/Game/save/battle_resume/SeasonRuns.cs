@@ -1,18 +1,18 @@
 namespace Game.Save;
 
-/// <summary>What seasons change in a run.</summary>
+/// <summary>What a run has in a season, and in which season it is.</summary>
 public sealed class SeasonRuns(LocalSave save)
 {
     // Rows of the table Config_config
     private const int Turntable = 10045, VideoRevival = 10046, VideoSkills = 10047, FirstWithNewSkill = 10093;
 
-    public bool HasTurntable => IsOpen(Turntable);
+    public bool HasTurntable => Has(Turntable);
 
-    public bool HasVideoRevival => IsOpen(VideoRevival);
+    public bool HasVideoRevival => Has(VideoRevival);
 
-    public bool HasVideoSkills => IsOpen(VideoSkills);
+    public bool HasVideoSkills => Has(VideoSkills);
 
-    /// <summary>Later seasons have a skill of their own.</summary>
+    /// <summary>Whether the season has a skill of its own, as later ones do.</summary>
     public bool HasNewSkill
     {
         get
@@ -24,10 +24,10 @@ public sealed class SeasonRuns(LocalSave save)
         }
     }
 
-    /// <summary>Which of the two editions of the season runs.</summary>
+    /// <summary>Which of the two seasons that take turns is on: 1 or 2.</summary>
     public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)
         || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
 
-    /// <summary>Other modes have it always, seasons by a setting.</summary>
-    private bool IsOpen([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || LocalSave.GameConfigValue(setting) == 1;
+    /// <summary>Whether a run has something that a setting switches off in seasons. Other modes always have it.</summary>
+    private bool Has([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || LocalSave.GameConfigValue(setting) == 1;
 }

@@ -6,7 +6,7 @@ public sealed partial class LocalSave
 {
     public sealed partial class EquipData
     {
-        private const int Scrolls = 10010;
+        private const int Scrolls = 10010; // a row of Config_config
 
         public int GetEquipSlotLevel(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetLevel(index) : 0;
 
@@ -22,7 +22,7 @@ public sealed partial class LocalSave
 
         public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
 
-        /// <summary>An item for each place of the hero; that of an empty place is not valid.</summary>
+        /// <summary>An item for each of the hero's places. An empty place has an item that is not valid.</summary>
         public List<DItem> GetWearEquips2()
         {
             var worn = equipsuit_box.GetItemList().Take(SlotCount).ToList();
@@ -37,7 +37,7 @@ public sealed partial class LocalSave
         /// <summary>Equipment, worn pieces first if they count.</summary>
         public List<DItem> GetHaveEquips(bool havewear) => GetProps((int)EquipType.eEquip, havewear);
 
-        /// <summary>Items of a kind of <see cref="EquipType"/>, worn ones first if they count.</summary>
+        /// <summary>Items of an <see cref="EquipType"/> in the bag, after the worn ones if those are wanted.</summary>
         public List<DItem> GetProps(int type, bool havewear) =>
         [
             .. (havewear ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
@@ -62,7 +62,7 @@ public sealed partial class LocalSave
                 .OrderBy(item => item.ItemID)];
         }
 
-        /// <summary>An item in the bag with the number of all of them; null when there is none.</summary>
+        /// <summary>An item in the bag, with the count of all its stacks; null when there is none.</summary>
         public EquipOne? GetPropByID(int equipid)
         {
             foreach (var item in equipbag_box.GetItemList())
@@ -89,13 +89,16 @@ public sealed partial class LocalSave
         public bool GetCanWearCount() => GetHaveEquips(false).Exists(IsForEmptyPlace);
 
         /// <summary>Whether it is a piece of equipment for a place where nothing is worn.</summary>
-        public bool IsForEmptyPlace(DItem item) =>
-            Rows.GetBeanById((int)item.ItemID) is { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount and var position }
-                && equipsuit_box.GetItem(position)?.IsValid() != true;
+        public bool IsForEmptyPlace(DItem item)
+        {
+            if (Rows.GetBeanById((int)item.ItemID) is not { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount } row)
+                return false;
+            return equipsuit_box.GetItem(row.Position)?.IsValid() != true;
+        }
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
 
-        /// <summary>What the player still has of the things that bring pets, for those pets that need no more of it.</summary>
+        /// <summary>The player's items that unlock pets and raise their abilities, as far as those pets need no more of them.</summary>
         public List<EquipOne> GetHaveBabyPiece()
         {
             var mostStars = App.GameConfig.GetValue<int>(Tuning.FootprintAbility);

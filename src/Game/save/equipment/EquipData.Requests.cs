@@ -9,7 +9,7 @@ public sealed partial class LocalSave
     public sealed partial class EquipData
     {
         /// <summary>The highest quality that is spent without being chosen.</summary>
-        private const int MostSpent = 4;
+        private const int MaxSpentQuality = 4;
 
         public void EquipWear(EquipOne? data, int index, bool isupdate)
         {
@@ -45,10 +45,10 @@ public sealed partial class LocalSave
         public bool combine_can(EquipOne piece) => false;
 
         /// <summary>
-        /// Spends equipment on the stars of the worn pieces: what the player chose for one place, and for all others what is
-        /// plainly worse than the piece there.
+        /// Spends equipment of the bag on the stars of the worn pieces. For one place the player has chosen what is spent. For all others
+        /// it is what is plainly worse than the piece there.
         /// </summary>
-        /// <returns>The places that gain by it.</returns>
+        /// <returns>The places whose pieces gain by it.</returns>
         public List<int> AllSuitCombine(int posIndex, List<EquipOne> chooseList)
         {
             var worn = new Dictionary<int, EquipOne>();
@@ -61,8 +61,8 @@ public sealed partial class LocalSave
                     && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better))
                 .ToList();
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
-            var sent = spent.GroupBy(piece => piece.Position).SelectMany(food => GetUseful(food.Key, food))
-                .Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
+            var useful = spent.GroupBy(piece => piece.Position).SelectMany(pieces => GetUseful(pieces.Key, pieces));
+            var sent = useful.Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
                 .Where(piece => piece.Slot >= 0).ToList();
             Instance.equipcostnum = sent.Count;
             Instance.equipcostidx = 0;
@@ -71,7 +71,7 @@ public sealed partial class LocalSave
             return [.. sent.Select(piece => piece.Position).Distinct()];
         }
 
-        /// <summary>As many of some pieces as a place can still use until it has its last star.</summary>
+        /// <summary>The first pieces of a list, as many as a place needs for its last star. More would be wasted.</summary>
         public List<EquipOne> GetUseful(int slot, IEnumerable<EquipOne> pieces)
         {
             var star = GetEquipStarLevel(slot);
@@ -80,12 +80,12 @@ public sealed partial class LocalSave
             var useful = new List<EquipOne>();
             foreach (var piece in pieces)
             {
-                while (star < last
-                    && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed }
-                    && exp >= needed)
+                var needed = ExpForNextStar(star);
+                while (star < last && needed > 0 && exp >= needed)
                 {
                     star++;
                     exp -= needed;
+                    needed = ExpForNextStar(star);
                 }
 
                 if (star >= last)
@@ -95,14 +95,18 @@ public sealed partial class LocalSave
             }
 
             return useful;
+
+            static int ExpForNextStar(int star) => LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star)?.StarUpExp ?? 0;
         }
 
         /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
         public bool IsAtuoChoose(EquipOne equipone, EquipOne wearEquip)
         {
-            if (equipone.Quality > MostSpent || equipone.data is not { } spare || wearEquip.data is not { } worn)
+            if (equipone.Quality > MaxSpentQuality)
                 return false;
-            var isHigher = spare.StepLevel > worn.StepLevel || spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality;
+            if (equipone.data is not { } spare || wearEquip.data is not { } worn)
+                return false;
+            var isHigher = spare.StepLevel > worn.StepLevel || (spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality);
             if (isHigher || wearEquip.ItemFight < equipone.ItemFight)
                 return false;
             return equipone.Position != WornPlace.Weapon || equipone.Type == wearEquip.Type;

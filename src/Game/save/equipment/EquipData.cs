@@ -11,16 +11,16 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>
-    /// The player's items: worn ones, the bag, and what the tribe has made. The server's own boxes are read each time, so
-    /// nothing here can be out of date; only items that windows hold by their id are kept as well.
+    /// The player's items: worn ones, the bag, and what the tribe has made. They are read from the server's boxes each time, so that
+    /// they are never out of date. Only items that windows look up by their id are kept here, too.
     /// </summary>
     public sealed partial class EquipData : LocalSaveBase
     {
         /// <summary>Places for equipment; those behind them are for pets.</summary>
         private const int SlotCount = 8;
 
-        /// <summary>New items are told of together.</summary>
-        private const float Gathering = 0.5f;
+        /// <summary>Seconds for which news of new items wait, so that several items are told of together.</summary>
+        private const float NewsDelay = 0.5f;
 
         private readonly Dictionary<string, EquipOne> byUniqueID = [];
         private readonly Dictionary<string, int> equipFightDict = [];
@@ -42,7 +42,7 @@ public sealed partial class LocalSave
 
         private static Equip_equipModel Rows => LocalModelManager.Instance.Equip_equip;
 
-        /// <summary>Takes over equipment from an older message.</summary>
+        /// <summary>Takes over equipment from a message of the older kind.</summary>
         public void SetEquips(CEquipmentItem?[]? data)
         {
             foreach (var item in data ?? [])
@@ -70,18 +70,18 @@ public sealed partial class LocalSave
 
             if (data.Overlying)
                 data.bNew = false;
-            if (!data.Overlying && Held(data) is { } held)
+            if (!data.Overlying && FindKnown(data) is { } known)
             {
-                held.RowID = data.RowID;
-                held.EquipID = data.EquipID;
-                held.Count = data.Count;
+                known.RowID = data.RowID;
+                known.EquipID = data.EquipID;
+                known.Count = data.Count;
             }
             else if (!data.Overlying || (GetPropByID(data.EquipID)?.Count ?? 0) < 1) // stacks are counted in the bag
-                Enter(data);
+                Remember(data);
 
             if (addEquipTimer?.IsAlive == true)
                 return;
-            addEquipTimer = Tweens.After(Gathering, () =>
+            addEquipTimer = Tweens.After(NewsDelay, () =>
             {
                 GameLogic.Hold.Guide.mEquip.StartGuide();
                 Refresh_EquipExp_CanDrop(data);
@@ -100,7 +100,7 @@ public sealed partial class LocalSave
 
         public EquipOne? get_by_rowid(ulong rowid) => byUniqueID.Values.FirstOrDefault(piece => piece.RowID == rowid);
 
-        /// <summary>Materials of equipment that the player has had may drop in battles.</summary>
+        /// <summary>Notes a material that may drop in battles from now on, since the player has had equipment that needs it.</summary>
         public void Refresh_EquipExp_CanDrop(int equipexpid)
         {
             if (equipexpid >= 1)
@@ -118,16 +118,20 @@ public sealed partial class LocalSave
         {
         }
 
-        /// <summary>The server keeps the items.</summary>
+        /// <summary>Writes nothing: the server keeps the items.</summary>
         protected override void OnRefresh()
         {
         }
 
         private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
 
-        private EquipOne? Held(EquipOne data) => (data.RowID != 0 ? get_by_rowid(data.RowID) : null) ?? GetEquipByUniqueID(data.UniqueID);
+        private EquipOne? FindKnown(EquipOne data)
+        {
+            var sameRow = data.RowID != 0 ? get_by_rowid(data.RowID) : null;
+            return sameRow ?? GetEquipByUniqueID(data.UniqueID);
+        }
 
-        private void Enter(EquipOne data)
+        private void Remember(EquipOne data)
         {
             byUniqueID[data.UniqueID!] = data;
             if (data.PropType == (int)EquipType.eEquip)

@@ -9,7 +9,8 @@ public sealed partial class LocalSave
     /// <summary>What the item does for a fighter.</summary>
     public sealed partial class EquipOne
     {
-        private const string Pet = "EquipBaby:";
+        /// <summary>Begins the attributes that are for the pet which wears the item.</summary>
+        private const string PetPrefix = "EquipBaby:";
 
         /// <summary>How much the item is worth in a fight, as one number.</summary>
         public int EquipFight
@@ -25,11 +26,7 @@ public sealed partial class LocalSave
                 if (DItemData is { } rolled)
                     fight += Weights.WorthOf(rolled.CommonProp.IDList, rolled.CommonProp.ValList)
                         + Weights.WorthOf(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
-                foreach (var text in item.AdditionTexts)
-                    if (int.TryParse(text, out var skill))
-                        fight += Math.Max(0, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.SkillFight ?? 0);
-                    else if (text.Split(' ') is [var name, _, var number] && int.TryParse(number, out var value))
-                        fight += Weights.GetAttrFight(name) * value;
+                fight += item.AdditionTexts.Sum(WorthOfAddition);
                 return fight + Weights.GetAttrFight("GemSlot") * Math.Max(0, OpenSoltNum);
             }
         }
@@ -41,10 +38,10 @@ public sealed partial class LocalSave
 
         public List<int> GetBabySkills() => [.. data?.AdditionSkillIds ?? []];
 
-        /// <summary>What a pet has of the item that it wears.</summary>
+        /// <summary>The attributes that the item gives to the pet which wears it.</summary>
         public List<GoodData> GetBabyAttributes() =>
             GetGoodDatas((data?.Attributes ?? []).Concat(data?.AdditionTexts ?? [])
-                .Where(text => text.Contains(Pet)).Select(text => text.Replace(Pet, "")));
+                .Where(text => text.Contains(PetPrefix)).Select(text => text.Replace(PetPrefix, "")));
 
         /// <summary>Gives a fighter all that the item gives.</summary>
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
@@ -67,12 +64,23 @@ public sealed partial class LocalSave
                 sheet.Excute(rolled, "");
         }
 
-        /// <summary>The attribute of the item's first skill, with the number that this very item rolled for it.</summary>
+        /// <param name="text">The id of a skill, or an attribute.</param>
+        private static int WorthOfAddition(string text)
+        {
+            if (int.TryParse(text, out var skill))
+                return Math.Max(0, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.SkillFight ?? 0);
+            if (text.Split(' ') is [var name, _, var number] && int.TryParse(number, out var value))
+                return Weights.GetAttrFight(name) * value;
+            return 0;
+        }
+
+        /// <summary>The attribute of the item's first skill, with the number that was drawn for this very item.</summary>
         private static GoodData? SkillAttribute(DItem item)
         {
             var row = Items.GetBeanById((int)item.ItemID);
-            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..]
-                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
+            if (row?.AdditionSkills is not [{ IntArray: [var slot, ..] }, ..] || slot <= 0)
+                return null;
+            if (!int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
                 return null;
             var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null);
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } good)

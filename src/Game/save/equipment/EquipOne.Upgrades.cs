@@ -4,7 +4,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>The level belongs to the place where an item is worn: in the bag it is 0.</summary>
+    /// <summary>What the next level of the item costs. A level belongs to the place where the item is worn: in the bag it is 0.</summary>
     public sealed partial class EquipOne
     {
         private const int Unaffordable = 9999;
@@ -29,11 +29,11 @@ public sealed partial class LocalSave
 
         private EquipOne? Material => data is null ? null : Save.GetPropByID(NeedMatID);
 
-        private static Equip_Upgrade? Cost(int level, string asked)
+        private static Equip_Upgrade? Cost(int level, string caller)
         {
             var cost = LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level);
             if (cost is null)
-                SdkManager.CrashReport("LocalSave_Equip", $"{asked} level:{level} is not in excel.");
+                SdkManager.CrashReport("LocalSave_Equip", $"{caller} level:{level} is not in excel.");
             return cost;
         }
     }

@@ -29,7 +29,7 @@ public sealed partial class LocalSave
     public sealed partial class EquipOne
     {
         /// <summary>Stands in for an item whose row is missing.</summary>
-        private const int Fallback = 1010101;
+        private const int FallbackItem = 1010101;
 
         private Equip_equip? row;
         private bool? qualityCanUp;
@@ -54,7 +54,7 @@ public sealed partial class LocalSave
             get
             {
                 if (row?.Id != EquipID)
-                    row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(Fallback);
+                    row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(FallbackItem);
                 return row;
             }
         }
@@ -78,7 +78,7 @@ public sealed partial class LocalSave
 
         public int BreakNeedExp => data?.BreakNeedExp ?? 0;
 
-        /// <summary>A stack: one item stands for many.</summary>
+        /// <summary>Whether the item is a stack, which stands for many of its kind.</summary>
         public bool Overlying => data is { Overlying: not 0 };
 
         public bool IsWear => WearIndex >= 0;

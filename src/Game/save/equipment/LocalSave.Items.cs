@@ -5,14 +5,17 @@ using GameProtocol;
 
 namespace Game.Save;
 
-/// <summary>The player's items for those who need no more than a question. <see cref="EquipData"/> has the answers.</summary>
+/// <summary>Shortcuts to the player's items, which <see cref="EquipData"/> keeps.</summary>
 public sealed partial class LocalSave
 {
     internal const int WornBox = (int)ITEM_BOX_TYPE.IB_EQUIP,
         BagBox = (int)ITEM_BOX_TYPE.IB_BAG, ProduceBox = (int)ITEM_BOX_TYPE.IB_PRODUCE;
 
-    /// <summary>How many requests for stars were sent together, and how many of them are answered.</summary>
-    public int equipcostnum = -1, equipcostidx = -1;
+    /// <summary>How many requests for stars were sent together.</summary>
+    public int equipcostnum = -1;
+
+    /// <summary>How many of those requests the server has answered.</summary>
+    public int equipcostidx = -1;
 
     /// <summary>Cleared while the server works on an upgrade.</summary>
     public bool EquipCanClickUp = true;
@@ -122,7 +125,7 @@ public sealed partial class LocalSave
     {
         switch ((CurrencyType)drop.id)
         {
-            case CurrencyType.Gold or CurrencyType.Diamond: // the server's next word brings them
+            case CurrencyType.Gold or CurrencyType.Diamond: // the server's next message brings them
                 break;
             case CurrencyType.Key:
                 Modify_Key(drop.count, true, true);

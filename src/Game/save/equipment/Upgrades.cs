@@ -4,13 +4,15 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>Whether there is something to do about the equipment: what the marks on its buttons say.</summary>
+/// <summary>Whether the player can improve his equipment now. Marks on buttons show it.</summary>
 public sealed class Upgrades(LocalSave save)
 {
-    /// <summary>Journeys by which stages of equipment come before their own.</summary>
+    /// <summary>How many journeys early a stage of equipment can be reached.</summary>
     public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(Tuning.EarlierStages));
 
-    /// <summary>Experienced players choose by themselves.</summary>
+    /// <summary>
+    /// Whether the bag has a stronger piece than a worn one. Experienced players are not told: they choose by themselves.
+    /// </summary>
     public bool HasBetter()
     {
         if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
@@ -20,28 +22,31 @@ public sealed class Upgrades(LocalSave save)
 
         bool IsBetter(DItem item)
         {
-            if (LocalSave.Row(item) is not { } row || row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind)
+            if (LocalSave.Row(item) is not { } row || (row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind))
                 return false;
             var power = worn.PowerAt(row.Position);
             return power > 0 && power < item.GetEquipFight();
         }
     }
 
-    /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
+    /// <summary>
+    /// Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.
+    /// </summary>
     public bool CanRaise(LocalSave.EquipOne? equipone)
     {
-        if (equipone is not { DItemData: { Star: >= 0 } item, data: { } row }
-            || LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
+        if (equipone is not { DItemData: { Star: >= 0 } item, data: { } row })
+            return false;
+        if (LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
             return false;
         if (item.Star < stars.MaxStarNum)
             return stars.StarUpComd.TryGetValue(item.Star, out var stardust) && save.CurrencyData[Currency.Stardust] >= stardust;
-        return row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel
-            && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
+        var isStageOpen = row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel;
+        return isStageOpen && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
     }
 
     public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, true)));
 
-    /// <summary>A gem lies in the bag, and a socket is empty.</summary>
+    /// <summary>Whether there is a gem in the bag and an empty socket in a worn piece.</summary>
     public bool HasGem() => save.GetProps((int)EquipType.eGem, false).Count > 0 && save.mEquip.GetWearEquips()
         .Exists(item => item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue));
 
@@ -54,7 +59,7 @@ public sealed class Upgrades(LocalSave save)
         return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
             && recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value)
             && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
-            && Held(recipe.MaterialID) >= recipe.MaterialNum);
+            && CountOf(recipe.MaterialID) >= recipe.MaterialNum);
     }
 
     /// <summary>The kinds of coloured gems that the hero wears.</summary>
@@ -62,7 +67,7 @@ public sealed class Upgrades(LocalSave save)
         [.. save.mEquip.GetWearEquips().SelectMany(LocalSave.EquipData.Gems)
             .Select(ColorGem).OfType<Equip_equip>().Select(gem => gem.Type).Distinct()];
 
-    /// <summary>A beginner's battle has to give the first piece of equipment.</summary>
+    /// <summary>Whether the battle has to drop the first piece of equipment, for a beginner who has none yet.</summary>
     public bool MustDropFirst() =>
         GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(true).Count <= 1
             && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
@@ -70,5 +75,5 @@ public sealed class Upgrades(LocalSave save)
     internal static Equip_equip? ColorGem(int gem) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
 
-    private int Held(int item) => save.GetPropByID(item)?.Count ?? 0;
+    private int CountOf(int item) => save.GetPropByID(item)?.Count ?? 0;
 }

@@ -1,38 +1,65 @@
-using static Game.Save.LocalSave;
+using ClientLogic.Data;
 
 namespace Game.Save;
 
 // How the hero looks: as a fashion, as something from the wardrobe, or in the worn clothes.
 public sealed partial class Wardrobe
 {
+    /// <summary>
+    /// What the player has chosen to show, as <see cref="PlayerSlot.Look"/> keeps it. Any other number stands for his clothes.
+    /// </summary>
     private const int ShowsFashion = 0, ShowsWardrobe = 2;
+
+    /// <summary>The first id that a fashion can have. Lower ones say that none is worn.</summary>
+    private const int FirstFashion = 2;
 
     /// <summary>The model of the hero, or of the player who is looked at; empty when there is none.</summary>
     public string ModelOf(bool isOther)
     {
-        var (run, choice) = isOther
-            ? (save.Other.RunData, save.Other.SettingData.CustomData[PlayerSlot.Look])
-            : (save.RunData, save.CustomData[PlayerSlot.Look]);
-        if (run.FashionBox.UseFashionID >= 2 && choice == ShowsFashion
-            && LocalModelManager.Instance.Fashion_fashion.GetBeanById((int)run.FashionBox.UseFashionID) is { } fashion)
+        var run = isOther ? save.Other.RunData : save.RunData;
+        var shownLook = isOther ? save.Other.SettingData.CustomData[PlayerSlot.Look] : save.CustomData[PlayerSlot.Look];
+        var model = shownLook switch
         {
-            var form = run.FashionBox.UseFasionParam is byte.MaxValue ? 0 : run.FashionBox.UseFasionParam;
-            var wearer = fashion.Wearers.ElementAtOrDefault(form);
-            if (wearer < 1)
-                return "";
-            if (LocalModelManager.Instance.Character_Char.GetBeanById(wearer) is { } character)
-                return character.ModelID ?? "";
-        }
-
-        if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue
-            && LocalModelManager.Instance.Wardrobe.GetBeanById(run.Head.UseWardrobeID) is { } look)
-            return look.ModelName ?? "";
-        return Row((isOther ? save.OtherBox : save.Worn).GetItem(WornPlace.Clothes)) is { EquiModelID: > 0 and var clothes }
-            ? clothes.ToString()
-            : "";
+            ShowsFashion => FashionModel(run.FashionBox),
+            ShowsWardrobe => WardrobeModel(run.Head.UseWardrobeID),
+            _ => null,
+        };
+        return model ?? ClothesModel(isOther ? save.OtherBox : save.Worn);
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>
-    public static int WingsOf(string? model) => string.IsNullOrEmpty(model) ? -1
-        : LocalModelManager.Instance.Character_Char.GetAllBeans().Find(row => row.ModelID == model)?.WingID ?? -1;
+    public static int WingsOf(string? model)
+    {
+        if (string.IsNullOrEmpty(model))
+            return -1;
+        return LocalModelManager.Instance.Character_Char.GetAllBeans().Find(row => row.ModelID == model)?.WingID ?? -1;
+    }
+
+    /// <summary>The model of the worn fashion; null when none is worn, and empty when it has no model for this variant.</summary>
+    private static string? FashionModel(DPlayerGameFashion fashions)
+    {
+        if (fashions.UseFashionID < FirstFashion)
+            return null;
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashions.UseFashionID) is not { } fashion)
+            return null;
+        var variant = fashions.UseFasionParam == byte.MaxValue ? 0 : fashions.UseFasionParam;
+        var wearer = fashion.Wearers.ElementAtOrDefault(variant);
+        if (wearer < 1)
+            return "";
+        var character = LocalModelManager.Instance.Character_Char.GetBeanById(wearer);
+        return character is null ? null : character.ModelID ?? "";
+    }
+
+    private static string? WardrobeModel(ushort id)
+    {
+        if (id == ushort.MaxValue || LocalModelManager.Instance.Wardrobe.GetBeanById(id) is not { } look)
+            return null;
+        return look.ModelName ?? "";
+    }
+
+    private static string ClothesModel(DItemBox worn)
+    {
+        var clothes = LocalSave.Row(worn.GetItem(WornPlace.Clothes));
+        return clothes is { EquiModelID: > 0 } ? clothes.EquiModelID.ToString() : "";
+    }
 }

@@ -14,11 +14,11 @@ public sealed partial class Wardrobe(LocalSave save)
 
     public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
 
-    /// <summary>Set for a chest whose content the player chooses.</summary>
+    /// <summary>Whether an item is a chest whose content the player chooses.</summary>
     public bool HasChoice(int equipID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
 
-    /// <summary>Whether buying an item can still change anything: what it unlocks is missing, or can be promoted by it.</summary>
+    /// <summary>Whether the player still needs an item: he lacks the look that it unlocks, or can promote it.</summary>
     public bool IsUseful(int itemID)
     {
         var head = save.RunData.Head;
@@ -62,7 +62,7 @@ public sealed partial class Wardrobe(LocalSave save)
         && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
         && costs.Costs().TrueForAll(save.IsCovered);
 
-    /// <summary>Whether an outfit can be raised or promoted, or the player has never worn one.</summary>
+    /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
     public bool HasOutfit()
     {
         if (!save.Village.HasHeroRoad())
@@ -76,10 +76,10 @@ public sealed partial class Wardrobe(LocalSave save)
         bool CanImprove(DGameKeyValue fashion) =>
             LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
             && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp));
+                || (StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp)));
     }
 
-    /// <summary>An outfit never gets above the level of its owner.</summary>
+    /// <summary>Whether an outfit's next level can be paid. An outfit never gets above the level of its owner.</summary>
     public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
         level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
 

@@ -3,7 +3,7 @@ using static Game.Save.LocalSave;
 
 namespace Game.Save;
 
-// What is worn, place by place.
+// What is worn in each place, and the skills that it gives.
 public sealed partial class WornEquipment
 {
     private DItemBox Box => isOther ? save.OtherBox : save.Worn;
@@ -16,17 +16,18 @@ public sealed partial class WornEquipment
 
     public List<int> Ids => [.. Items.Select(static piece => (int)piece.Item.ItemID)];
 
-    /// <summary>The levels of all places in which something is worn, from 1 on.</summary>
+    /// <summary>The sum of the levels of all places in which something is worn. A place begins at level 1.</summary>
     public int Levels => Items.Sum(piece => Box.GetLevel(piece.Place) + 1);
 
-    /// <summary>An empty item for an empty place.</summary>
+    /// <summary>The item in a place; an empty one for an empty place.</summary>
     public EquipOne At(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), true);
 
     public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
 
     public bool IsFree(int slot) => slot >= 0 && Box.GetItem(slot)?.IsValid() != true;
 
-    /// <summary>The skills of the worn equipment and of its coloured gems, and the levels of the latter.</summary>
+    /// <summary>The skills of the worn equipment and of its coloured gems.</summary>
+    /// <param name="colorGemSkills">The skills of the coloured gems, with the levels of those gems.</param>
     public List<int> Skills(out Dictionary<int, int> colorGemSkills)
     {
         var skills = new List<int>();
@@ -48,7 +49,7 @@ public sealed partial class WornEquipment
     public static bool HasSkill(int equipment, int skill) =>
         skill > 0 && Tables.Equip_equip.GetBeanById(equipment)?.AdditionSkillIds.Contains(skill) == true;
 
-    /// <summary>The suits and places of some items, each once: the place in the high byte.</summary>
+    /// <summary>Which pieces of suits some items are, each once: the place in the high byte, the suit in the low one.</summary>
     public static List<short> SuitPlaces(IEnumerable<int>? items) =>
     [
         .. (from id in items ?? []

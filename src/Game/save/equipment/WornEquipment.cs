@@ -4,7 +4,7 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>What equipment, its places, gems, stars and suits give to the hero, or to another player who is looked at.</summary>
+/// <summary>Gives the hero the attributes of his equipment, its places, gems, stars and suits. It also serves for another player.</summary>
 public sealed partial class WornEquipment(LocalSave save, bool isOther)
 {
     /// <summary>The highest tier of a suit.</summary>
@@ -12,16 +12,19 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
     private const int SlotCount = 8;
 
+    /// <summary>Stands for the level of the player's own place.</summary>
+    private const int OwnLevel = -1;
+
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
-    /// <summary>What is worn, with its places; of another player only what the hero wears.</summary>
+    /// <summary>What is worn, with its places. Of another player it is only what the hero wears, not the pets.</summary>
     private IEnumerable<(int Place, DItem Item)> Items =>
         (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.Worn.GetItemList()).Index()
             .Where(static piece => piece.Item.IsValid());
 
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 
-    /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
+    /// <summary>The number of the current room; 0 outside of a battle. Some artifacts only complete suits up to a certain room.</summary>
     public int Room
     {
         get
@@ -48,7 +51,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
         }
     }
 
-    /// <summary>Levels and stars belong to the places, whatever is worn there.</summary>
+    /// <summary>Gives what the levels and stars of the places bring, whatever is worn there.</summary>
     public void GivePlaces(SelfAttributeData sheet)
     {
         for (var slot = 0; slot < SlotCount; slot++)
@@ -57,10 +60,10 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
             if (stars > 0)
                 foreach (var good in Tables.Equip_suit.GetBeanById(slot + 1)?.At(stars) ?? [])
                     Give(sheet, good);
-            // One's own level is looked up for whoever names none.
-            if (isOther && save.OtherBox.GetLevel(slot) < 1)
+            var level = isOther ? save.OtherBox.GetLevel(slot) : OwnLevel;
+            if (isOther && level < 1)
                 continue;
-            foreach (var good in Tables.Equip_LevelUp.GetEquipAttributes(slot, false, isOther ? save.OtherBox.GetLevel(slot) : -1))
+            foreach (var good in Tables.Equip_LevelUp.GetEquipAttributes(slot, isNext: false, level))
                 Give(sheet, good);
         }
     }
@@ -92,7 +95,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
                     sheet.Excute(text, true);
     }
 
-    /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with a certain skill.</summary>
+    /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with the skill for easier suits.</summary>
     public int PiecesFor(int tier, int room)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
@@ -108,7 +111,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
         return Math.Max(1, pieces);
     }
 
-    /// <summary>Whether that skill is worn, or an artifact has it that works up to this room.</summary>
+    /// <summary>Whether a worn piece has the skill for easier suits, or an artifact has it that works up to this room.</summary>
     public bool HasEasierSuits(int room)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);

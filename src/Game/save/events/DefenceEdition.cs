@@ -2,13 +2,15 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>What differs between the two defences of the tribe that take turns. All their screens are written once over it.</summary>
-/// <param name="Event">Open as long as the defence lasts, also while nobody fights.</param>
-/// <param name="Battle">Open while the attackers are there.</param>
-/// <param name="Eve">The time before the first battle.</param>
-/// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
-/// <param name="Rank">Its list of merit.</param>
-/// <param name="Spoils">The shops: for merit, for the gifts of a rank, and for supplies.</param>
+/// <summary>What differs between the two defences of the tribe that take turns. Both share their screens, which ask here.</summary>
+/// <param name="Event">The event that is open as long as the defence lasts, also while nobody fights.</param>
+/// <param name="Battle">The event that is open while the attackers are there.</param>
+/// <param name="Eve">The event before the first battle.</param>
+/// <param name="Mode">The mode of the battles, as <see cref="Station"/> numbers it.</param>
+/// <param name="Rank">The list that ranks players by merit.</param>
+/// <param name="Spoils">The shop that takes merit.</param>
+/// <param name="Gifts">The shop with the gifts for ranks.</param>
+/// <param name="Supplies">The shop that sells supplies.</param>
 public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle,
     [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int Spoils, int Gifts, int Supplies)
 {
@@ -18,20 +20,18 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
         Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2,
             Mode: Station.Guard2, Rank: RankList.Defence2, Spoils: 22, Gifts: 23, Supplies: 24);
 
-    /// <summary>The one that goes on or comes next; null while nobody expects any.</summary>
+    /// <summary>The defence that is on or will begin next; null when neither is near.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
 
     public bool IsOpen => Save.IsCarnivalOpen(Event) || IsFought;
 
     public bool IsFought => Save.IsCarnivalOpen(Battle);
 
-    private const int WaveLengths = 10096;
+    private const int WaveLengths = 10096; // a row of Config_config: the days of each wave
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>
-    /// How many gifts for renown a player has taken. Client and server ask it of their own records, as they do of the next.
-    /// </summary>
+    /// <summary>How many gifts for renown a player has taken, by his record on the client or on the server.</summary>
     public static int RenownOf(LocalModelManager tables, DPlayerGameGuardTribe tribe)
     {
         if (tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is not { } renown)
@@ -41,9 +41,9 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
     }
 
     /// <summary>
-    /// The attackers come in waves of some days each: the day of the wave, from 0, and how many it has. Null when all are over.
+    /// The current wave of attackers: which of its days it is, from 0, and how many days it has. Null when all waves are over.
     /// </summary>
-    /// <param name="opened">When the server opened for the first time: a day of the attack begins with that hour.</param>
+    /// <param name="opened">When the server opened for the first time. Days of the attack begin at the same hour.</param>
     /// <param name="begun">When the attack began.</param>
     public static (int Day, int Days)? WaveOf(LocalModelManager tables, long opened, long begun, long now)
     {

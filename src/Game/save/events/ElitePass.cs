@@ -3,12 +3,19 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>
-/// The acorn pass: levels that keys fill, and a chest for each one behind the last. Three editions of its gifts take turns.
+/// The acorn pass. Stamps fill its levels, and after the last one each further level brings a chest. It has three sets of gifts.
 /// </summary>
 public static class ElitePass
 {
-    private const int Month = 30;
+    /// <summary>
+    /// The days for which the pass lasts before it begins again. They are counted from the day on which the server opened.
+    /// </summary>
+    private const int RoundDays = 30;
 
+    /// <summary>
+    /// Which set of gifts the pass has: 0 in the player's first rounds; then 1 until the end of the round with the date that the table
+    /// names, and 2 after it.
+    /// </summary>
     /// <param name="opened">When the player's server opened.</param>
     public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened, uint now)
     {
@@ -16,10 +23,11 @@ public static class ElitePass
         var date = options?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]");
         if (pass.CanivalCount < 2 || date is not { IntArray: [var year, var month, var day, ..] })
             return 0;
-        var first = opened / TimeAPI.Day;
+        var openingDay = opened / TimeAPI.Day;
         var today = now / TimeAPI.Day;
-        var turn = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
-        return today - first < MathF.Ceiling((turn - first) / (float)Month) * Month ? 1 : 2;
+        var changeDay = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
+        var roundsToChange = MathF.Ceiling((changeDay - openingDay) / (float)RoundDays);
+        return today - openingDay < roundsToChange * RoundDays ? 1 : 2;
     }
 
     public static DBCKeyValue[]? Gifts(PassLevel level, int edition, bool isFree) => (edition, isFree) switch
@@ -32,7 +40,7 @@ public static class ElitePass
         _ => level.PayReward3_3,
     };
 
-    /// <summary>The picture that stands for them.</summary>
+    /// <summary>The picture that stands for the gifts of a level.</summary>
     public static string? Icon(PassLevel level, int edition, bool isFree) => (edition, isFree) switch
     {
         (0, true) => level.FreeIcon_2,
@@ -43,9 +51,12 @@ public static class ElitePass
         _ => level.PayIcon3_3,
     };
 
-    /// <summary>The level behind the others, whose chest comes again and again.</summary>
-    public static int Last(LocalModelManager tables) =>
-        tables.Passport.GetBeanById(0)?.MaxLevel_2 is >= 0 and var last ? last : int.MaxValue;
+    /// <summary>The level after the others, whose chest comes again and again.</summary>
+    public static int Last(LocalModelManager tables)
+    {
+        var last = tables.Passport.GetBeanById(0)?.MaxLevel_2 ?? -1;
+        return last >= 0 ? last : int.MaxValue;
+    }
 
     /// <summary>The next chest that the player has reached and not taken; null for none.</summary>
     public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass)
@@ -54,7 +65,7 @@ public static class ElitePass
         return pass.Level >= next ? next : null;
     }
 
-    /// <summary>How many stamps a level takes; those behind the last take as many as that one.</summary>
+    /// <summary>How many stamps a level takes. Levels after the last one take as many as that.</summary>
     public static int StampsFor(LocalModelManager tables, int level) =>
         Math.Max(1, tables.Passport.GetBeanById(Math.Min(level, Last(tables)))?.Exp_2 ?? int.MaxValue);
 }

@@ -3,8 +3,8 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>The hero road: the chapters once more, harder. The first journeys open with the same ones of the adventure.</summary>
-/// <param name="tables">The rules of whoever asks, client or server.</param>
-/// <param name="run">Whose progress it is.</param>
+/// <param name="tables">The tables of the client or of the server.</param>
+/// <param name="run">The player's progress.</param>
 public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run)
 {
     public const int Mode = Station.HeroRoad;
@@ -12,15 +12,18 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>How many chapters won in a round bring each of its gifts.</summary>
     public static readonly int[] Steps = [3, 6, 9, 12];
 
-    private const int TiedJourneys = 3;
-    private const int FreeSweeps = 5011;
+    /// <summary>The last journey, from 0, that opens only with the same one of the adventure.</summary>
+    private const int LastTiedJourney = 3;
+
+    private const int FreeSweeps = 5011; // a row of Config_config
 
     /// <summary>The journey that the player is on, from 0.</summary>
     public int Journey => run.GetCurWeeks(Mode);
 
+    /// <summary>The first chapter of the journey.</summary>
     public int First => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
 
-    /// <summary>0 where there is no such journey.</summary>
+    /// <summary>The last chapter of the journey; 0 where there is no such journey.</summary>
     public int Last => LastOf(Journey);
 
     /// <summary>Whether this round has no battle left in any journey that is open.</summary>
@@ -35,15 +38,15 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
         }
     }
 
-    /// <summary>The first chapter of this journey that is not won.</summary>
+    /// <summary>The first chapter of the journey that the player has not won.</summary>
     public int Reached => run.GetWeeksInfo(Mode, Journey).CurStage;
 
-    private bool IsFree => run.GetMaxWeeks(Station.Story) > TiedJourneys;
+    private bool IsFree => run.GetMaxWeeks(Station.Story) > LastTiedJourney;
 
-    /// <summary>All chapters up to its end were won in this round, which has no battle left there.</summary>
+    /// <summary>Whether all chapters up to the end of a journey were won in this round.</summary>
     public bool IsCleared(int journey) => LastOf(journey) < run.CurEliteStage;
 
-    /// <summary>Whether the road itself has led there.</summary>
+    /// <summary>Whether the player has reached a journey on the hero road.</summary>
     public bool Knows(int journey) => run.GetMaxWeeks(Mode) >= journey;
 
     public bool IsOpen(int journey) => Knows(journey) && (IsFree || run.GetMaxWeeks(Station.Story) >= journey);
@@ -60,7 +63,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
         var rows = tables.CardPrivilege;
         return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps)
             + SweepsOf(PaidCard.Diamond, Privilege.Sweeps) + SweepsOf(PaidCard.Little, Privilege.LittleSweeps)
-            + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
+            + new PetSouls(tables, run.BabyData).HomeBonusOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
         int SweepsOf(byte card, int privilege) =>
             cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;

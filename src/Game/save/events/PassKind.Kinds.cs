@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>The passes that there are.</summary>
 public abstract partial class PassKind
 {
-    /// <summary>How the server calls the lanes in a claim.</summary>
+    /// <summary>The lanes of a pass, as the server numbers them in a claim.</summary>
     private const byte FreeLane = 0, DiamondLane = 1, PaidLane = 2;
 
     private sealed class TrailPass : PassKind
@@ -47,7 +47,7 @@ public abstract partial class PassKind
             logic.Passport2_GetReward(isFree ? FreeLane : PaidLane, level);
     }
 
-    /// <summary>Its second lane is bought with diamonds.</summary>
+    /// <summary>The pass of colours. Its second lane is bought with diamonds.</summary>
     private sealed class ColoursPass : PassKind
     {
         public override string Locked => "购买染色令牌后可继续领取";
@@ -83,7 +83,7 @@ public abstract partial class PassKind
         protected override bool HasLevel(PlayerDBVipBox vip, PassLevel level)
         {
             var oven = vip.PassportFineFood;
-            return oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2;
+            return oven.Level > level.ID || (oven.Level == level.ID && oven.Exp >= level.Exp_2);
         }
 
         protected override void Claim(BaseLogic logic, bool isFree, int level) =>

@@ -3,35 +3,39 @@ using ClientLogic.Logic;
 
 namespace Game.Save;
 
-/// <summary>A pass: where its levels stand, what opens them, and which gifts were claimed.</summary>
+/// <summary>
+/// A pass: its levels, what opens them, and which gifts were claimed. Each level has a gift in the free lane and one in the lane that
+/// the player can buy.
+/// </summary>
 public abstract partial class PassKind
 {
     public static readonly PassKind Trail = new TrailPass(), HighTrail = new HighTrailPass(),
         Colours = new ColoursPass(), Baking = new BakingPass(), Elite = new AcornPass();
 
-    /// <summary>Text id that says why only the free gift came.</summary>
+    /// <summary>The text that tells the player why he has only got the free gift.</summary>
     public abstract string Locked { get; }
 
+    /// <summary>Whether the player has bought the second lane.</summary>
     public bool HasLane => IsBought(Vip);
 
-    /// <summary>What would be its last level is a chest that comes again and again.</summary>
+    /// <summary>Whether the last row of the table is not a level, but a chest that comes again and again.</summary>
     protected virtual bool HasChest => false;
 
     private static PlayerDBVipBox Vip => LocalSave.Instance.base_lg.GetVipBox();
 
-    /// <summary>Its levels, from 0.</summary>
+    /// <summary>The levels of the pass, from 0.</summary>
     public abstract LocalModel<PassLevel, int> Table(LocalModelManager tables);
 
-    /// <summary>The gifts of the free lane that were claimed.</summary>
+    /// <summary>Which gifts of the free lane were claimed.</summary>
     public abstract CustomBitArray Free(PlayerDBVipBox vip);
 
-    /// <summary>The gifts of the lane that is bought, as far as they were claimed.</summary>
+    /// <summary>Which gifts of the bought lane were claimed.</summary>
     public abstract CustomBitArray Paid(PlayerDBVipBox vip);
 
     /// <summary>Whether a player has bought the second lane.</summary>
     public abstract bool IsBought(PlayerDBVipBox vip);
 
-    /// <summary>What opens the levels; null where there are levels to rise through.</summary>
+    /// <summary>The points that open the levels; null for a pass whose record counts levels instead.</summary>
     public virtual int? Points(DPlayerGameRunData run) => null;
 
     /// <summary>The gifts of the bought lane.</summary>
@@ -44,22 +48,22 @@ public abstract partial class PassKind
     public bool IsReached(DPlayerGameRunData run, PlayerDBVipBox vip, PassLevel level) =>
         Points(run) is { } points ? points >= level.Exp_2 : HasLevel(vip, level);
 
-    /// <summary>Null for the last one; no way leads on to the chest.</summary>
+    /// <summary>The level after this one; null for the last one, since the chest is not a level.</summary>
     public PassLevel? Next(PassLevel level) =>
         level.ID + 1 < ChestOf(LocalModelManager.Instance) ? Table(LocalModelManager.Instance).GetBeanById(level.ID + 1) : null;
 
-    /// <summary>How far the player is from a level to the next one.</summary>
+    /// <summary>Which part of the way from a level to the next one the player has gone: 0 to 1.</summary>
     public float WayFrom(PassLevel level, PassLevel next) =>
         Points(LocalSave.Instance.RunData) is { } points
             ? Math.Clamp((points - level.Exp_2) / (float)(next.Exp_2 - level.Exp_2), 0, 1)
             : 0;
 
-    /// <summary>The gifts of a level that can be claimed now: the free one, and that of the bought lane.</summary>
+    /// <summary>The gifts of a level that can be claimed now: true stands for the free one, false for that of the bought lane.</summary>
     public IEnumerable<bool> Claimable(PassLevel level) =>
         !IsReached(level) ? [] : new[] { true, false }.Where(isFree => !IsTaken(level, isFree) && (isFree || HasLane));
 
     /// <summary>Asks for all gifts of a level that can be claimed now.</summary>
-    /// <returns>False when only the bought lane has something, and it is not open.</returns>
+    /// <returns>Whether there was one.</returns>
     public bool ClaimAll(PassLevel level)
     {
         var gifts = Claimable(level).ToArray();
@@ -71,22 +75,26 @@ public abstract partial class PassKind
     /// <summary>Whether a gift can be claimed.</summary>
     public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
         level.ID < ChestOf(LocalModelManager.Instance) && IsReached(level)
-        && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
+        && (!IsTaken(level, isFree: true) || (HasLane && !IsTaken(level, isFree: false))));
 
-    /// <summary>The level behind the others, whose chest comes again and again; int.MaxValue for none.</summary>
-    public int ChestOf(LocalModelManager tables) =>
-        HasChest && Table(tables).GetBeanById(0)?.MaxLevel_2 is > 0 and var last ? last : int.MaxValue;
+    /// <summary>The row of the chest that comes again and again after the last level; int.MaxValue for a pass without one.</summary>
+    public int ChestOf(LocalModelManager tables)
+    {
+        var last = HasChest ? Table(tables).GetBeanById(0)?.MaxLevel_2 ?? -1 : -1;
+        return last > 0 ? last : int.MaxValue;
+    }
 
-    /// <summary>Each chest takes as many points more.</summary>
+    /// <summary>Whether the next chest can be claimed. Each one takes the same number of points more than the one before.</summary>
     public bool IsChestDue(LocalModelManager tables, DPlayerGameRunData run, PlayerDBVipBox vip)
     {
-        if (Table(tables).GetBeanById(ChestOf(tables) - 1) is not { Exp_2: >= 0 and var before })
+        var before = Table(tables).GetBeanById(ChestOf(tables) - 1)?.Exp_2 ?? -1;
+        if (before < 0)
             return false;
         var perChest = Table(tables).GetBeanById(0)!.Option?.FirstOrDefault(static entry => entry.KeyStr == "[经验]")?.IntValue ?? 0;
         return perChest > 0 && Points(run) >= before + perChest * (vip.Passport2.GainLevel + 1);
     }
 
-    /// <summary>Whether a player has risen to a level, where no points open it.</summary>
+    /// <summary>Whether a player has reached a level of a pass that has no points.</summary>
     protected virtual bool HasLevel(PlayerDBVipBox vip, PassLevel level) => true;
 
     /// <summary>Asks the server for one gift.</summary>

@@ -5,8 +5,8 @@ using Game.Services;
 namespace Game.Save;
 
 /// <summary>The tasks of one event: their table, how far the player is with them, and how a finished one is claimed.</summary>
-/// <param name="Event">The event that counts the days on which they begin.</param>
-/// <param name="Words">The text of a task, with its number in place of {0}.</param>
+/// <param name="Event">The event whose days say when each task begins.</param>
+/// <param name="Words">The text id of a task, with {0} for its number.</param>
 /// <param name="Points">The currency that stands for the points of a task; -1 where they are not shown.</param>
 /// <param name="ClaimSound">Plays with a claim.</param>
 public abstract partial record QuestSource(
@@ -19,7 +19,7 @@ public abstract partial record QuestSource(
         Trail = new TrailQuests(), HighTrail = new HighTrailQuests(), WellSpent = new SpendingQuests(),
         Season = new SeasonQuests(), Season2 = new Season2Quests();
 
-    /// <summary>Asks for the pages of a book.</summary>
+    /// <summary>The condition of a task that asks for the pages of a book.</summary>
     public const string Book = "[指定采集物]";
 
     private const string WinChapter = "[章节通关]", Equipment = "[指定装备]", Feats = "[赛季成就]";
@@ -27,7 +27,7 @@ public abstract partial record QuestSource(
     /// <summary>Conditions whose first number says what is counted, and the second one how often.</summary>
     private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
 
-    /// <summary>How often the deed is to be done. A chapter is won once.</summary>
+    /// <summary>How much has to be done for a task: how many deeds, or how many pages.</summary>
     public static int GetQuestNeedNum(EventQuest quest)
     {
         if (quest.CompleteSet is not [var deed, ..])
@@ -49,18 +49,18 @@ public abstract partial record QuestSource(
     /// <summary>Asks the server for the reward of a task.</summary>
     public abstract void Claim(BaseLogic logic, int quest);
 
-    /// <summary>The things that a task asks for one by one, and which of them the player has. None where it counts deeds.</summary>
+    /// <summary>The things that a task asks for, and which of them the player has. Empty for a task that only counts deeds.</summary>
     public List<TaskPart> Parts(DPlayerGameRunData run, EventQuest quest)
     {
         if (quest.CompleteSet is not [var deed, ..])
             return [];
         var flags = Find(run, quest.ID)?.FlagList[0] ?? 0;
-        var isWhole = StateOf(run, quest.ID) != Running;
+        var isFinished = StateOf(run, quest.ID) != Running;
         var rest = (deed.IntArray ?? []).Skip(1);
         return deed.StrValue switch
         {
-            Book => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isWhole || Has(page.Index))),
-            Equipment => [.. rest.Select((piece, index) => new TaskPart(TaskPartKind.Equipment, piece, isWhole || Has(index)))],
+            Book => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isFinished || Has(page.Index))),
+            Equipment => [.. rest.Select((piece, index) => new TaskPart(TaskPartKind.Equipment, piece, isFinished || Has(index)))],
             Feats => [.. rest.Select(other => new TaskPart(TaskPartKind.Task, other, StateOf(run, other) != Running))],
             _ => [],
         };
@@ -78,7 +78,7 @@ public abstract partial record QuestSource(
         var spot => spot.FlagList[0],
     };
 
-    /// <summary>The text id of what a task is called.</summary>
+    /// <summary>The text id of a task's name.</summary>
     public string NameOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
 
     /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
@@ -120,7 +120,7 @@ public abstract partial record QuestSource(
         LocalModelManager.Instance.Collection.GetAllBeans().FindAll(page => page.GroupID == deed.GetArg(1, 0));
 }
 
-/// <summary>What a part of a task is.</summary>
+/// <summary>The kinds of things that a task can ask for.</summary>
 public enum TaskPartKind
 {
     /// <summary>A page of a book, which lies in a room.</summary>

@@ -2,14 +2,14 @@ using Game.Services;
 
 namespace Game.Save;
 
-/// <summary>What the windows of all events ask: how long they last, and what waits in them.</summary>
+/// <summary>How long events last, and whether the player can claim something in them.</summary>
 public sealed class RunningEvents(LocalSave save)
 {
-    /// <summary>An event that ends at midnight has the day before as its last one.</summary>
-    private const int LastSeconds = 2;
+    /// <summary>Seconds taken off the closing time, so that an event which closes at midnight shows the day before as its last.</summary>
+    private const int MidnightMargin = 2;
 
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
-    public int Left([IdOf("EventCalendar")] ushort carnivalID) =>
+    public int SecondsLeft([IdOf("EventCalendar")] ushort carnivalID) =>
         save.carnival_lg.FindCarnivalStatus(carnivalID) is { } status && TimeAPI.GetTime() < status.CloseTime
             ? (int)(status.CloseTime - TimeAPI.GetTime())
             : -1;
@@ -17,9 +17,9 @@ public sealed class RunningEvents(LocalSave save)
     /// <summary>The first and the last day of an event, as the player reads them; empty while it is closed.</summary>
     public string Dates([IdOf("EventCalendar")] int carnivalID)
     {
-        if (save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is not { CloseTime: > LastSeconds } status)
+        if (save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is not { CloseTime: > MidnightMargin } status)
             return "";
-        return $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}";
+        return $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - MidnightMargin)}";
     }
 
     /// <summary>How many whole days an event has been open.</summary>
@@ -40,14 +40,17 @@ public sealed class RunningEvents(LocalSave save)
     public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) =>
         PointsOf(boxes) >= step.IntValue && !boxes.IsTaken(save.RunData, step.KeyInt) && CanClaim(boxes);
 
+    /// <summary>Whether boxes can be claimed now: while their event is open, or in the time after it that is meant for claims.</summary>
     private bool CanClaim(ScoreBoxes boxes)
     {
         var carnivalID = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { } row ? boxes.EventOf(row) : -1;
-        var isOpen = carnivalID < 1 || Left((ushort)carnivalID) > 0;
-        return boxes.Claims > 0 ? !isOpen && Left((ushort)boxes.Claims) > 0 : isOpen;
+        var isOpen = carnivalID < 1 || SecondsLeft((ushort)carnivalID) > 0;
+        if (boxes.ClaimEvent <= 0)
+            return isOpen;
+        return !isOpen && SecondsLeft((ushort)boxes.ClaimEvent) > 0;
     }
 
     /// <inheritdoc cref="QuestSource.HasReward"/>
     public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
-        Left((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
+        SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
 }

@@ -8,38 +8,39 @@ namespace Game.Save;
 /// Boxes that open by points of one kind, as a row of the table FestivalScore lists them. Badges, windows and the server ask
 /// here what the points are and which boxes were taken.
 /// </summary>
-/// <param name="Type">The kind of points, and the row.</param>
-/// <param name="Taken">A bit for each box.</param>
+/// <param name="Type">The kind of points, which is also the id of the row.</param>
+/// <param name="Taken">Which boxes the player has taken, with a bit for each.</param>
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
 /// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
-/// <param name="Claims">
-/// There is one box for all steps, which can be claimed when the event of the row is over and as long as this one lasts; 0 for a
-/// box a step.
+/// <param name="ClaimEvent">
+/// For points with a single box for all steps: the event in which it can be claimed, when that of the row is over. 0 where each step
+/// has a box of its own.
 /// </param>
 public sealed record ScoreBoxes(
     int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1,
-    [IdOf("EventCalendar")] int Until = 0, [IdOf("EventCalendar")] int Claims = 0)
+    [IdOf("EventCalendar")] int Until = 0, [IdOf("EventCalendar")] int ClaimEvent = 0)
 {
-    /// <summary>The great festivals, by what brings the points.</summary>
+    /// <summary>Points of the two great festivals, named by what brings them.</summary>
     public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4,
         DrumErrands = 25, DrumPoints = 26, DrumRun = 27, DrumWishes = 46;
 
     public const int BlossomErrands = 5, BlossomWishes = 6, PetalWheel = 7, Bay = 28;
 
-    /// <summary>The eve of a season: tasks, the endless run, loot.</summary>
+    /// <summary>Points of the eve of both seasons: for tasks, the endless run and loot.</summary>
     public const int EveTasks = 44, EveTasks2 = 45, EveRun = 47, EveRun2 = 48, EveLoot = 49, EveLoot2 = 50;
 
+    /// <summary>A season has several tracks of points. The first ones of both seasons are given; the others follow them.</summary>
     private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
 
     private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
-        new(KiteErrands, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: GameEvent.Kites),
+        new(KiteErrands, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, ClaimEvent: GameEvent.Kites),
         new(KitePoints, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(KiteWishes, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
         new(KiteRun, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
-        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: GameEvent.Drums),
+        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, ClaimEvent: GameEvent.Drums),
         new(DrumPoints, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(DrumWishes, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
         new(DrumRun, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
@@ -65,31 +66,31 @@ public sealed record ScoreBoxes(
             run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: GameEvent.Season2),
     })).ToFrozenDictionary(static boxes => boxes.Type);
 
-    /// <summary>Null for points that open nothing.</summary>
+    /// <summary>The boxes for a kind of points; null for points that open none.</summary>
     public static ScoreBoxes? Of(int type) => all.GetValueOrDefault(type);
 
-    /// <summary>The part of a bar that is full when each box has the same share of it.</summary>
+    /// <summary>How far a bar is filled, 0 to 1, on which all boxes stand at equal distances.</summary>
     public static float Fill(IReadOnlyList<DBCKeyValue> boxes, int points)
     {
-        var full = 0f;
+        var filled = 0f;
         var before = 0;
         foreach (var (index, box) in boxes.Index())
         {
             if (points >= box.IntValue)
-                full = (index + 1f) / boxes.Count;
+                filled = (index + 1f) / boxes.Count;
             else if (points > before)
-                full += (points - before) / (float)(box.IntValue - before) / boxes.Count;
+                filled += (points - before) / (float)(box.IntValue - before) / boxes.Count;
             before = box.IntValue;
         }
 
-        return full;
+        return filled;
     }
 
-    /// <summary>The event in which they can be taken; below 1 for always.</summary>
+    /// <summary>The event in which the boxes can be taken; below 1 for boxes that never close.</summary>
     public int EventOf(FestivalScore row) => Until > 0 ? Until : row.EndCarnivalID;
 
     public bool IsTaken(DPlayerGameRunData run, int box) => Taken(run)[BitOf(box)];
 
     /// <summary>The bit that stands for a box.</summary>
-    public int BitOf(int box) => Claims > 0 ? Type : box;
+    public int BitOf(int box) => ClaimEvent > 0 ? Type : box;
 }

@@ -1,46 +1,48 @@
 namespace Game.Save;
 
-/// <summary>What waits for the player in a season.</summary>
+/// <summary>What the player can claim in a season, and what he has not seen yet.</summary>
 public sealed partial record SeasonEdition
 {
-    /// <summary>Types of tasks beside those of the islands.</summary>
+    /// <summary>Types of tasks. Lower numbers are tasks of the season's islands.</summary>
     public const int Daily = 100, Weekly = 101, EveTask = 102, StarTask = 103;
 
     private const int StarTrack = 10;
 
-    /// <summary>Tasks that feed a track of points, tasks that don't, or both.</summary>
+    /// <summary>Which tasks are meant: those whose points count for a track, those without such points, or both.</summary>
     public enum Tasks
     {
-        All, OfTracks, Plain,
+        All,
+        OfTracks,
+        Plain,
     }
 
-    /// <summary>The tasks of its eve, whose points lengthen the tally.</summary>
+    /// <summary>The tasks of the season's eve, with the currency that they bring.</summary>
     public QuestSource EveTasks => Quests with { Event = Eve, Points = Currency.StarryLaurels };
 
-    /// <summary>Its feats that are done with stars. They can be done as long as it has stars.</summary>
+    /// <summary>The tasks that are done on the season's star levels, with the currency that they bring.</summary>
     public QuestSource StarTasks => Quests with { Points = Currency.StarryLaurels };
 
-    /// <summary>Whether it is over, and its goods can still be exchanged.</summary>
+    /// <summary>Whether the season has been played, but its currency can still be exchanged.</summary>
     public bool IsOff => IsOpen(Season) && !IsOpen(Play);
 
     public bool CanOpenStars => Save.IsCanOpenSaiJiStar(Mode);
 
-    /// <summary>A week has opened that the player was not told of.</summary>
+    /// <summary>Whether a week has opened that the player has not seen yet.</summary>
     public bool HasNewWeek => Save.CustomData[PlayerSlot.SeenSeasonWeek] < Save.RunData.GetMaxWeeks(Mode);
 
     public bool HasRankReward => IsOpen(Season) && Save.Badges.HasRankReward(Rank);
 
-    /// <summary>A blessing that can be put to use.</summary>
+    /// <summary>Whether the player has a blessing that he has not activated.</summary>
     public bool HasBlessing => IsOpen(Season) && Additions(LocalModelManager.Instance).GetAllBeans().Exists(static blessing =>
         Save.RunData.SeasonAdditionGainFlagList[blessing.Flag] && !Save.RunData.SeasonAdditionActiveFlagList[blessing.Flag]);
 
-    /// <summary>Anything in the season. Islands and blessings are closed when it rests.</summary>
+    /// <summary>Whether anything in the season waits for the player. Islands and blessings only count while it is played.</summary>
     public bool HasNews => IsOpen(Season)
         && (IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasBlessing) || HasTask() || HasRankReward);
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Whether the day of a task has come, and what had to be won before it is.</summary>
+    /// <summary>Whether the day of a task has come, and the stage was won that it requires.</summary>
     public bool IsDue(EventQuest task) =>
         Save.Events.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
 
@@ -49,22 +51,32 @@ public sealed partial record SeasonEdition
         Quests.Sort(Save.RunData,
             Quests.Quests.Where(task => task.Type == type && Quests.Find(Save.RunData, task.ID) is not null && IsDue(task)));
 
-    /// <summary>Whether a task of a type can be handed in.</summary>
+    /// <summary>Whether a task of a type can be claimed.</summary>
     public bool HasTaskOf(int type) => TasksOf(type).Exists(IsDone);
 
-    /// <summary>Whether a task can be handed in, or a box be opened by its points.</summary>
-    /// <param name="except">A type that does not count; -1 for none.</param>
-    /// <param name="which">Boxes count unless only plain tasks do.</param>
+    /// <summary>Whether a task can be claimed, or a box that opens by the points of tasks.</summary>
+    /// <param name="except">A type of tasks that does not count; -1 for none.</param>
+    /// <param name="which">The tasks that count. For plain ones boxes are left out.</param>
     public bool HasTask(int except = -1, Tasks which = Tasks.All)
     {
         return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || which != Tasks.Plain && HasBox(except));
+            || (which != Tasks.Plain && HasBox(except)));
 
-        bool Counts(EventQuest task) => task.Type != except && (task.Type != StarTask || CanOpenStars)
-            && (which == Tasks.All || which == Tasks.OfTracks == task.HotSpotIndex >= 0);
+        bool Counts(EventQuest task)
+        {
+            var hasTrack = task.HotSpotIndex >= 0;
+            var isWanted = which switch
+            {
+                Tasks.OfTracks => hasTrack,
+                Tasks.Plain => !hasTrack,
+                _ => true,
+            };
+            return isWanted && task.Type != except && (task.Type != StarTask || CanOpenStars);
+        }
     }
 
-    /// <param name="except">A type of tasks whose points do not count; -1 for none.</param>
+    /// <summary>Whether a box of any track of points can be taken.</summary>
+    /// <param name="except">A type of tasks whose tracks are left out; -1 for none.</param>
     public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0)
         .Select(static task => task.HotSpotIndex).Distinct()
         .Any(track => (track != StarTrack || CanOpenStars) && HasBoxOf(track));

@@ -4,26 +4,30 @@ using static Game.Ui.WindowID;
 
 namespace Game.Save;
 
-/// <summary>How far a season is.</summary>
+/// <summary>The phases of a season, in their order.</summary>
 public enum SeasonPhase
 {
     Closed,
-    /// <summary>Tasks and packs before it begins.</summary>
+    /// <summary>Before the season: there are tasks and packs.</summary>
     Eve,
-    /// <summary>The day between, on which the loot of the eve is handed out.</summary>
+    /// <summary>The day between the eve and the season, on which the loot of the eve is handed out.</summary>
     Loot,
     Played,
-    /// <summary>It has been played; what was won can still be exchanged.</summary>
+    /// <summary>After the season: what was won can still be exchanged.</summary>
     Truce,
 }
 
 /// <summary>
-/// What differs between the two seasons that take turns: events, windows, lists, boxes. All their screens are written once over it.
+/// What differs between the two seasons that take turns: events, windows, lists, boxes. Both share their screens, which ask here.
 /// </summary>
-/// <param name="Play">The event while it is played, and the others around it.</param>
-/// <param name="Row">Its row of the table of seasons.</param>
-/// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
-/// <param name="FirstTrack">The boxes of its first track of points.</param>
+/// <param name="Play">The event that is open while the season is played.</param>
+/// <param name="Season">The event that is open until what was won has been exchanged.</param>
+/// <param name="Eve">The event before the season.</param>
+/// <param name="Preparation">The event in which the players are told that a season will come.</param>
+/// <param name="EveLoot">The event in which the loot of the eve is handed out.</param>
+/// <param name="Row">The id of the season in its table.</param>
+/// <param name="Mode">The mode of its battles, as <see cref="Station"/> numbers it.</param>
+/// <param name="FirstTrack">The <see cref="ScoreBoxes"/> of its first track of points. The other tracks follow.</param>
 public sealed partial record SeasonEdition(
     [IdOf("EventCalendar")] int Play, [IdOf("EventCalendar")] int Season, [IdOf("EventCalendar")] int Eve,
     [IdOf("EventCalendar")] int Preparation, [IdOf("EventCalendar")] int EveLoot, int Row, int Mode, int FirstTrack)
@@ -64,13 +68,13 @@ public sealed partial record SeasonEdition(
     /// <summary>The season that is played in a mode; null in all others.</summary>
     public static SeasonEdition? Of(int mode) => Array.Find(All, season => season.Mode == mode);
 
-    /// <summary>The season of which a certain event is open.</summary>
-    public static SeasonEdition? With(Func<SeasonEdition, int> part) => Array.Find(All, season => IsOpen(part(season)));
+    /// <summary>The season of which a certain event is open, such as its eve; null when it is closed in both.</summary>
+    public static SeasonEdition? With(Func<SeasonEdition, int> eventOf) => Array.Find(All, season => IsOpen(eventOf(season)));
 
-    /// <summary>The one of which anything is open; null when both rest.</summary>
+    /// <summary>The season that is in any phase but closed; null when both are closed.</summary>
     public static SeasonEdition? Now => Array.Find(All, static season => season.Phase != SeasonPhase.Closed);
 
-    /// <summary>The event with which its present phase ends.</summary>
+    /// <summary>The event whose end is the end of the present phase.</summary>
     [IdOf("EventCalendar")] public int Ends => Phase switch
     {
         SeasonPhase.Eve => Eve,
@@ -79,7 +83,7 @@ public sealed partial record SeasonEdition(
         _ => Season,
     };
 
-    /// <summary>The bit of a blessing, in whichever season it comes; null for any other thing.</summary>
+    /// <summary>The bit that stands for a blessing of either season; null for an item that is no blessing.</summary>
     public static int? BlessingOf(LocalModelManager tables, int item) =>
         All.Select(season => season.Additions(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
 
@@ -95,7 +99,7 @@ public sealed partial record SeasonEdition(
         }
     }
 
-    /// <summary>Its windows: the hub, the announcements, and those of the stars.</summary>
+    /// <summary>The window of the season. The six after it are its announcements and the windows of its star levels.</summary>
     public WindowID Hub { get; private init; }
 
     /// <inheritdoc cref="Hub"/>
@@ -116,51 +120,51 @@ public sealed partial record SeasonEdition(
     /// <inheritdoc cref="Hub"/>
     public WindowID StarNotice { get; private init; }
 
-    /// <summary>All that it asks for, as long as it can be handed in.</summary>
+    /// <summary>The tasks of the season.</summary>
     public required QuestSource Quests { get; init; }
 
-    /// <summary>The shops where its money is exchanged, for things and for blessings.</summary>
+    /// <summary>The shop that exchanges the season's currency for things.</summary>
     public int Exchange { get; private init; }
 
-    /// <inheritdoc cref="Exchange"/>
+    /// <summary>The shop that exchanges the season's currency for blessings.</summary>
     public int Blessings { get; private init; }
 
-    /// <summary>The lists of the season, of the eve's loot and of the endless run.</summary>
+    /// <summary>The list that ranks the players of the season.</summary>
     public int Rank { get; private init; }
 
-    /// <inheritdoc cref="Rank"/>
+    /// <summary>The list that ranks players by the loot of the eve.</summary>
     public int EveRank { get; private init; }
 
-    /// <inheritdoc cref="Rank"/>
+    /// <summary>The list that ranks players by the endless run of the eve.</summary>
     public int EndlessRank { get; private init; }
 
-    /// <summary>Kinds of points that open boxes on the eve.</summary>
+    /// <summary>The <see cref="ScoreBoxes"/> that open by the endless run of the eve.</summary>
     public int EndlessBoxes { get; private init; }
 
-    /// <inheritdoc cref="EndlessBoxes"/>
+    /// <summary>The <see cref="ScoreBoxes"/> that open by the loot of the eve.</summary>
     public int LootBoxes { get; private init; }
 
-    /// <summary>Its page of what can drop.</summary>
+    /// <summary>The page of the season in the window that shows what can drop.</summary>
     public int DropPage { get; private init; }
 
-    /// <summary>Stands in text ids that each season has of its own.</summary>
+    /// <summary>The letter by which text ids tell the two seasons apart.</summary>
     public string Letter { get; private init; } = "";
 
-    /// <summary>The blessings that last as long as it does.</summary>
+    /// <summary>The table of the blessings, which last as long as the season.</summary>
     public required Func<LocalModelManager, LocalModel<SeasonAddition, int>> Additions { get; init; }
 
-    /// <summary>Which run of it a player has begun.</summary>
+    /// <summary>The time of this season that is noted in a player's record.</summary>
     public required Func<DPlayerGameRunData, CarnivalKey> Key { get; init; }
 
-    /// <summary>Whether its last letter waits for a player.</summary>
+    /// <summary>Whether a player has not taken the last letter of the season.</summary>
     public required Func<DPlayerGameRunData, bool> HasLetter { get; init; }
 
     private string Folder { get; init; } = "";
 
-    /// <summary>A text of which the second season has one of its own: "赛季" begins both, and a B stands behind it there.</summary>
+    /// <summary>The text id for this season: in the second one a B follows the word "赛季".</summary>
     public string Words(string id) => Row == 2 ? id.Replace("赛季", "赛季B") : id;
 
-    /// <summary>The view of one of its pages; those of the second season end in 2.</summary>
+    /// <summary>The view of a page of this season: in the second one its name ends in 2.</summary>
     public string View(string name) => Folder + name + (Row == 2 ? "2" : "");
 
     private static bool IsOpen([IdOf("EventCalendar")] int id) => LocalSave.Instance.IsCarnivalOpen(id);

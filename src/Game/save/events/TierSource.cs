@@ -3,8 +3,8 @@ using ClientLogic.Logic;
 
 namespace Game.Save;
 
-/// <summary>Gifts for all that was bought in an event, step by step.</summary>
-/// <param name="events">The first of them that is open is counted down.</param>
+/// <summary>Gifts for what the player has bought during an event, one for each step that he reaches.</summary>
+/// <param name="events">The events with these gifts. Windows count down the first one that is open.</param>
 public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 {
     public static readonly TierSource Leaves = new LeafTiers(), FestivalLeaves = new FestivalLeafTiers(),
@@ -12,10 +12,10 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
     public IReadOnlyList<int> Events => events;
 
-    /// <summary>Text id around the amount.</summary>
+    /// <summary>The text id of a step, with the amount that it takes.</summary>
     public virtual string Unit => "累计充值%s1元";
 
-    /// <summary>Whether it counts glow cubes, which come with other things, in place of money.</summary>
+    /// <summary>Whether glow cubes are counted, which come with purchases, and not money.</summary>
     public virtual bool IsEnergy => false;
 
     /// <summary>What the player has bought, and which gifts he has taken.</summary>

@@ -2,25 +2,25 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>What offers ask about a player. Client and server ask it of their own records, so both come to the same answer.</summary>
-/// <param name="Tables">The offers, and by what they go.</param>
-/// <param name="Run">How far he is.</param>
-/// <param name="Buildings">His tribe.</param>
-/// <param name="Slots">Small numbers kept for his screens.</param>
+/// <summary>What offers ask about a player. Client and server both use it, each with its own records.</summary>
+/// <param name="Tables">The tables of the offers and of their conditions.</param>
+/// <param name="Run">The player's progress.</param>
+/// <param name="Buildings">The buildings of his tribe.</param>
+/// <param name="Slots">His custom data, by <see cref="PlayerSlot"/>.</param>
 /// <param name="Level">The hero's level.</param>
-/// <param name="HasPaid">He has bought something at the stall before.</param>
+/// <param name="HasPaid">Whether he has ever bought something for money.</param>
 /// <param name="Opened">When his server opened, in seconds since 1970.</param>
-/// <param name="Now">The time in the same seconds.</param>
-/// <param name="Package">The build that he plays: some offers are withheld from some.</param>
+/// <param name="Now">The present time, in seconds since 1970.</param>
+/// <param name="Package">The build that he plays. Some builds lack some offers.</param>
 public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings,
     int[] Slots, int Level, bool HasPaid, long Opened, long Now, string Package = "")
 {
     public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
 
     private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
-    private const int WholeDay = 10104;
+    private const int BasketRow = 10104; // in Config_config
 
-    /// <summary>The builds of the game that lack some packs and offers, and which ones.</summary>
+    /// <summary>Rows of Config_config that say which builds of the game lack some packs or offers, and which ones.</summary>
     internal const int WithheldPacks = 10054, WithheldOffers = 10055;
 
     private int Journey => Run.GetMaxWeeks(Station.Story);
@@ -28,12 +28,12 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether a pack is sold now.</summary>
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
 
-    /// <summary>Whether the days after the server's opening have come in which a pack is sold, and are not over.</summary>
+    /// <summary>Whether a pack is sold now, that is limited to some days after the server's opening.</summary>
     [ForScripts]
     public bool IsInServerDays(PayGift? pack) =>
         pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
 
-    /// <summary>Seconds for which a pack is sold; -1 when it is not.</summary>
+    /// <summary>For how many more seconds a pack is sold; -1 when it is not on sale.</summary>
     public long SecondsLeft(PayGift? pack)
     {
         if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= Seconds(first)
@@ -49,7 +49,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         pack.WeekID is not { Length: > 0 } journeys
         || Array.Exists(journeys, journey => journey.IntValue == -1 || journey.IntValue == Journey);
 
-    /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
+    /// <summary>For how many more seconds an offer can be sold; -1 when it cannot be sold now.</summary>
     public long SecondsLeft(PreciseGift? offer)
     {
         if (offer is null || IsWithheld(WithheldOffers, offer.ID))
@@ -58,7 +58,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
             return -1;
         var from = Moments(offer.OpenTime);
         var to = Moments(offer.EndTime);
-        if (from.Fixed is not { } start || to.Fixed is not { } end || Now <= start || Now >= end)
+        if (from.Fixed is not { } start || to.Fixed is not { } end)
+            return -1;
+        if (Now <= start || Now >= end)
             return -1;
         if (from.Opening is not { } first || to.Opening is not { } last)
             return end - Now;
@@ -70,29 +72,36 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether a condition is met, or there is none.</summary>
     public bool IsMetOrNone(DBCKeyValue[]? conditions) => conditions is not { Length: > 0 } || IsMet(conditions);
 
-    /// <summary>Whether something that has just happened is what an offer waits for.</summary>
+    /// <summary>Whether what has just happened meets the condition of an offer.</summary>
+    /// <param name="kind">The kind of condition that it can meet.</param>
+    /// <param name="value">The new number, for a condition that names a range.</param>
     public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
         && (kind is NormalWeek or EliteWeek or Building or FirstPayment ? IsMet(condition) : IsWithin(condition, value));
 
     public LuaPreciseGiftDataInfo RecordOf(PreciseGift offer) =>
         offer.GiftID < Run.PreciseGiftData.GiftList.GetMaxNum() ? Run.PreciseGiftData.GiftList[offer.GiftID] : new();
 
-    /// <summary>The player's record is of this edition of the offer.</summary>
+    /// <summary>Whether the player's record belongs to the present edition of an offer, not to an earlier one.</summary>
     public bool IsCurrent(PreciseGift offer) => RecordOf(offer).UpdateTime == (uint)offer.UpdateTime;
 
     public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime != uint.MaxValue && Now < EndOf(offer);
 
-    /// <summary>When an offer that was opened goes. Gifts for chapters stay.</summary>
+    /// <summary>When an open offer closes. Offers for a character stay open.</summary>
     private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
 
-    /// <summary>Seconds for which an offer that was opened stays. Some stay for longer than can be counted.</summary>
-    public int TimeOf(PreciseGift offer) => (int)Math.Min(int.MaxValue, Math.Min(SecondsLeft(offer), EndOf(offer) - Now));
+    /// <summary>For how many more seconds an open offer stays; int.MaxValue for one that does not close.</summary>
+    public int TimeOf(PreciseGift offer)
+    {
+        var seconds = Math.Min(SecondsLeft(offer), EndOf(offer) - Now);
+        return (int)Math.Min(int.MaxValue, seconds);
+    }
 
     /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
     public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;
 
     /// <summary>
-    /// Whether nothing is left of an offer. What the pedlar has is sold one by one or all in one: who has begun with one way keeps to it.
+    /// Whether nothing is left of an offer. The pedlar sells his things one by one or all in one offer: once the player has bought in one
+    /// way, the other one is sold out.
     /// </summary>
     public bool IsSoldOut(PreciseGift offer)
     {
@@ -104,7 +113,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         return others.Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
     }
 
-    /// <summary>What the pedlar has: things one by one, and at last all in one, which he sells instead.</summary>
+    /// <summary>The pedlar's offers: one for each of his things, and last the one that holds all of them.</summary>
     public int[] PedlarOffers
     {
         get
@@ -117,7 +126,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public int Bought(PayGift pack) =>
         pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
-    /// <summary>Whether nothing is left of a pack. Those of the day are sold one by one or as a basket, never both.</summary>
+    /// <summary>Whether nothing is left of a pack. Packs of the day are sold one by one or together in a basket, never both.</summary>
     public bool IsSoldOut(PayGift pack)
     {
         if (IsBoughtOut(pack))
@@ -129,15 +138,16 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
             && (pack.ID == basket ? other.ID != basket && Bought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
     }
 
-    /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>
-    public int BasketOfToday => Tables.Config_config.GetValue<int>(WholeDay);
+    /// <summary>The pack that holds all packs of the day.</summary>
+    public int BasketOfToday => Tables.Config_config.GetValue<int>(BasketRow);
 
-    /// <summary>Whether he has bought it as often as he can, whatever else goes with it.</summary>
-    public bool IsBoughtOut(PreciseGift offer) =>
-        offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
+    /// <summary>Whether the player has bought this very offer as often as it is sold.</summary>
+    public bool IsBoughtOut(PreciseGift offer) => IsLimited(offer.LimitCount) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
     /// <inheritdoc cref="IsBoughtOut(PreciseGift)"/>
-    public bool IsBoughtOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
+    public bool IsBoughtOut(PayGift pack) => IsLimited(pack.LimitCount) && Bought(pack) >= pack.LimitCount;
+
+    private static bool IsLimited(int count) => count is not (0 or byte.MaxValue);
 
     private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
     {
@@ -157,9 +167,11 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     };
 
     private static bool IsWithin(DBCKeyValue condition, int value) =>
-        condition.IntArray is [var least, var most, ..] && least <= value && value <= most;
+        condition.IntArray is [var min, var max, ..] && min <= value && value <= max;
 
-    /// <summary>A journey and its chapter, and perhaps another one that must not be passed yet.</summary>
+    /// <summary>
+    /// Whether the player has come to a chapter of a journey. The goal may also name a later chapter, which he must not have passed.
+    /// </summary>
     private bool HasReached(int[]? goal, int mode)
     {
         var week = Run.GetMaxWeeks(mode);
@@ -178,6 +190,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package)
             && Tables.Config_config.GetValueList(constant).Contains(id);
 
+    /// <summary>
+    /// The moments that a table names: one by its date, and one by the days since the server opened. Either may be missing.
+    /// </summary>
     private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
     {
         var date = (long?)null;
@@ -193,7 +208,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private static long Seconds(LocalSave.DateTimeClass date) =>
         TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
 
-    /// <summary>Day 1 is that of the opening.</summary>
+    /// <summary>The moment that lies so long after the server's opening. Day 1 is that of the opening.</summary>
     private long Seconds(LocalSave.OpenServerDateClass time) =>
         Opened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

@@ -2,29 +2,32 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>Draws for nothing from the chests of the shop, and the stall that changes its goods.</summary>
+/// <summary>Free draws from the diamond boxes of the shop, and the changing goods of its stall.</summary>
 public sealed class Chests(LocalSave save)
 {
     private const byte SpecialShop = 1;
 
-    /// <summary>When the normal and the large diamond box were last opened free.</summary>
-    public int SmallDrawTime, GreatDrawTime;
+    /// <summary>When the normal diamond box was last opened free.</summary>
+    public int SmallDrawTime;
+
+    /// <summary>When the large diamond box was last opened free.</summary>
+    public int GreatDrawTime;
 
     public void InitSmall(int time) => SmallDrawTime = time;
 
     public void InitGreat(int time) => GreatDrawTime = time;
 
-    /// <summary>A player who has never seen its goods gets the first free.</summary>
+    /// <summary>Asks for the first goods of the stall, which are free, if the player has never had any.</summary>
     public void FillStall()
     {
         if (save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
             AskForGoods(SpecialShop, true);
     }
 
-    /// <summary>What the shop has now; an empty record before its first goods.</summary>
+    /// <summary>The present goods of the stall; an empty record before the first ones.</summary>
     public RandShopInfo Stall() => save.item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
 
-    /// <summary>Asks for new goods.</summary>
+    /// <summary>Asks the server for new goods in a shop.</summary>
     public void AskForGoods(int shop, bool free) => save.base_lg.Shop_RandShopRefresh(shop, free, false);
 
     /// <summary>When a diamond box was last opened free.</summary>
@@ -35,7 +38,7 @@ public sealed class Chests(LocalSave save)
         _ => 0,
     };
 
-    /// <summary>Minutes from one free draw to the next; null for a box that there is not.</summary>
+    /// <summary>Minutes from one free draw to the next; null for a box without free draws.</summary>
     public static int? MinutesBetween(int type) => (LocalSave.TimeBoxType)type switch
     {
         LocalSave.TimeBoxType.BoxChoose_DiamondLarge => LocalModelManager.Instance.Box_SilverBox.GetBeanById(1)?.Time,

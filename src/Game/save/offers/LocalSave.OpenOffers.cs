@@ -4,10 +4,10 @@ using Game.Ui;
 
 namespace Game.Save;
 
-/// <summary>The way to the offers, and the calls that have their windows shown.</summary>
+/// <summary>The offers for the player, and the calls that open their windows.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The player, as offers see him.</summary>
+    /// <summary>What offers ask about the player.</summary>
     public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList,
         CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
         GetServerOpenTime(), TimeAPI.GetTime(), GameConst.BundleIdentifier);
@@ -18,14 +18,14 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="OpenOffers"/>
     public OpenOffers Offers => new(this);
 
-    /// <summary>Whether the village says thanks for chapters won.</summary>
+    /// <summary>Whether the event is open in which the village thanks the player for chapters that he has won.</summary>
     public bool IsChaoZhiHuiKuiOpen()
     {
         var day = GameConfigValue(Tuning.ThanksDay);
         return day >= 0 && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.Thanks] > 0;
     }
 
-    /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
+    /// <summary>Opens the window that says that first purchases bring more again.</summary>
     public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);
 
     public void ShowForwardGift3(bool isCompareBuyCount) => ShowOffers(OpenOffers.Weekend, isCompareBuyCount);

@@ -61,11 +61,11 @@ public sealed partial class LocalSave
 
     public sealed record StageDiscountCurrent(string? product_id, string[]? reward_info);
 
-    /// <summary>Takes the offer as the server describes it; nothing ends it.</summary>
+    /// <summary>Takes over an offer as the server describes it. Without a description the offer ends.</summary>
     public void StageDiscount_Init(string? data)
     {
         Debugger.Log("StageDiscount_Init " + data);
-        var had = stageDiscount is not null;
+        var hadOffer = stageDiscount is not null;
         stageDiscount = null;
         if (!string.IsNullOrEmpty(data))
             try
@@ -77,7 +77,7 @@ public sealed partial class LocalSave
                 Debugger.Log("StageDiscount_Init init failed! ::: " + data);
             }
 
-        if (had || !string.IsNullOrEmpty(data))
+        if (hadOffer ||  !string.IsNullOrEmpty(data))
             Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class LocalSave
 
     public List<DropData>? StageDiscount_GetList() => stageDiscount?.GetList();
 
-    /// <summary>No server tells of offers any more: there is never an answer.</summary>
+    /// <summary>Asks the server for the offer. Today's servers never answer.</summary>
     public void StageDiscount_Send(Action<string> callback) =>
         NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
         {

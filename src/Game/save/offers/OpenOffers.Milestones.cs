@@ -5,46 +5,61 @@ using Qel.Util;
 namespace Game.Save;
 
 /// <summary>
-/// Offers for milestones: a level of a building, a new piece of equipment, a
-/// level of an artifact's place. Each source wakes one a day at most.
+/// Offers for milestones: a level of a building, a new piece of equipment, a level of an artifact's place. The table
+/// LimitNewGiftTable lists these sources. Each source opens one offer a day at most.
 /// </summary>
 public sealed partial class OpenOffers
 {
-    private const int NewEquipment = 0, ArtifactSlots = 4, LastWake = 381;
+    /// <summary>Sources, by their rows in the table.</summary>
+    private const int EquipmentSource = 0, ArtifactSource = 4;
+
+    /// <summary>The custom data with the day on which the first source opened its last offer. The other sources follow.</summary>
+    private const int MilestoneDay = 381;
 
     public void OnBuilding(int building, int level)
     {
-        if (building >= 0 && Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == building) is { } source
-            && source.BuildGift.At(level) is { IntValue: >= 0 } gift)
+        if (building < 0)
+            return;
+        var source = Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == building);
+        if (source?.BuildGift.At(level) is { IntValue: >= 0 } gift)
             WakeMilestone(source.ID, gift.IntValue);
     }
 
     public void OnEquipment(int equipment)
     {
-        if (Tables.Equip_equip.GetBeanById(equipment) is { AwakeGift: >= 0 and var gift })
-            WakeMilestone(NewEquipment, gift);
+        var gift = Tables.Equip_equip.GetBeanById(equipment)?.AwakeGift ?? -1;
+        if (gift >= 0)
+            WakeMilestone(EquipmentSource, gift);
     }
 
     public void OnArtifactPlace(int slot, int level)
     {
-        if (slot >= 0 && Tables.ArtizanLevel.GetBeanById(slot) is not null
-            && Tables.LimitNewGiftTable.GetBeanById(ArtifactSlots) is { } source
-            && SlotGifts(source).FirstOrDefault(gift => gift.Place == slot && gift.Level == level) is { Offer: > 0 } gift)
-            WakeMilestone(ArtifactSlots, gift.Offer);
+        if (slot < 0 || Tables.ArtizanLevel.GetBeanById(slot) is null)
+            return;
+        if (Tables.LimitNewGiftTable.GetBeanById(ArtifactSource) is not { } source)
+            return;
+        var gift = SlotGifts(source).FirstOrDefault(other => other.Place == slot && other.Level == level);
+        if (gift.Offer > 0)
+            WakeMilestone(ArtifactSource, gift.Offer);
     }
 
+    /// <summary>Opens an offer of a source, if its condition is met and the source has not opened another one today.</summary>
     public void WakeMilestone(int source, int id)
     {
-        var buyer = save.Buyer;
-        var today = save.GetOpenDayNum();
-        if (Tables.LimitNewGiftTable.GetBeanById(source) is null || save.CustomData[LastWake + source] >= today || NowAt(source) >= 0
-            || Row(id) is not { IsOpen: 1, ShowType: AtMilestones, GiftID: not byte.MaxValue, Condition: [var condition, ..] } offer)
+        if (Tables.LimitNewGiftTable.GetBeanById(source) is null)
             return;
-        var isReached = condition.StrValue == "[获得装备]" ? source == NewEquipment : buyer.IsMet(offer.Condition);
+        var today = save.GetOpenDayNum();
+        if (save.CustomData[MilestoneDay + source] >= today || NowAt(source) >= 0)
+            return;
+        if (Row(id) is not { ShowType: AtMilestones, Condition: [var condition, ..] } offer || !IsSold(offer))
+            return;
+        var buyer = save.Buyer;
+        // Only the new piece of equipment itself can tell that it was found.
+        var isReached = condition.StrValue == "[获得装备]" ? source == EquipmentSource : buyer.IsMet(offer.Condition);
         if (!isReached || buyer.SecondsLeft(offer) <= 0)
             return;
         Renew(buyer, offer);
-        save.SetCustomData(LastWake + source, today);
+        save.SetCustomData(MilestoneDay + source, today);
     }
 
     /// <summary>The offer of a source that is open now; -1 when none is.</summary>
@@ -53,8 +68,7 @@ public sealed partial class OpenOffers
         if (Tables.LimitNewGiftTable.GetBeanById(source) is not { } row)
             return -1;
         var buyer = save.Buyer;
-        return GiftsOf(row)
-            .FirstOrDefault(id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsOnSale(offer), -1);
+        return GiftsOf(row).FirstOrDefault(id => Row(id) is { } offer && IsSold(offer) && buyer.IsOnSale(offer), -1);
     }
 
     public static void ShowMilestone(int id)
@@ -63,21 +77,33 @@ public sealed partial class OpenOffers
             Notice.Send(NotifyConst.Windows.Milestone, new LimitNewGiftProxy.Transfer { Type = source.ID, PreciseID = id });
     }
 
-    /// <summary>The first list that a source has counts.</summary>
+    /// <summary>Whether an offer is sold at all. Only offers with a number of their own can be opened; 255 stands for none.</summary>
+    private static bool IsSold(PreciseGift offer) => offer is { IsOpen: 1, GiftID: not byte.MaxValue };
+
+    /// <summary>
+    /// The offers of a source. It has one of three lists: for equipment, for levels of a building, or for places of artifacts.
+    /// </summary>
     private static IEnumerable<int> GiftsOf(LimitNewGiftTable source)
     {
         if (source.GiftSet.Length > 0)
             return source.GiftSet;
-        return source.BuildGift is { Length: > 0 } levels
-            ? levels.Select(static gift => gift.IntValue)
-            : SlotGifts(source).Select(static gift => gift.Offer);
+        if (source.BuildGift is { Length: > 0 } levels)
+            return levels.Select(static gift => gift.IntValue);
+        return SlotGifts(source).Select(static gift => gift.Offer);
     }
 
-    /// <summary>Written as place=["level,offer"].</summary>
-    private static IEnumerable<(int Place, int Level, int Offer)> SlotGifts(LimitNewGiftTable source) =>
-        from entry in source.ArtizanGift ?? []
-        from gift in Utils.ParseStringToString(entry.StrValue) ?? []
-        let parts = gift.Split(',')
-        where parts.Length == 2 && int.TryParse(parts[0], out _) && int.TryParse(parts[1], out _)
-        select (int.TryParse(entry.KeyStr, out var key) ? key : entry.KeyInt, int.Parse(parts[0]), int.Parse(parts[1]));
+    /// <summary>The offers for levels of artifact places. The table writes them as place=["level,offer"].</summary>
+    private static IEnumerable<(int Place, int Level, int Offer)> SlotGifts(LimitNewGiftTable source)
+    {
+        foreach (var entry in source.ArtizanGift ?? [])
+        {
+            var place = int.TryParse(entry.KeyStr, out var key) ? key : entry.KeyInt;
+            foreach (var gift in Utils.ParseStringToString(entry.StrValue) ?? [])
+            {
+                var parts = gift.Split(',');
+                if (parts.Length == 2 && int.TryParse(parts[0], out var level) && int.TryParse(parts[1], out var offer))
+                    yield return (place, level, offer);
+            }
+        }
+    }
 }

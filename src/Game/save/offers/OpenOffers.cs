@@ -3,18 +3,22 @@ using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 
 namespace Game.Save;
 
-/// <summary>The offers that are open for the player, and which of them wake. The server opens them: here it is asked to.</summary>
+/// <summary>
+/// The offers that are open for the player. When something happens that an offer waits for, the server is asked to open it.
+/// </summary>
 public sealed partial class OpenOffers(LocalSave save)
 {
-    /// <summary>Where offers are shown.</summary>
+    /// <summary>The ShowType of an offer: where or when it is shown.</summary>
     public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4,
         OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
 
-    private const int MostOffers = 100;
+    /// <summary>The server keeps a record for so many offers, by their GiftID.</summary>
+    private const int MaxOffers = 100;
 
+    /// <summary>Rows of Config_config: two lists of packs, and the seconds between two offers of help.</summary>
     private const int PacksOfTheMonth = 10035, PacksInDefence = 10097, HelpPause = 8201;
 
-    private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < MostOffers);
+    private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < MaxOffers);
 
     private static List<int> DefencePacks => Tables.Config_config.GetValueList(PacksInDefence);
 
@@ -27,13 +31,12 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             var packs = Tables.Config_config.GetValueList(PacksOfTheMonth);
-            return packs.FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < MostOffers } offer
-                && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsOnSale(offer), -1);
+            return packs.FirstOrDefault(id => FindOpen(buyer, id, OfTheMonth) is { } offer && !buyer.IsSoldOut(offer), -1);
         }
     }
 
     /// <summary>
-    /// The pack that comes by cart while the tribe is attacked, one after another; -1 for none. The last one stays when it is sold out.
+    /// The pack that is sold while the tribe is attacked; -1 for none. When one is sold out the next one follows. The last one stays.
     /// </summary>
     public int NowInDefence
     {
@@ -41,9 +44,8 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             var packs = DefencePacks;
-            return packs.FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer
-                && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
-                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer), -1);
+            return packs.FirstOrDefault(id => FindOpen(buyer, id, InDefence) is { } offer
+                && (id == packs[^1] || !buyer.IsSoldOut(offer)), -1);
         }
     }
 
@@ -64,7 +66,7 @@ public sealed partial class OpenOffers(LocalSave save)
 
     public static PreciseGift? Row(int id) => Tables.PreciseGift.GetBeanById(id);
 
-    /// <summary>Whether an offer is still open, and something of it left.</summary>
+    /// <summary>Whether an offer is open and not sold out.</summary>
     public bool CanBuy(int id)
     {
         var buyer = save.Buyer;
@@ -79,7 +81,7 @@ public sealed partial class OpenOffers(LocalSave save)
             .OrderBy(static offer => offer.Sort).Select(static offer => offer.ID)];
     }
 
-    /// <summary>The offer that the home screen names; null when there is none.</summary>
+    /// <summary>The first of the open offers of a kind, which the home screen shows; null when there is none.</summary>
     public PreciseGift? First(int kind)
     {
         var buyer = save.Buyer;
@@ -102,14 +104,16 @@ public sealed partial class OpenOffers(LocalSave save)
             && ids.Contains(offer.ID) && buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0);
     }
 
-    /// <summary>Something has happened that offers may wait for.</summary>
+    /// <summary>Opens the offers whose condition is met by what has just happened.</summary>
+    /// <param name="condition">The kind of condition that it can meet.</param>
+    /// <param name="value">The new number, for conditions that name a range.</param>
     public void Wake(string condition, int value) =>
         WakeAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
 
-    /// <summary>Looks for all that the player has reached already.</summary>
+    /// <summary>Opens all offers whose conditions the player meets already.</summary>
     public void WakeReached() => WakeAll(static (buyer, offer) => buyer.IsMet(offer.Condition));
 
-    /// <summary>Forgets offers of which there is a new edition.</summary>
+    /// <summary>Asks the server to forget its records of offers of which there is a new edition.</summary>
     public void ForgetOld()
     {
         var buyer = save.Buyer;
@@ -117,7 +121,7 @@ public sealed partial class OpenOffers(LocalSave save)
             save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, -1);
     }
 
-    /// <summary>The defence has begun: its packs are there anew.</summary>
+    /// <summary>Opens the packs that are sold while the tribe is attacked. Called when a defence begins.</summary>
     public void RenewDefence()
     {
         var buyer = save.Buyer;
@@ -130,7 +134,7 @@ public sealed partial class OpenOffers(LocalSave save)
         }
     }
 
-    /// <summary>After some defeats in a journey help is offered, once a day at most.</summary>
+    /// <summary>Offers help to a player who has lost several times in a journey, once a day at most.</summary>
     public void HelpAfter(int station, int week)
     {
         var now = (long)TimeAPI.GetTime();
@@ -139,8 +143,12 @@ public sealed partial class OpenOffers(LocalSave save)
         var journey = save.RunData.GetMaxWeeks(station) + 1;
         var help = Tables.WeeksDieGift.GetAllBeans()
             .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 });
-        if (help is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] }
-            || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
+        if (help is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] })
+            return;
+        if (save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt)
+            return;
+        // After the single offers the last number is the chance, in ten thousandths.
+        if (GameLogic.Random(0, 10_000) > gifts[^1])
             return;
         var offers = StartHelp([.. gifts[..^1], first.IntValue]);
         if (offers.Count == 0)
@@ -154,7 +162,7 @@ public sealed partial class OpenOffers(LocalSave save)
         save.base_lg.DieTimes_Reset(station, week, -1);
     }
 
-    /// <summary>Whether a stage is chosen, and no help was offered today or just before.</summary>
+    /// <summary>Whether the player has chosen a stage, and help was offered neither today nor within the last pause.</summary>
     private bool MayHelp(int station, long now)
     {
         var stage = station switch
@@ -169,8 +177,11 @@ public sealed partial class OpenOffers(LocalSave save)
             && (now - opened) / TimeAPI.Day > (last - opened) / TimeAPI.Day;
     }
 
-    /// <summary>Looks for offers that can help. When the player has bought one that is not open any more, the help is over.</summary>
-    /// <returns>The offers that can be opened now.</returns>
+    /// <summary>
+    /// Finds the offers of help that can be opened. When the player has bought one that has closed since, there is no help, and the last
+    /// one is forgotten.
+    /// </summary>
+    /// <returns>The numbers by which the server keeps the offers.</returns>
     private List<int> StartHelp(int[] ids)
     {
         var buyer = save.Buyer;
@@ -193,6 +204,15 @@ public sealed partial class OpenOffers(LocalSave save)
         return offers;
     }
 
+    /// <summary>An offer of a kind, if the server has opened it and it is on sale; null otherwise.</summary>
+    private static PreciseGift? FindOpen(Buyer buyer, int id, int kind)
+    {
+        if (Row(id) is not { IsOpen: 1, GiftID: < MaxOffers } offer || offer.ShowType != kind)
+            return null;
+        var wasOpened = buyer.RecordOf(offer).UpdateTime != uint.MaxValue;
+        return wasOpened && buyer.IsOnSale(offer) ? offer : null;
+    }
+
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] kinds) =>
         All.Where(offer => offer.IsOpen == 1 && kinds.Contains(offer.ShowType) && buyer.IsCurrent(offer) && buyer.IsOnSale(offer));
 
@@ -204,6 +224,7 @@ public sealed partial class OpenOffers(LocalSave save)
             save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
     }
 
+    /// <summary>Asks the server to open an offer, after it has forgotten the record of an earlier edition.</summary>
     private void Renew(Buyer buyer, PreciseGift offer)
     {
         if (buyer.RecordOf(offer).UpdateTime != uint.MaxValue)

@@ -8,12 +8,13 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed class Packs(LocalSave save)
 {
-    private const int PacksOfTheEve = 10083;
+    private const int PacksOfTheEve = 10083; // a row of Config_config
 
     /// <summary>Whether a pack is on sale now.</summary>
     public bool IsOnSale(int id) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(id));
 
-    /// <summary>Opens the window of the pack that a constant names, while it is sold.</summary>
+    /// <summary>Opens the window of a pack, if it is on sale.</summary>
+    /// <param name="configID">The row of Config_config that names the pack.</param>
     public void Open([IdOf("Config_config")] int configID)
     {
         var id = GameConfig.GetValue<int>(configID);
@@ -48,7 +49,7 @@ public sealed class Packs(LocalSave save)
         return GameConfig.CanShowDisCountGift()
             && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1
                 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
-            && (IsNew(pack) || IsFree(pack) && !buyer.IsSoldOut(pack)));
+                && (IsNew(pack) || (IsFree(pack) && !buyer.IsSoldOut(pack))));
     }
 
     public static bool IsFree(PayGift pack) => pack.PayType switch
@@ -58,14 +59,14 @@ public sealed class Packs(LocalSave save)
         _ => false,
     };
 
-    /// <summary>A pack that is there for a short time, and whose window the player has not seen since.</summary>
+    /// <summary>Whether a pack is sold for a short time only, and the player has not seen this edition of it.</summary>
     public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 }
         && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
 
     /// <summary>Notes that a window has shown this edition of a pack.</summary>
     public void See(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
 
-    /// <summary>Something new can be chosen for the packs of the day.</summary>
+    /// <summary>Whether there is a new choice for the packs of the day, which the player has not seen.</summary>
     public bool HasNewChoice()
     {
         if (GameConfig.GetValue<int>(Tuning.ChoiceEdition) == save.CustomData[PlayerSlot.SeenChoices])
@@ -81,18 +82,18 @@ public sealed class Packs(LocalSave save)
     public bool IsChoiceOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
         && save.Buyer.IsMetOrNone(row.Condition);
 
-    /// <summary>Packs of a new edition can be bought anew.</summary>
+    /// <summary>Asks the server to count purchases from zero again, for all packs of which there is a new edition.</summary>
     public void RenewAll()
     {
         foreach (var pack in LocalModelManager.Instance.PayGift.GetAllBeans())
             ResetCount(pack);
     }
 
-    /// <summary>The packs for the eve of a season can be bought anew.</summary>
+    /// <summary>Does the same as <see cref="RenewAll"/> for the packs of a season's eve.</summary>
     public void RenewEve() => RenewChain(PacksOfTheEve);
 
-    /// <summary>Packs that follow each other can be bought anew, from the last to the first.</summary>
-    /// <param name="constant">Names them.</param>
+    /// <summary>Does the same as <see cref="RenewAll"/> for a chain of packs, from the last one to the first.</summary>
+    /// <param name="constant">The row of Config_config that lists the packs.</param>
     public void RenewChain([IdOf("Config_config")] int constant)
     {
         foreach (var id in Enumerable.Reverse(LocalModelManager.Instance.Config_config.GetValueList(constant)))

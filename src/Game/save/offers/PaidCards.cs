@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed class PaidCards(LocalSave save)
 {
     private const uint Never = uint.MaxValue;
-    private const int WeekCardsDay = 165;
+    private const int WeekCardsDay = 165; // a row of Config_config
 
     public bool IsValid(int cardType) =>
         cardType is >= PaidCard.Week and <= PaidCard.Little
@@ -21,7 +21,7 @@ public sealed class PaidCards(LocalSave save)
 
     public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && HasGiftToday(type);
 
-    /// <summary>Whether the days of a card are not over, and the gift of this one was not taken.</summary>
+    /// <summary>Whether a card has days left, and today's gift was not taken.</summary>
     internal bool HasGiftToday(int type)
     {
         if (Card(type) is not { } card)
@@ -30,14 +30,14 @@ public sealed class PaidCards(LocalSave save)
         return day >= 0 && day < card.GetMaxCardDay(type) && IsRewardDue(card);
     }
 
-    /// <summary>Whether today's gift of a card that the player has filled waits.</summary>
+    /// <summary>Whether today's gift waits in one of the week cards whose gifts the player has chosen himself.</summary>
     public bool IsOwnDue() => IsDue(PaidCard.FirstOwn) || IsDue(PaidCard.FirstOwn + 1) || IsDue(PaidCard.LastOwn);
 
     public bool AreOffered() => !AreWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDay);
 
     /// <summary>Builds of the game that lack certain packs lack week cards, too.</summary>
     public static bool AreWithheld() => Array.Exists([Buyer.WithheldPacks, Buyer.WithheldOffers], static builds =>
- LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
+     LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
 
     public bool HasFund() => save.base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
 

@@ -2,20 +2,22 @@ using Game.Services;
 
 namespace Game.Save;
 
-/// <summary>The one way to something that costs: what is short for it is offered first.</summary>
+/// <summary>Acts that cost something. When the player lacks a part of the costs, he is offered to buy it first.</summary>
 public static class Purchase
 {
-    /// <summary>Whether a press can lead there: nothing is short, or the shop sells all of it.</summary>
+    /// <summary>Whether the player has all that an act costs, or can buy what he lacks.</summary>
     public static bool CanPay(IEnumerable<LocalSave.RewardData> costs)
     {
         var missing = Save.Missing(costs);
         return missing.Count == 0 || Save.Shortage.PlanFor(missing).Count > 0;
     }
 
-    /// <summary>Acts, at once or when the player has bought what is short.</summary>
+    /// <summary>Acts at once, or when the player has bought what he lacks.</summary>
     /// <param name="costs">All that the act costs.</param>
     /// <param name="act">Sends the request that the costs are for.</param>
-    /// <param name="orElse">Something is short that the shop lacks. Without it the player hears just that.</param>
+    /// <param name="orElse">
+    /// Called when the shop does not sell what is lacking. Without it the player is told that he has too little.
+    /// </param>
     public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null)
     {
         List<LocalSave.RewardData> all = [.. costs];

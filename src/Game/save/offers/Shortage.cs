@@ -5,19 +5,17 @@ using static Game.Services.GameTexts;
 
 namespace Game.Save;
 
-/// <summary>What the player is short of can be bought in the festival shop. Plans are kept as offers by how often each is bought.</summary>
+/// <summary>
+/// Buys what the player lacks in the festival shop. A plan says which offers of the shop are bought, and how often each of them.
+/// </summary>
 public sealed class Shortage(LocalSave save)
 {
-    /// <summary>Offers a plan, and acts as soon as all that it needs is there.</summary>
+    /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
     public void Ask(Dictionary<int, int> shopIDDict, List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
     {
         var costs = CostOf(shopIDDict);
         var goods = GoodsOf(shopIDDict);
-        var price = string.Join(Amounts.Comma(), costs.Select(cost =>
-        {
-            var amount = Amount(cost.Value, cost.Key);
-            return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
-        }));
+        var price = string.Join(Amounts.Comma(), costs.Select(PriceText));
         var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
@@ -30,10 +28,18 @@ public sealed class Shortage(LocalSave save)
             callback = Buy,
         });
 
-        // What the act itself costs must not be spent on the way to it.
-        bool IsShort(KeyValuePair<int, int> cost) =>
-            save.CurrencyData[cost.Key] < cost.Value
-                + needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
+        string PriceText(KeyValuePair<int, int> cost)
+        {
+            var amount = Amount(cost.Value, cost.Key);
+            return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
+        }
+
+        // The currency that the act itself costs must not be spent on the plan.
+        bool IsShort(KeyValuePair<int, int> cost)
+        {
+            var sameCurrency = needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key);
+            return save.CurrencyData[cost.Key] < cost.Value + sameCurrency.Sum(static need => need.count);
+        }
 
         void Buy()
         {
@@ -73,7 +79,7 @@ public sealed class Shortage(LocalSave save)
         });
     }
 
-    /// <summary>The cheapest sensible purchases that cover what is short; none when the shop lacks any of it.</summary>
+    /// <summary>A plan that covers what the player lacks; empty when the shop does not sell all of it.</summary>
     public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> buyItemList)
     {
         var plan = new Dictionary<int, int>();
@@ -95,11 +101,11 @@ public sealed class Shortage(LocalSave save)
         Sum(shopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency)
             .ToDictionary(static cost => cost.id, static cost => cost.count);
 
-    /// <summary>What a plan brings.</summary>
+    /// <summary>The items that a plan brings.</summary>
     public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> shopIDDict) =>
         [.. Sum(shopIDDict, static offer => offer.RewardList.Rewards())];
 
-    /// <summary>Whether the shop sells a thing, although perhaps no more of it today.</summary>
+    /// <summary>Whether the shop sells an item, be it sold out for today or not.</summary>
     public bool Sells(int type, int id) => MaterialOffers.Any(offer => Holds(offer, type, id));
 
     private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
@@ -109,11 +115,14 @@ public sealed class Shortage(LocalSave save)
     private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
         .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
-    /// <summary>A type other than item and currency stands for either.</summary>
-    private static bool Holds(FestivalShop offer, int type, int id) =>
-        offer.RewardList.Rewards() is [var reward, ..] && reward.id == id && (type is not (0 or 1) || reward.type == type);
+    /// <param name="type">0 for an item, 1 for a currency; any other number for either.</param>
+    private static bool Holds(FestivalShop offer, int type, int id)
+    {
+        var isAnyType = type is not (0 or 1);
+        return offer.RewardList.Rewards() is [var reward, ..] && reward.id == id && (isAnyType || reward.type == type);
+    }
 
-    /// <summary>What can be bought of a thing, the largest pack first.</summary>
+    /// <summary>The packs that can be bought of an item, one of each size, the largest first.</summary>
     private List<(int Shop, int Amount, int Price)> PacksWith(LocalSave.RewardData need) =>
     [
         .. from offer in MaterialOffers
@@ -126,7 +135,10 @@ public sealed class Shortage(LocalSave save)
         select same.First(),
     ];
 
-    /// <summary>Large packs first; a larger one takes the place of smaller ones that cost as much.</summary>
+    /// <summary>
+    /// How often each pack is bought to get an amount. Large packs come first, and a larger one also replaces smaller ones that would
+    /// cost as much.
+    /// </summary>
     private static int[] Split(int count, List<(int Shop, int Amount, int Price)> packs)
     {
         var times = new int[packs.Count];
@@ -137,7 +149,11 @@ public sealed class Shortage(LocalSave save)
         }
 
         for (var i = times.Length - 1; i > 0 && packs[i].Price * times[i] >= packs[i - 1].Price; i--)
-            (times[i], times[i - 1]) = (0, times[i - 1] + 1);
+        {
+            times[i] = 0;
+            times[i - 1]++;
+        }
+
         return times;
     }
 

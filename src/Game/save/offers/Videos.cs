@@ -8,11 +8,11 @@ namespace Game.Save;
 /// <summary>Videos that the player can watch for a reward.</summary>
 public sealed class Videos(LocalSave save)
 {
-    private const int VideosOnTablets = 9029;
+    private const int VideosOnTablets = 9029; // a row of Config_config
 
     public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTablets) == 1;
 
-    /// <summary>Whether the player's furthest week has reached the one from which a video is offered.</summary>
+    /// <summary>Whether the player has come to the week and chapter from which a video is offered.</summary>
     public bool IsReached(int videoID)
     {
         if (!ServerConfig.Has(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
@@ -22,16 +22,19 @@ public sealed class Videos(LocalSave save)
         var best = save.RunData.GetWeeksMaxInfo(Station.Story);
         var week = opens.IntValue - 1;
         var stage = opens.IntArray is [var first, ..] ? first : 0;
-        return best.WeeksID > week || best.WeeksID == week && (stage < 1 || best.CurStage >= stage);
+        return best.WeeksID > week || (best.WeeksID == week && (stage < 1 || best.CurStage >= stage));
     }
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
-    public (int Left, int Times) LeftOf(int videoID) =>
-        OfferedVideo(videoID) is { Times: > 0 and var times }
-            ? (Math.Max(0, times - save.RunData.ViewVideoListFinish[videoID] % byte.MaxValue), times)
-            : default;
+    public (int Left, int Times) LeftOf(int videoID)
+    {
+        if (OfferedVideo(videoID) is not { Times: > 0 } video)
+            return default;
+        var watched = save.RunData.ViewVideoListFinish[videoID] % byte.MaxValue; // 255 stands for a video that was never watched
+        return (Math.Max(0, video.Times - watched), video.Times);
+    }
 
-    /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
+    /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when none is left today.</summary>
     public int SecondsTo(int videoID)
     {
         var pause = OfferedVideo(videoID)?.CD ?? 0;
@@ -42,21 +45,26 @@ public sealed class Videos(LocalSave save)
         return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
     }
 
-    /// <summary>Lets the host fetch a video before it is asked for.</summary>
+    /// <summary>Lets the host load a video before the player asks for it.</summary>
     public void Load(int videoID)
     {
         if (OfferedVideo(videoID) is not null)
             save.base_lg.LoadRewardVideoAD(videoID, -1);
     }
 
-    /// <summary>Owners of the small monthly card need not watch.</summary>
+    /// <summary>
+    /// The text for players who get the reward without watching, since they have the small month card; empty for all others.
+    /// </summary>
     public string SkipText() =>
         LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(PaidCard.Little)
             ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1")
             : "";
 
-    private ViewVideo? OfferedVideo(int video) =>
-        video >= 0 && AreShown() && IsReached(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row
-            ? row
-            : null;
+    /// <summary>The row of a video that is offered to the player; null for any other.</summary>
+    private ViewVideo? OfferedVideo(int video)
+    {
+        if (video < 0 || !AreShown() || !IsReached(video))
+            return null;
+        return LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;
+    }
 }

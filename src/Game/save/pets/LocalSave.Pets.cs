@@ -9,20 +9,21 @@ public sealed partial class LocalSave
 
     public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther) => Pets(isOther).BabyList.AsSpan();
 
-    /// <summary>Set while the window of one pet is open: what happens to the pet shines there.</summary>
+    /// <summary>Set while the window of one pet is open, so that effects for the pet play there.</summary>
     public bool BabyInfoIsShow { get; set; }
 
-    /// <summary>Places in which pets fight; from those behind them they help.</summary>
+    /// <summary>How many places of the line-up are for pets that fight. Pets in the places after them only help.</summary>
     public int FightingPets => GameConfigValue(FightingPlaces);
 
     /// <summary>The pets of the line-up, by their place.</summary>
     public List<int> GetCombatBabyList(bool isOther) => [.. Pets(isOther).BabyCombatList.AsSpan()];
 
-    /// <summary>-1 for an empty place.</summary>
+    /// <summary>The pet in a place of the line-up; -1 for an empty place.</summary>
     public int GetCombatBabyID(int slot, bool isOther) =>
         (uint)slot < (uint)Pets(isOther).BabyCombatList.GetSize() ? Pets(isOther).BabyCombatList[slot] : -1;
 
-    /// <summary>A pet; an empty record when the player does not have it, or when it was to fight and does not.</summary>
+    /// <summary>A pet of the player; an empty record when he does not have it.</summary>
+    /// <param name="isCombat">Whether only pets of the line-up count.</param>
     public DPlayerBabyInfo GetBabyInfo(int babyID, bool isOther, bool isCombat)
     {
         if (!isCombat || Pets(isOther).BabyCombatList.AsSpan().Contains(babyID))

@@ -2,10 +2,11 @@ using Qel.Util;
 
 namespace Game.Save;
 
-/// <summary>What a pet's attack is worth, with all that awakenings and souls add to it.</summary>
+/// <summary>The strength of a pet's attack, with all that awakenings and souls add to it.</summary>
 public sealed partial class PetCare
 {
-    private const string OwnTexts = "pet:", SharedTexts = "allpet:"; // before texts for one pet and for all
+    /// <summary>Begin attributes that are for one pet, and for all pets.</summary>
+    private const string OwnPrefix = "pet:", SharedPrefix = "allpet:";
 
     /// <summary>A pet's attack at a level.</summary>
     public double AttackOf(int level, int star, Character_Baby row)
@@ -28,17 +29,18 @@ public sealed partial class PetCare
         return (long)((percent / 100 + 1) * attack);
     }
 
+    /// <summary>Adds what the souls of all pets add to an attack.</summary>
     public void AddSouls(List<string> texts)
     {
         foreach (var soul in save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
                 AddAttack(texts,
-                    SoulText(SharedTexts, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+                    SoulText(SharedPrefix, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
     }
 
     /// <summary>
-    /// What a soul gives at a level: the text with the prefix, without it; or the first that changes an attribute, for an
-    /// empty prefix. Empty when there is none.
+    /// The attribute that a soul gives at a level: the one that begins with a prefix, without that prefix. An empty prefix stands for the
+    /// first attribute of all. Empty when there is none.
     /// </summary>
     public string SoulText(string prefix, DBCKeyValue[]? entries, int level)
     {
@@ -53,7 +55,7 @@ public sealed partial class PetCare
     {
         var pets = LocalModelManager.Instance.Character_Baby;
         var id = row.BabyID;
-        if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } info)
+        if (save.GetBabyInfo(id, isOther: false, isCombat: false) is { WakeLevel: > 0 } info)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
                 {
@@ -65,11 +67,12 @@ public sealed partial class PetCare
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })
                 continue;
             if (pet.BabyID == id)
-                pets.GetBabyWakeLevelAttributes(id, pet.Wake2Level, OwnTexts).ForEach(text => AddAttack(texts, text));
-            pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedTexts).ForEach(text => AddAttack(texts, text));
+                pets.GetBabyWakeLevelAttributes(id, pet.Wake2Level, OwnPrefix).ForEach(text => AddAttack(texts, text));
+            pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedPrefix).ForEach(text => AddAttack(texts, text));
         }
     }
 
+    /// <summary>Adds an attribute if it changes the attack.</summary>
     private static void AddAttack(List<string> texts, string text)
     {
         var plain = Utils.RemoveStringBracket(text);

@@ -2,12 +2,12 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>What the player can do for his pets, if he has what it costs, and what waits for him in their house.</summary>
+/// <summary>What the player can do for his pets now, with what he has, and what he can claim in their house.</summary>
 public sealed partial class PetCare(LocalSave save)
 {
-    private const int BondHouse = 10090;
+    private const int BondHouse = 10090; // a row of Config_config: the level that the pet house needs for bonds
 
-    /// <summary>The pets in battle, each as the thing that has brought it.</summary>
+    /// <summary>The pets that fight, each shown as the item that has unlocked it.</summary>
     public List<LocalSave.EquipOne> Tokens =>
     [
         .. from slot in Enumerable.Range(0, save.FightingPets)
@@ -16,7 +16,7 @@ public sealed partial class PetCare(LocalSave save)
            select new LocalSave.EquipOne { EquipID = pet.UnlockCostItemID },
     ];
 
-    /// <summary>The pets that could come to the player now.</summary>
+    /// <summary>The pets that the player can unlock now.</summary>
     public List<int> Reachable() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
 
@@ -28,16 +28,21 @@ public sealed partial class PetCare(LocalSave save)
     public List<int> Hungry() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
 
-    public bool CanFeed(Character_Baby row) => FindPet(row.BabyID) is { } pet && pet.Level < row.UpLevelMax
-        && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level) is { } price
-        && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
+    public bool CanFeed(Character_Baby row)
+    {
+        var pet = FindPet(row.BabyID);
+        if (pet is null || pet.Level >= row.UpLevelMax)
+            return false;
+        var price = LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level);
+        return price is not null && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
+    }
 
-    /// <summary>Pets learn by lessons, which the gods give.</summary>
+    /// <summary>Always empty: pets learn from the gods, not in their house.</summary>
     public List<int> Teachable() => [];
 
     public bool CanTeach(Character_Baby row) => false;
 
-    /// <summary>Whether a pet has to be helped before it learns on, whatever that costs.</summary>
+    /// <summary>Whether a pet only learns on when its talent has been woken. It does not matter whether the player can pay that.</summary>
     public bool NeedsTalent(int babyID, bool isOtherPlayer) =>
         FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
             && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
@@ -52,12 +57,16 @@ public sealed partial class PetCare(LocalSave save)
 
     public bool CanAwake(int babyID, bool isOtherPlayer)
     {
-        if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1 || FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row
-            || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake)
+        if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1)
+            return false;
+        if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
+            return false;
+        if (LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake)
             return false;
         var house = save.GetBuildData(Building.PetHouse).Level;
-        return PetRules.MayAwake(pet, wake, house)
-            && PetRules.NextWake(pet, wake) is { } step && house >= step.House && save.Missing(step.Costs).Count == 0;
+        if (!PetRules.MayAwake(pet, wake, house) || PetRules.NextWake(pet, wake) is not { } step)
+            return false;
+        return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
     public bool HasTalent() => Any(pet => CanWakeTalent(pet, false) || CanWakeSecond(pet, false));
@@ -65,7 +74,7 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasAwakening() => Any(pet => CanAwake(pet, false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
-    public bool HasAny() => HasTalent() || HasAwakening() || AreBondsOpen() && HasBond(-1) || HasSoulSkill()
+    public bool HasAny() => HasTalent() || HasAwakening() || (AreBondsOpen() && HasBond(-1)) || HasSoulSkill()
         || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
 
     public bool AreBondsOpen()
@@ -75,7 +84,7 @@ public sealed partial class PetCare(LocalSave save)
     }
 
     /// <summary>Whether a bond can be claimed.</summary>
-    /// <param name="pet">One that belongs to it; -1 for any.</param>
+    /// <param name="pet">Asks only for bonds of this pet; -1 for all.</param>
     public bool HasBond(int pet) => save.Souls.HasClaim(pet);
 
     /// <summary>Whether a soul skill can be unlocked.</summary>
@@ -83,16 +92,16 @@ public sealed partial class PetCare(LocalSave save)
     {
         var souls = save.Souls;
         return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans()
-            .Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
+            .Exists(soul => soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul));
     }
 
-    public int SurerLessons() => save.Souls.UseOf(PetSouls.SurerLessons);
+    public int SurerLessons() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);
 
-    public int FreeDreams() => Left(PetSouls.FreeDreams, save.RunData.BabyData.BabySecretTimes);
+    public int FreeDreams() => FreeLeft(PetSouls.FreeDreams, save.RunData.BabyData.BabySecretTimes);
 
-    public int FreeMythRecasts() => Left(PetSouls.FreeMythRecasts, save.RunData.BabyData.BabyEquipMythTimes);
+    public int FreeMythRecasts() => FreeLeft(PetSouls.FreeMythRecasts, save.RunData.BabyData.BabyEquipMythTimes);
 
-    public int FreeSuitRecasts() => Left(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
+    public int FreeSuitRecasts() => FreeLeft(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
     public bool IsBasketOpen()
@@ -101,15 +110,16 @@ public sealed partial class PetCare(LocalSave save)
         return journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
     }
 
-    /// <summary>Draws from the basket that the player has.</summary>
+    /// <summary>How many draws from the pets' basket the player has, with the free one.</summary>
     public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;
 
     public bool HasFreeDraw() => SecondsToFreeDraw() == 0;
 
-    /// <summary>Seconds until the basket opens for nothing; -1 when it never does.</summary>
+    /// <summary>Seconds until the next free draw from the pets' basket; -1 when there are none.</summary>
     public int SecondsToFreeDraw()
     {
-        if (LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1) is not { Time: > 0 and var minutes })
+        var minutes = LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1)?.Time ?? 0;
+        if (minutes <= 0)
             return -1;
         return (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * minutes - (long)TimeAPI.GetTime());
     }
@@ -117,7 +127,7 @@ public sealed partial class PetCare(LocalSave save)
     /// <summary>A pet of the player's; null for one that he does not have.</summary>
     private DPlayerBabyInfo? FindPet(int id, bool isOther = false)
     {
-        var pet = save.GetBabyInfo(id, isOther, false);
+        var pet = save.GetBabyInfo(id, isOther, isCombat: false);
         return id > 0 && pet.BabyID == id ? pet : null;
     }
 
@@ -131,5 +141,5 @@ public sealed partial class PetCare(LocalSave save)
         return false;
     }
 
-    private int Left(int soul, int used) => Math.Max(0, save.Souls.UseOf(soul) - used);
+    private int FreeLeft(int soul, int used) => Math.Max(0, save.Souls.HomeBonusOf(soul) - used);
 }

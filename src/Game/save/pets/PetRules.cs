@@ -4,30 +4,31 @@ using static Game.Save.LocalSave;
 namespace Game.Save;
 
 /// <summary>A step of a pet's awakening.</summary>
-/// <param name="Break">The breakthrough that it is; 0 for one more level.</param>
-/// <param name="House">The level that the pet house needs for it.</param>
-public sealed record WakeStep(int Break, int House, List<RewardData> Costs);
+/// <param name="Breakthrough">The number of the breakthrough; 0 when the step only brings one more level.</param>
+/// <param name="HouseLevel">The level that the pet house needs for the step.</param>
+public sealed record WakeStep(int Breakthrough, int HouseLevel, List<RewardData> Costs);
 
 /// <summary>
-/// How a pet grows. Windows and server ask the same rules, so that what is offered is also given, at the price that was shown.
+/// How a pet grows. Windows and server both use these rules, so that the server gives what a window offers, at the price shown.
 /// </summary>
 public static class PetRules
 {
     private const byte Awake = 1;
 
-    /// <summary>The ability that a pet has to be helped over before it learns on; null when it needs no help.</summary>
-    public static int? TalentDue(DPlayerBabyInfo pet, Character_Baby row) => Due(row.TalentUpSet, pet.UpLevel, pet.Star);
+    /// <summary>The ability at which a pet stops learning until its talent is woken; null when nothing stops it.</summary>
+    public static int? TalentDue(DPlayerBabyInfo pet, Character_Baby row) => FirstReached(row.TalentUpSet, pet.UpLevel, pet.Star);
 
-    public static List<RewardData> TalentCost(DPlayerBabyInfo pet, Character_Baby row) => At(row.TalentUpSet, TalentDue(pet, row)).Costs();
+    public static List<RewardData> TalentCost(DPlayerBabyInfo pet, Character_Baby row) =>
+        EntriesFor(row.TalentUpSet, TalentDue(pet, row)).Costs();
 
     /// <summary>The ability from which the second talent can be woken; null for a pet that has none.</summary>
-    public static int? SecondFrom(Character_Baby row) => row.TalentUp2Set is [var first, ..] ? first.KeyInt : null;
+    public static int? SecondTalentAbility(Character_Baby row) => row.TalentUp2Set is [var first, ..] ? first.KeyInt : null;
 
     public static List<RewardData> SecondCost(Character_Baby row) => row.TalentUp2Set.Costs();
 
     public static bool HasSecond(DPlayerBabyInfo pet) => pet.Up2Level == Awake;
 
-    public static bool MayWakeSecond(DPlayerBabyInfo pet, Character_Baby row) => !HasSecond(pet) && pet.Star >= SecondFrom(row);
+    public static bool MayWakeSecond(DPlayerBabyInfo pet, Character_Baby row) => !HasSecond(pet) && pet.Star >= SecondTalentAbility(row);
 
     /// <summary>The chance of a lesson, in per cent.</summary>
     /// <param name="eased">By how many abilities the gods' realm makes it easier.</param>
@@ -40,7 +41,7 @@ public static class PetRules
         return pet.Star < pets.GetBeanById(pet.BabyID)?.TalentMaxLevel ? Math.Clamp(chance + soul, 0, 100) : chance;
     }
 
-    /// <summary>The level that the pet house needs before a pet awakes at all, or takes a breakthrough.</summary>
+    /// <summary>The level that the pet house needs for a breakthrough of a pet; for stage 0, before the pet can awake at all.</summary>
     public static int HouseFor(Character_BabyWake row, int stage) => row.WakeBreakBuild.At(stage)?.IntValue ?? 0;
 
     public static bool MayAwake(DPlayerBabyInfo pet, Character_BabyWake row, int house) =>
@@ -49,16 +50,16 @@ public static class PetRules
     public static bool HasLearntToAwake(DPlayerBabyInfo pet, Character_BabyWake row) =>
         pet.Star >= row.NeedTalentLevel && pet.Up2Level >= row.Talent2Level;
 
-    /// <summary>What comes next in an awakening; null when there is nothing more.</summary>
+    /// <summary>The next step of an awakening; null after the last one.</summary>
     public static WakeStep? NextWake(DPlayerBabyInfo pet, Character_BabyWake row)
     {
-        if (Due(row.WakeUpSet, pet.Wake2Level, pet.WakeLevel) is { } stage)
-            return new(stage, HouseFor(row, stage), At(row.WakeUpSet, stage).Costs());
-        var level = At(row.WakeLevelUpSet, pet.WakeLevel);
+        if (FirstReached(row.WakeUpSet, pet.Wake2Level, pet.WakeLevel) is { } stage)
+            return new(stage, HouseFor(row, stage), EntriesFor(row.WakeUpSet, stage).Costs());
+        var level = EntriesFor(row.WakeLevelUpSet, pet.WakeLevel);
         return pet.WakeLevel < row.WakeMaxLevel && level.Length > 0 ? new(0, 0, level.Costs()) : null;
     }
 
-    /// <summary>How many breakthroughs of an awakening bring gifts, up to one. Some bring two.</summary>
+    /// <summary>How many breakthroughs up to the reached one bring gifts. One with several gifts counts once.</summary>
     public static int GetBabyWakeStageNum(Character_BabyWake row, int reached) =>
         (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Select(static gift => gift.KeyInt)
             .Where(key => key > 0 && key <= reached).Distinct().Count();
@@ -66,20 +67,25 @@ public static class PetRules
     /// <summary>How many breakthroughs an awakening has.</summary>
     public static int GetWakeMaxStage(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);
 
-    /// <summary>How much of its footprint a trade takes; the pet house makes it cheaper. 0 while the house is too small.</summary>
+    /// <summary>
+    /// How many of a pet's footprints a trade takes. A larger pet house makes it cheaper; 0 while the house is too small.
+    /// </summary>
     public static int GetNeedMatNum(Character_BabyShop row, int house) =>
         (row.BuildReq ?? []).Where(entry => entry.KeyInt <= house).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();
 
     /// <summary>What ten draws from the pets' basket cost. A month card makes them cheaper.</summary>
-    public static int TenDraws(LocalModelManager tables, PlayerDBVipBox vip, uint now) =>
-        vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now)
-            && tables.CardPrivilege.GetBeanById(Privilege.Basket) is { ServerBaseAttr: > 0 and var price }
-            ? price
-            : 10;
+    public static int TenDraws(LocalModelManager tables, PlayerDBVipBox vip, uint now)
+    {
+        const int FullPrice = 10;
+        if (!vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now))
+            return FullPrice;
+        var price = tables.CardPrivilege.GetBeanById(Privilege.Basket)?.ServerBaseAttr ?? 0;
+        return price > 0 ? price : FullPrice;
+    }
 
-    /// <summary>The first key that was not done yet and is reached.</summary>
-    private static int? Due(DBCKeyValue[]? steps, int done, int reached) =>
+    /// <summary>The key of the first step that has been reached but not done; null when there is none.</summary>
+    private static int? FirstReached(DBCKeyValue[]? steps, int done, int reached) =>
         steps?.Select(static step => (int?)step.KeyInt).Where(key => done < key && key <= reached).Min();
 
-    private static DBCKeyValue[] At(DBCKeyValue[]? entries, int? key) => [.. (entries ?? []).Where(entry => entry.KeyInt == key)];
+    private static DBCKeyValue[] EntriesFor(DBCKeyValue[]? entries, int? key) => [.. (entries ?? []).Where(entry => entry.KeyInt == key)];
 }

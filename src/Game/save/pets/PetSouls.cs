@@ -3,70 +3,75 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>
-/// The bonds between a player's pets, and the soul skills that grow from them. Windows and server ask the same rules.
+/// The bonds between a player's pets, and the soul skills that grow from them. Windows and server both use these rules.
 /// </summary>
 public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
 {
     /// <summary>States of a bond.</summary>
     public const byte Complete = 1, Claimed = 2;
 
-    private const ushort None = ushort.MaxValue;
-    private const string Ability = "[宠物能力等级]", Bond = "[解锁天赋]", Soul = "[解锁魂技]";
-
-    /// <summary>Soul skills that also help at home.</summary>
+    /// <summary>Soul skills that help outside of battles.</summary>
     public const int Digging = 11, FreeDreams = 14, MoreRaids = 15, FreeMythRecasts = 16, FreeSuitRecasts = 17, SurerLessons = 18;
 
-    /// <summary>The soul skill that makes recasts of a quality free; -1 for none.</summary>
-    public static int FreeRecastsOf(int quality) => quality switch { 6 or 8 => FreeMythRecasts, 7 or 9 => FreeSuitRecasts, _ => -1 };
+    /// <summary>The level of a soul skill that is locked.</summary>
+    private const ushort Locked = ushort.MaxValue;
 
-    /// <summary>A pet that belongs to a bond, with the ability that it needs.</summary>
+    /// <summary>Conditions in the tables: a pet's ability, a claimed bond, an unlocked soul skill.</summary>
+    private const string NeedsAbility = "[宠物能力等级]", NeedsBond = "[解锁天赋]", NeedsSoul = "[解锁魂技]";
+
+    /// <summary>
+    /// The soul skill that makes recasts of equipment free: 6 and 8 are mythical qualities, 7 and 9 those of suits; -1 for none.
+    /// </summary>
+    public static int FreeRecastsOf(int quality) => quality switch
+    {
+        6 or 8 => FreeMythRecasts,
+        7 or 9 => FreeSuitRecasts,
+        _ => -1,
+    };
+
+    /// <summary>The pets that belong to a bond, each with the ability that it needs.</summary>
     public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) =>
         from need in bond.CompleteSet ?? []
-        where need.StrValue == Ability && need.IntArray is [_, _, ..]
+        where need.StrValue == NeedsAbility && need.IntArray is [_, _, ..]
         select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
-    public BabySoulSkillInfo? Find(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);
+    public BabySoulSkillInfo? FindSoul(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);
 
     /// <summary>The level of a soul skill; -1 for one that is locked.</summary>
-    public int LevelOf(int soul) => Find(soul) is { Level: not None and var level } ? level : -1;
+    public int LevelOf(int soul) => FindSoul(soul) is { Level: not Locked } mine ? mine.Level : -1;
 
-    /// <summary>All levels of one kind together.</summary>
+    /// <summary>The sum of the levels of all soul skills of a type.</summary>
     public int TypeLevel(int type)
     {
         var sum = 0;
         foreach (var soul in pets.BabySoulSkillList.AsSpan())
-            if (soul.Level != None && tables.BabySoul.GetBeanById(soul.SkillID)?.Type == type)
+            if (soul.Level != Locked && tables.BabySoul.GetBeanById(soul.SkillID)?.Type == type)
                 sum += soul.Level;
         return sum;
     }
 
-    /// <summary>How far a soul skill helps at home, as trades and lessons count it.</summary>
-    public int UseOf(int soul)
+    /// <summary>How much a soul skill helps outside of battles at its present level; 0 while it is locked.</summary>
+    public int HomeBonusOf(int soul)
     {
         var level = LevelOf(soul);
         return level > 0 ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
     }
 
-    /// <summary>Whether all that has to come before a soul skill is there. Its price is another matter.</summary>
-    public bool CanOpen(BabySoul soul) => Unmet(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(need => need.KeyStr switch
-    {
-        Bond => IsClaimed(need.IntValue),
-        Soul => Find(need.IntValue) is not null,
-        _ => true,
-    });
+    /// <summary>Whether all conditions of a soul skill are met. Its price is not asked here.</summary>
+    public bool CanOpen(BabySoul soul) => MissingKinds(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(IsMet);
 
-    /// <summary>Soul lights that lead to a level from the one before it.</summary>
+    /// <summary>How many soul lights a level costs.</summary>
     public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet.At(level)?.IntValue ?? 0;
 
     public bool CanRaise(BabySoul soul)
     {
         var level = LevelOf(soul.ID);
-        return level >= 0 && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
+        return level >= 0 && level < soul.MaxLevel && MissingKinds(soul.NeedCondSet).Count == 0;
     }
 
-    /// <summary>The kinds that are not far enough, with their levels and what is asked for.</summary>
-    public List<(int Type, int Level, int Needed)> Unmet(DBCKeyValue[]? needs) =>
+    /// <summary>The types of soul skills whose levels are too low for some conditions, with what they have and what they need.</summary>
+    public List<(int Type, int Level, int Needed)> MissingKinds(DBCKeyValue[]? needs) =>
         [.. from need in needs ?? []
             where need.IntArray is [_, ..]
             let level = TypeLevel(need.IntValue)
@@ -74,25 +79,34 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
             select (need.IntValue, level, need.GetArg(0, 0))];
 
     /// <summary>The bond that teaches a soul skill; 0 for none.</summary>
-    public static int TaughtBy(BabySoul soul) => soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == Bond)?.IntValue ?? 0;
+    public static int TaughtBy(BabySoul soul) => soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == NeedsBond)?.IntValue ?? 0;
 
     public FestivalHotSpotEx? FindBond(int bond) => pets.BabyAchHotSpotBox.HotSpotList.FirstOrNull(mine => mine.HotSpotID == bond);
 
     public bool IsClaimed(int bond) => FindBond(bond)?.State == Claimed;
 
-    /// <summary>Chains of bonds that begin only once one of certain others has been claimed.</summary>
+    /// <summary>The chains of bonds that are still locked: they begin when the player has claimed one of certain other bonds.</summary>
     public List<int> LockedChains() => [.. tables.BabyAchieve.GetAllBeans()
         .Where(row => row.OpenNextType is { Length: > 0 } keys && !keys.Any(key => IsClaimed(key.IntValue)))
         .Select(static row => row.Type).Distinct()];
 
     /// <summary>The bonds that concern a pet: of each chain the first that was not claimed, or the last.</summary>
-    public List<FestivalHotSpotEx> BondsOf(int pet) =>
-        [.. ChainsOf(pet).Select(chain => FindBond(Current(chain.First()).ID)).OfType<FestivalHotSpotEx>()];
+    public List<FestivalHotSpotEx> BondsOf(int pet)
+    {
+        var bonds = new List<FestivalHotSpotEx>();
+        foreach (var chain in ChainsOf(pet))
+            if (FindBond(CurrentBond(chain.First()).ID) is { } bond)
+                bonds.Add(bond);
+        return bonds;
+    }
 
-    /// <summary>Whether a bond waits to be claimed: one that concerns a pet, or for -1 any.</summary>
+    /// <summary>Whether a bond can be claimed.</summary>
+    /// <param name="pet">Asks only for bonds that concern this pet; -1 for all.</param>
     public bool HasClaim(int pet) => ChainsOf(pet).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));
 
-    /// <summary>The first bond of a chain says whose it is.</summary>
+    /// <summary>
+    /// The chains of bonds that are open and concern a pet, or all for -1. The first bond of a chain says which pets it is for.
+    /// </summary>
     private IEnumerable<IGrouping<int, BabyAchieve>> ChainsOf(int pet)
     {
         var locked = LockedChains();
@@ -100,10 +114,19 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
             .Where(chain => !locked.Contains(chain.Key) && (pet == -1 || Members(chain.First()).Any(member => member.Pet == pet)));
     }
 
-    private BabyAchieve Current(BabyAchieve row)
+    /// <summary>The bond of a chain that the player is at: the first one that he has not claimed, or the last.</summary>
+    /// <param name="row">The first bond of the chain.</param>
+    private BabyAchieve CurrentBond(BabyAchieve row)
     {
         while (IsClaimed(row.ID) && tables.BabyAchieve.GetBeanById(row.NextAchieveID) is { } next)
             row = next;
         return row;
     }
+
+    private bool IsMet(DBCKeyValue need) => need.KeyStr switch
+    {
+        NeedsBond => IsClaimed(need.IntValue),
+        NeedsSoul => FindSoul(need.IntValue) is not null,
+        _ => true,
+    };
 }

@@ -3,28 +3,29 @@ using static Game.Save.LocalSave;
 
 namespace Game.Save;
 
-/// <summary>What a bag still takes. The server gives by this rule, and screens look at it before they ask for something.</summary>
+/// <summary>Whether a bag has room. The server gives by this rule, and windows check it before they ask for something.</summary>
 public static class BagPlaces
 {
     /// <summary>
-    /// Each piece of equipment needs a place of its own, and what stacks only one for its first stack. Money and blessings need none.
+    /// Whether rewards fit into a bag. Each piece of equipment needs a place of its own. An item that stacks needs one only when the bag
+    /// has none of it. Currencies and blessings need none.
     /// </summary>
     public static bool HasRoomFor(this DItemBox bag, LocalModelManager tables, params IEnumerable<RewardData> rewards)
     {
-        var slots = 0;
-        var stacks = new HashSet<int>();
+        var neededPlaces = 0;
+        var newStacks = new HashSet<int>();
         foreach (var reward in rewards)
         {
-            if (reward is not { type: not (int)PropType.eCurrency, count: > 0 }
-                || tables.Equip_equip.GetBeanById(reward.id) is not { } row
-                || SeasonEdition.BlessingOf(tables, reward.id) is not null)
+            if (reward.type == (int)PropType.eCurrency || reward.count <= 0)
+                continue;
+            if (tables.Equip_equip.GetBeanById(reward.id) is not { } row || SeasonEdition.BlessingOf(tables, reward.id) is not null)
                 continue;
             if (!row.IsStack)
-                slots += reward.count;
-            else if (bag.GetItemCount((uint)reward.id) == 0 && stacks.Add(reward.id))
-                slots++;
+                neededPlaces += reward.count;
+            else if (bag.GetItemCount((uint)reward.id) == 0 && newStacks.Add(reward.id))
+                neededPlaces++;
         }
 
-        return slots <= bag.GetIdleNum();
+        return neededPlaces <= bag.GetIdleNum();
     }
 }

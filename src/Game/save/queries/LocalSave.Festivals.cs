@@ -1,9 +1,12 @@
 namespace Game.Save;
 
-/// <summary>Festivals put currencies of their own in the place of others.</summary>
+/// <summary>The currencies of the two great festivals.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>Both great festivals count the same three goods, which look different in the second one.</summary>
+    /// <summary>
+    /// The currency that windows show for another one. Both festivals count the same three currencies, which have names and pictures of
+    /// their own in the festival of drums.
+    /// </summary>
     public int GetFestivalCurrencyType(int currencyType)
     {
         var isOfFestivals = currencyType is >= Currency.KitePaper and <= Currency.KiteString;

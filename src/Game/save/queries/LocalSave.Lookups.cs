@@ -2,9 +2,11 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>Small answers that nearly every window needs.</summary>
+/// <summary>What windows often ask about the player and his server.</summary>
 public sealed partial class LocalSave
 {
+    internal static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
     public string CharName => base_lg.GetMainPlayer().GetName();
 
     /// <summary>The character's number; -1 before the login.</summary>
@@ -13,11 +15,14 @@ public sealed partial class LocalSave
     /// <summary>A row of any table; null when there is none.</summary>
     public RowData? GetTableRowData(string table, int key) => LogicClientConfig.Instance.GetRow(table, key);
 
-    /// <summary>A currency as rewards and icons number it; see <see cref="CurrencyType"/>.</summary>
+    /// <summary>The <see cref="CurrencyType"/> of a currency: rewards and icons use that number.</summary>
     public int GetCurrencyID(int id) => (int)Currency.TypeOf(id);
 
     /// <summary>When the player's server opened, in seconds since 1970.</summary>
     public int GetServerOpenTime() => base_lg.GetFirstOpenTime();
+
+    /// <summary>Days since the player's server opened.</summary>
+    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
     public int GetGodPunishValue() => LocalModelManager.Instance.Gods_PunishReward.NextReward(RunData.SkillGodsRewardList);
@@ -26,15 +31,11 @@ public sealed partial class LocalSave
     public Dictionary<int, string> GetRewardChanceDict(int id, int week)
     {
         var chances = new Dictionary<int, string>();
-        foreach (var entry in LocalModelManager.Instance.DropRewardChance.GetBeanById(id)?.RewardChance.ElementAtOrDefault(week - 1) ?? [])
+        var row = LocalModelManager.Instance.DropRewardChance.GetBeanById(id);
+        foreach (var entry in row?.RewardChance.ElementAtOrDefault(week - 1) ?? [])
             chances.TryAdd(entry.KeyInt, $"{entry.IntValue}%");
         return chances;
     }
-
-    internal static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
-
-    /// <summary>Days since the player's server opened.</summary>
-    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
 
     /// <summary>Whether an event of the server runs.</summary>
     public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) =>

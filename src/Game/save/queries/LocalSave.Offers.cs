@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>What each server decides about its windows; a bit each.</summary>
+/// <summary>Switches by which a server shows or hides parts of the game, with a bit for each.</summary>
 public enum VIEW_CONTROL_TYPE
 {
     GIFT_CODE = 1,
@@ -11,7 +11,7 @@ public enum VIEW_CONTROL_TYPE
     IS_SHOW_DJ = 64,
 }
 
-/// <summary>What is sold at all, and the offers that wait for a window.</summary>
+/// <summary>Whether things are sold at all, and the offers that wait to be shown in a window.</summary>
 public sealed partial class LocalSave
 {
     /// <summary>The ids of the packs, by the window that shows them.</summary>
@@ -36,10 +36,10 @@ public sealed partial class LocalSave
 
     public bool IsViewControlMaskIsValid(VIEW_CONTROL_TYPE controlType) => IsViewControlMaskIsValid((int)controlType);
 
-    /// <summary>Called when the purchase of a shop window is through.</summary>
+    /// <summary>Called when the server has confirmed a purchase in a shop.</summary>
     public Action? QualityShopBuy;
 
-    /// <summary>Set while a shop shows by itself what was bought.</summary>
+    /// <summary>Set by a shop that shows by itself what was bought, while it is open.</summary>
     public Action<long, int>? QualityShopBuy2;
 
     public int GetFestivalShopBought(int shop) => item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)shop).ItemNum;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Save;
 
-/// <summary>What the player has of what things cost.</summary>
+/// <summary>Whether the player has what something costs.</summary>
 public sealed partial class LocalSave
 {
     public long Owned(RewardData item) =>
@@ -10,12 +10,12 @@ public sealed partial class LocalSave
 
     public bool IsCovered(RewardData cost) => Owned(cost) >= cost.count;
 
-    /// <summary>What the player has too little of. Costs of one kind are added up first, as they are paid together.</summary>
+    /// <summary>The costs that the player cannot cover. Several costs in the same currency or item are added up first.</summary>
     public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
 
     internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
         costs.GroupBy(static cost => (cost.type, cost.id))
-            .Select(static sum => new RewardData(sum.Key.type, sum.Key.id, sum.Sum(static cost => cost.count)));
+            .Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static cost => cost.count)));
 
     internal Wallet Money => userInfo.Money;
 
@@ -25,7 +25,7 @@ public sealed partial class LocalSave
     /// <summary>A gain on the screen: the currency, its amount or several with + between them, and where it starts.</summary>
     public sealed record CurrencyFlyClass(int flyCurrencyType, string flyCurrencyNum, Vector3 flystartpos);
 
-    /// <summary>Shows icons flying.</summary>
+    /// <summary>Lets the icons of a currency fly over the screen.</summary>
     /// <param name="isReward">Set for all pieces of a gain but the first.</param>
     public delegate void FlyAction(CurrencyType type, int count, Vector3 start, bool isReward);
 }

@@ -6,16 +6,16 @@ using Game.Services;
 
 namespace Game.Save;
 
-/// <summary>What is asked of the server when a player comes, and what the server's answers leave for the windows.</summary>
+/// <summary>Requests to the server when the player has logged in, and what windows show of the answers.</summary>
 public sealed partial class LocalSave
 {
     /// <summary>Whether the last stage was won in the player's best time.</summary>
     public bool ShowNewRecord;
 
-    /// <summary>Scripts may note here which time it beats. It is forgotten with the end of the battle.</summary>
+    /// <summary>The best time that was beaten, which only scripts set. It is forgotten when the battle ends.</summary>
     public int LastRecordTime = -1;
 
-    /// <summary>The mask over the screen says that the game is busy.</summary>
+    /// <summary>Set while the mask over the screen shows that the game is busy.</summary>
     public bool IsShowRotate { get; set; }
 
     public void Rank_Request()
@@ -48,11 +48,12 @@ public sealed partial class LocalSave
 
     public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();
 
-    /// <summary>How good a catch is, by the points that it brings.</summary>
+    /// <summary>The type of a fish, by the points that it brings.</summary>
     public int GetFishTypeByAddPoint(int addPoint) =>
         LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == addPoint)?.KeyInt ?? 1;
 
-    /// <summary>Has the scripts sell a row of the shop, or announce that they may.</summary>
+    /// <summary>Tells the scripts of something that the shop sells.</summary>
+    /// <param name="eventID">Says what the scripts are to do with it.</param>
     public void OnCharge(int shop, int eventID)
     {
         if (GetTableRowData("Shop_Shop", shop) is not { } row)

@@ -2,17 +2,17 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>The look that a season battle has lent to the hero.</summary>
+/// <summary>The outfit that the hero wears for the rest of a season battle.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>-1 for none.</summary>
+    /// <summary>The outfit's id; -1 for none.</summary>
     public int SaiJiFashionID = -1;
 
     public int SaiJiFashionLv = 1, SaiJiFashionCharIndex;
 
     public void CleanSaiJiFashionInfo() => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (-1, 1, 0);
 
-    /// <summary>Chooses what the hero puts on when he gets up again.</summary>
+    /// <summary>Chooses the outfit that the hero wears after his revival.</summary>
     public void SetSaiJiFashionInfo(int id, int level, int charID) =>
         (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (id, level, charID);
 

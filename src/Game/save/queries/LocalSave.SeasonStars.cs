@@ -2,11 +2,16 @@ using Game.App;
 
 namespace Game.Save;
 
-/// <summary>The stars of a season, which make its monsters stronger once its islands are known.</summary>
+/// <summary>The star levels of a season: its chapters again, with stronger monsters.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>From its second or a later coming on, a season has stars for those who have cleared its last chapter.</summary>
-    public bool IsCanOpenSaiJiStar(int mode) => SeasonEdition.Of(mode) is { } season
-        && LocalModelManager.Instance.Season.GetBeanById(season.Row) is { SeasonTimes: >= 0 and var times }
-        && times >= GameConfig.GetValue<int>(Tuning.StarSeason) && LocalModelManager.Instance.CarnivalWeeks.IsAllWon(RunData, mode);
+    /// <summary>Whether the season of a mode has star levels, and the player has won all its chapters, which opens them.</summary>
+    public bool IsCanOpenSaiJiStar(int mode)
+    {
+        if (SeasonEdition.Of(mode) is not { } season)
+            return false;
+        var times = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
+        return times >= 0 && times >= GameConfig.GetValue<int>(Tuning.StarSeason)
+            && LocalModelManager.Instance.CarnivalWeeks.IsAllWon(RunData, mode);
+    }
 }

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>What rules in the tables ask about the player, answered by the player's state.</summary>
+/// <summary>Answers from the saved game what rules in the tables ask about the player.</summary>
 internal sealed class SavedPlayer(LocalSave save) : PlayerView
 {
     public override int Level => save.GetLevel();

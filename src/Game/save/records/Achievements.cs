@@ -7,7 +7,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>The service of the server that pays for achievements.</summary>
+    /// <summary>The service of the server that gives the rewards of achievements.</summary>
     public const byte FeatService = 251;
 
     /// <summary>How far the player is with each achievement of the chapters.</summary>
@@ -46,7 +46,7 @@ public sealed partial class LocalSave
 
     public sealed class AchieveDataOne
     {
-        private int? max;
+        private int? neededCount;
 
         public int achieveid;
         public int currentcount;
@@ -54,23 +54,23 @@ public sealed partial class LocalSave
 
         [JsonIgnore] public Achieve_Achieve? mData => LocalModelManager.Instance.Achieve_Achieve.GetBeanById(achieveid);
 
-        /// <summary>How much is needed; -1 for an achievement without a number.</summary>
+        /// <summary>How much has to be done; -1 for an achievement without a number.</summary>
         [JsonIgnore]
         public int maxcount
         {
             get
             {
-                if (max is null && mData?.CondTypeArgs is [var first, ..])
-                    max = int.TryParse(first, out var count) ? count : 0;
-                if (max is null)
+                if (neededCount is null && mData?.CondTypeArgs is [var first, ..])
+                    neededCount = int.TryParse(first, out var count) ? count : 0;
+                if (neededCount is null)
                     SdkManager.CrashReport("LocalSave_Achieve", $" id:{achieveid}  CondTypeArgs.Length == 0");
-                return max ?? -1;
+                return neededCount ?? -1;
             }
         }
 
         [JsonIgnore] public bool isfinish => currentcount >= maxcount;
 
-        /// <summary>Judges a battle by the achievement's kind; null for an unknown one.</summary>
+        /// <summary>Checks whether a battle counts for the achievement; null when its kind is unknown.</summary>
         [JsonIgnore]
         public AchieveConditionBase? mCondition
         {
@@ -91,7 +91,7 @@ public sealed partial class LocalSave
 
     public void Achieve_AddProgress(int id, int count) => mAchieveData.AddProgress(id, count);
 
-    /// <summary>Notes that the server has paid for it.</summary>
+    /// <summary>Notes that the player has got the reward of an achievement.</summary>
     public void Achieve_SetGot(int id)
     {
         mAchieveData.SetGot(id);
@@ -102,14 +102,14 @@ public sealed partial class LocalSave
 
     public bool Achieve_Isgot(int id) => mAchieveData.Isgot(id);
 
-    /// <summary>A battle that was a challenge of the chapters has ended: its achievement looks at it.</summary>
+    /// <summary>Lets the achievement that a battle was for check it. Called when the battle has ended.</summary>
     public void Achieve_ExcuteCurrentStage()
     {
         if (GameLogic.Hold.BattleData is { } battle && battle.Challenge_ismainchallenge())
             Achieve_Get(battle.ActiveID).mCondition?.Excute();
     }
 
-    /// <summary>Rewards that wait.</summary>
+    /// <summary>How many achievements of a chapter are done and have a reward to take.</summary>
     public int Achieve_get_finish_notgot_count(int stage) =>
         LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(id => Achieve_IsFinish(id) && !Achieve_Isgot(id));
 

@@ -12,7 +12,7 @@ public sealed partial class LocalSave
         public List<ActiveOne> list = [];
         public uint Day;
 
-        /// <summary>Each day begins with all of them; the day is unknown before the server has told it.</summary>
+        /// <summary>Fills up all counts on a new day. The day is 0 until the server has told the time; then the old counts stay.</summary>
         public void Init()
         {
             var today = TimeAPI.GetDaily(0);
@@ -31,7 +31,7 @@ public sealed partial class LocalSave
         public int Index, Count;
     }
 
-    /// <summary>The challenge that the player has come to.</summary>
+    /// <summary>Which challenge the player has come to.</summary>
     public sealed class ChallengeData : LocalSaveBase
     {
         public int ChallengeID = FirstChallenge;
@@ -73,7 +73,7 @@ public sealed partial class LocalSave
 
     public int Challenge_GetPassCount() => mChallengeData.ChallengeID - FirstChallenge;
 
-    /// <summary>Takes over how many the server has paid for.</summary>
+    /// <summary>Sets how many challenges the player has won, as the server says.</summary>
     public void Challenge_SetPassCount(int count)
     {
         mChallengeData.ChallengeID = FirstChallenge + count;

@@ -7,7 +7,7 @@ public sealed partial class LocalSave
     {
         private Skill_slotout? row;
 
-        /// <summary>The group of talents.</summary>
+        /// <summary>The id of the talent.</summary>
         public int CardID = cardid;
 
         public int SortID;

@@ -10,7 +10,7 @@ public sealed partial class LocalSave
         public void InitCount(int allcount)
         {
             count = 0;
-            dropid = First;
+            dropid = FirstCardRow;
             for (; allcount > 0 && Row(dropid) is { RandNum: > 0 } row; allcount -= row.RandNum)
             {
                 if (allcount < row.RandNum)
@@ -27,7 +27,7 @@ public sealed partial class LocalSave
         {
             if (Row(dropid) is not { } row)
                 return null;
-            for (var draw = 0; draw < MostDraws; draw++)
+            for (var draw = 0; draw < MaxDraws; draw++)
             {
                 if (Roll(row) is not [var drop, ..])
                 {

@@ -3,18 +3,18 @@ using Game.Battle;
 namespace Game.Save;
 
 /// <summary>
-/// Drops that follow a script: a row of table Drop_FakeDrop counts for some draws, then the next one does. The save file keeps
-/// the place.
+/// Drops in a fixed order. A row of the table Drop_FakeDrop serves for some draws, then the row that it names. The save file keeps
+/// where the player is.
 /// </summary>
 public sealed partial class LocalSave
 {
-    /// <summary>Cards, which can be drawn again when one is complete already.</summary>
-    private const int MostDraws = 100;
+    /// <summary>How often a card is drawn again, when the player needs no more of the one that was drawn.</summary>
+    private const int MaxDraws = 100;
 
-    /// <summary>The place in such a script.</summary>
+    /// <summary>Where the player is in such an order.</summary>
     public abstract class FakeDrop : LocalSaveBase
     {
-        public int count; // draws from the current row
+        public int count; // draws from the current row so far
 
         protected static Drop_FakeDrop? Row(int id) => LocalModelManager.Instance.Drop_FakeDrop.GetBeanById(id);
 
@@ -31,16 +31,16 @@ public sealed partial class LocalSave
         }
     }
 
-    /// <summary>The equipment that chapters drop. Another chapter begins its own script.</summary>
+    /// <summary>The equipment that chapters drop. Each chapter has an order of its own, which begins anew with the chapter.</summary>
     public sealed class FakeStageDrop : FakeDrop
     {
         public int stage = -1, fakerid = -1;
 
-        /// <summary>Null for a chapter without a script.</summary>
+        /// <summary>Draws the next drops; null for a chapter without an order.</summary>
         public List<DropData>? GetDropList()
         {
             var chapter = GameLogic.Hold.BattleData.Level_CurrentStage;
-            var first = First(chapter);
+            var first = FirstRow(chapter);
             if (first == 0)
                 return null;
             UpdateStage(chapter, first);
@@ -50,9 +50,9 @@ public sealed partial class LocalSave
             return row is null ? [] : Roll(row);
         }
 
-        /// <summary>What a chapter would drop first.</summary>
+        /// <summary>Draws what a chapter drops first, and counts nothing.</summary>
         [ForScripts]
-        public List<DropData>? GetDropList(int levelCurrentStage) => Row(First(levelCurrentStage)) is { } row ? Roll(row) : null;
+        public List<DropData>? GetDropList(int levelCurrentStage) => Row(FirstRow(levelCurrentStage)) is { } row ? Roll(row) : null;
 
         public void UpdateStage(int newStage, int first)
         {
@@ -64,18 +64,18 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        private static int First(int chapter) => Chapters.GetBeanByChapter(chapter)?.EquipDropID ?? 0;
+        private static int FirstRow(int chapter) => Chapters.GetBeanByChapter(chapter)?.EquipDropID ?? 0;
     }
 
-    /// <summary>Draws of cards.</summary>
+    /// <summary>The order in which cards are drawn.</summary>
     public sealed partial class DropCard : FakeDrop
     {
-        private const int First = 1001;
+        private const int FirstCardRow = 1001;
 
-        public int dropid = First;
+        public int dropid = FirstCardRow;
     }
 
-    /// <summary>Equipment from the silver box. It begins anew with each start of the game.</summary>
+    /// <summary>The equipment from the silver box. Its place is not kept: the order begins anew with each start of the game.</summary>
     public sealed class BoxDropEquip : FakeDrop
     {
         public int stage = -1, dropid;
@@ -104,7 +104,7 @@ public sealed partial class LocalSave
         }
     }
 
-    /// <summary>What the next card costs.</summary>
+    /// <summary>How many cards were bought, and the row with the price of the next one.</summary>
     public sealed partial class FakeCardCost : LocalSaveBase
     {
         public int count;

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>Features that open with the player's level, and the first purchase, which is offered now and then.</summary>
+/// <summary>Features that open with the player's level, and the offer of a first purchase.</summary>
 public sealed class FirstSteps(LocalSave save)
 {
     public NewFunction? Feature(int id) => LocalModelManager.Instance.NewFunction_Model.GetItemByID(id);
@@ -16,14 +16,14 @@ public sealed class FirstSteps(LocalSave save)
     public bool IsNextReached() =>
         save.GetLevel() >= FirstLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
 
-    /// <summary>Whether the player has the first pet, or what unlocks it.</summary>
+    /// <summary>Whether the player has the first pet, or the item that unlocks it.</summary>
     public bool HasFirstPet() =>
         save.item_lg.GetItemFirstSlot(LocalSave.BagBox, (uint)GameConfig.GetFirstBabyEquipID()) >= 0
             || save.RunData.BabyList.AsSpan().ToArray().Any(pet => pet.BabyID == GameConfig.GetFirstBabyID());
 
     public uint LoginTime() => save.base_lg.GetLoginTime();
 
-    /// <summary>A login on a new day is remembered.</summary>
+    /// <summary>Notes the time of the login, and whether it is the first one on a new day.</summary>
     public void RememberLogin()
     {
         var now = LoginTime();
@@ -35,7 +35,7 @@ public sealed class FirstSteps(LocalSave save)
     /// <summary>Whether the player has never paid.</summary>
     public bool HasNeverPaid() => save.Vip.FirstCharge.FirstChargeTime == uint.MaxValue;
 
-    /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
+    /// <summary>Offers the first purchase on a new day, and when the player has reached each of three levels.</summary>
     public void OfferPurchase()
     {
         var isHeroRoadUntold = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;

@@ -3,8 +3,8 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>The last chapter that a player has won, as the ranks show it.</summary>
-/// <param name="Week">Its journey, from 0.</param>
-/// <param name="Stage">From 1; 0 before the first victory.</param>
+/// <param name="Week">The journey that the chapter belongs to, from 0.</param>
+/// <param name="Stage">The chapter, from 1; 0 before the first victory.</param>
 /// <param name="Seconds">How long the victory took; 0 when that is not known.</param>
 public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
 {
@@ -13,15 +13,16 @@ public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
     {
         var week = run.GetMaxWeeks(mode);
         var reached = run.GetWeeksInfo(mode, week);
-        var stage = reached.CurStage - 1;
+        var lastWon = reached.CurStage - 1;
+        // In a new journey nothing is won yet: the last chapter of the one before counts.
         if (week >= 1 && reached.CurStage <= weeks.GetConf(mode, week)?.BeginStageIndex)
         {
             week--;
             reached = run.GetWeeksInfo(mode, week);
-            stage = weeks.GetConf(mode, week)?.MaxStage ?? 0;
+            lastWon = weeks.GetConf(mode, week)?.MaxStage ?? 0;
         }
 
-        var isTimed = stage >= 1 && stage < reached.TimeList.GetMaxNum();
-        return new(week, Math.Max(0, (int)stage), isTimed ? Math.Max(0, reached.TimeList[stage]) : 0);
+        var isTimed = lastWon >= 1 && lastWon < reached.TimeList.GetMaxNum();
+        return new(week, Math.Max(0, (int)lastWon), isTimed ? Math.Max(0, reached.TimeList[lastWon]) : 0);
     }
 }

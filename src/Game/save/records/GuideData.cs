@@ -29,7 +29,7 @@ public sealed partial class LocalSave
             return true;
         }
 
-        /// <summary>The tutorial points at nothing here: the button's own mark is enough.</summary>
+        /// <summary>Shows no mask: the badge of the button is enough.</summary>
         public void create_mask(SceneObject target) => remove();
 
         public void remove()

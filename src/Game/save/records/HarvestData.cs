@@ -7,7 +7,9 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>What a talent gathers while the player is away. It can be collected after an hour, and ends after some days.</summary>
+    /// <summary>
+    /// What a talent gathers while the player is away. He can collect it after an hour. After some days nothing more is gathered.
+    /// </summary>
     public sealed partial class HarvestData : LocalSaveBase
     {
         public long beforeexcutetime = -1; // minutes are counted up to here
@@ -15,14 +17,14 @@ public sealed partial class LocalSave
         public int gold;
         public Dictionary<int, DropData> mItems = [];
 
-        /// <summary>The longest time that counts.</summary>
+        /// <summary>The seconds after which nothing more is gathered.</summary>
         [JsonIgnore] public long mMaxTime => (long)GameConfig.GetHarvestMaxDay() * TimeAPI.Day;
 
         public bool is_available() => startservertime >= 1 && beforeexcutetime >= 1 && NetManager.NetTime > 0;
 
         public long get_harvest_time() => Utils.GetTimeStamp() - startservertime;
 
-        /// <summary>Whether nothing falls in any more.</summary>
+        /// <summary>Whether nothing more is gathered until the player collects what there is.</summary>
         public bool IsFull => get_harvest_time() >= mMaxTime;
 
         public bool get_can_reward() => is_available() && get_harvest_time() / 60 > 59;
@@ -39,7 +41,7 @@ public sealed partial class LocalSave
                 .. mItems.Values.Where(item => item.count >= 1),
             ];
 
-        /// <summary>Collects everything.</summary>
+        /// <summary>Gives everything to the player.</summary>
         public void Get_to_pack()
         {
             if (gold > 0)

@@ -6,29 +6,31 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>Announcements that the device keeps. No server sends new ones any more; the player's mails are the server's.</summary>
+    /// <summary>
+    /// Announcements that the device keeps. Today's servers send no new ones. Letters to the player himself are kept by the server.
+    /// </summary>
     public sealed partial class LocalMail : LocalSaveBase
     {
-        private const int PollTime = 600, RetryTime = 30;
+        private const int PollSeconds = 600, RetrySeconds = 30;
 
         public uint mLastMailID;
         public List<CMailInfo> list = [];
 
-        private double time;
+        private double lastRequest;
 
-        /// <summary>Begins to ask for new ones every ten minutes.</summary>
+        /// <summary>Starts to ask the server for new announcements every ten minutes.</summary>
         public void Init()
         {
-            time = GameTime.Real;
+            lastRequest = GameTime.Real;
             Tweens.Every(1, Update).RealTime();
         }
 
         public void Update()
         {
-            if (GameTime.Real - time <= PollTime)
+            if (GameTime.Real - lastRequest <= PollSeconds)
                 return;
-            time = GameTime.Real;
-            SendMailInternal(() => time = GameTime.Real - PollTime + RetryTime);
+            lastRequest = GameTime.Real;
+            SendMailInternal(() => lastRequest = GameTime.Real - PollSeconds + RetrySeconds);
         }
 
         public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList
@@ -46,7 +48,7 @@ public sealed partial class LocalSave
             Refresh();
         });
 
-        /// <summary>Takes a mail, once. Save after the last one.</summary>
+        /// <summary>Adds a mail that is not in the list yet. It does not save the list: the caller does, after the last mail.</summary>
         public void AddMail(CMailInfo mail)
         {
             if (list.Exists(other => other.m_nMailID == mail.m_nMailID))
@@ -58,7 +60,7 @@ public sealed partial class LocalSave
 
         public void SetMailID(uint id) => mLastMailID = Math.Max(mLastMailID, id);
 
-        /// <summary>Marked mails come first, then the newest.</summary>
+        /// <summary>Sorts the mails, marked ones first and then the newest, and tells the windows.</summary>
         public void mailListUpdate()
         {
             list = [.. list.OrderByDescending(mail => mail.IsShowRed).ThenByDescending(mail => mail.m_i64PubTime)];
@@ -66,7 +68,7 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
         }
 
-        /// <summary>Shows the mails at the start of the game, if there are any; true when it does.</summary>
+        /// <summary>Opens the first mail at the start of the game. False when there is none, or when it is open already.</summary>
         public bool CheckMainPop()
         {
             if (Mvc.Patterns.Facade.Instance.HasMediator("MailInfoMediator") || list.Count == 0

@@ -4,8 +4,8 @@ using Game.Core;
 namespace Game.Save;
 
 /// <summary>
-/// Small facts about a character: which step of a tutorial was shown, which badge was seen. Some live on the device, for each
-/// character apart; the others in slots that the server keeps.
+/// Small facts about a character, such as which step of a tutorial was shown and which badge was seen. Some are kept on the device, for
+/// each character by itself; the others in slots of the server.
 /// </summary>
 public sealed partial class LocalSave
 {
@@ -19,7 +19,7 @@ public sealed partial class LocalSave
 
     public void SetPlayerPrefsBool(string key, string sub, bool value) => PlayerPrefsEncrypt.SetBool(Setting(key, sub), value);
 
-    // On the device
+    // Kept on the device
     public bool GetOpenBuild(int type) => GetPlayerPrefsBool("open_card", $"{type}");
 
     public void SetOpenBuild(int type, bool value) => SetPlayerPrefsBool("open_card", $"{type}", value);
@@ -28,10 +28,10 @@ public sealed partial class LocalSave
 
     public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(Setting("first_enter"), true);
 
-    /// <summary>Counts only in the gods' place.</summary>
+    /// <summary>Notes it only while the player is in the gods' place.</summary>
     public void SetFirstEnterGodsPlace(bool value)
     {
-        if ((STATION_TYPE)isHeroMode == STATION_TYPE.SECRET)
+        if ((STATION_TYPE)currentMode == STATION_TYPE.SECRET)
             PlayerPrefsEncrypt.SetBool(Setting("first_enter"), value);
     }
 
@@ -39,7 +39,7 @@ public sealed partial class LocalSave
 
     public void SetFirstEnterHeroMode(bool value) => PlayerPrefsEncrypt.SetBool(Setting("first_enter_hero"), value);
 
-    /// <summary>The look that the rooms of this run have.</summary>
+    /// <summary>The style that the rooms of this run have, as the names of their maps begin with it.</summary>
     public string GetRndStylePrefix() => PlayerPrefsEncrypt.GetString(Setting("style_prefix"));
 
     public void SetRndStylePrefix(string value) => PlayerPrefsEncrypt.SetString(Setting("style_prefix"), value);
@@ -64,7 +64,7 @@ public sealed partial class LocalSave
 
     public void SetFundBuyRed(bool value) => SetPlayerPrefsBool("fund_buy", "red", value);
 
-    // With the server
+    // Kept by the server
     public int GetNewFunIdx() => CustomData[PlayerSlot.NewFunction];
 
     public void SetNewFunIdx(int value) => Raise(PlayerSlot.NewFunction, value);
@@ -111,6 +111,7 @@ public sealed partial class LocalSave
 
     private string Setting(string key, string sub = "") => $"{CharGUID}{key}{sub}";
 
+    /// <summary>Sets a slot that never falls, such as the last step of a tutorial.</summary>
     private void Raise(int slot, int value)
     {
         if (value > CustomData[slot])

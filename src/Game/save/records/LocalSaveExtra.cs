@@ -5,7 +5,8 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>
-    /// Counters that belong to nothing else: rooms of the current chapter, the mode of the last run, what equipment drops wait for.
+    /// Several counters of the device: which rooms of the chapter were reached, the mode of the last run, and what decides when equipment
+    /// begins to drop.
     /// </summary>
     public sealed class LocalSaveExtra : LocalSaveBase
     {
@@ -56,7 +57,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>Beginners find no equipment until they know how to use the first piece.</summary>
+        /// <summary>Whether equipment can drop. Beginners find none until they know how to use the first piece.</summary>
         public bool Get_Equip_Drop() => Instance.Talents.Bought() >= GameConfig.GetEquipUnlockTalentLevel()
             || Instance.GetHaveEquips(true).Count > 1
             || Instance.Progress.Chapter() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
@@ -84,7 +85,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>A number that was never given before.</summary>
+        /// <summary>Gives a number that was never given before.</summary>
         [ForScripts]
         public uint GetTransID()
         {

@@ -1,18 +1,19 @@
 namespace Game.Save;
 
-/// <summary>Line-ups of pets, in plans that the player keeps. The one in use is what the server knows.</summary>
+/// <summary>Plans for the line-up of pets, which the player can keep and use in turn.</summary>
 public sealed partial class Plans
 {
-    private const int PetSlots = 10; // slots behind the plan in use, for each plan
+    /// <summary>How many slots each plan has, one for each place. Those of the first plan follow PlayerSlot.PetPlan.</summary>
+    private const int PetSlots = 10;
 
-    /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
+    /// <summary>The plan that the player uses, from 1; 0 before he has chosen one.</summary>
     public int PetPlan
     {
         get => Math.Max(0, save.CustomData[PlayerSlot.PetPlan]);
         set => Keep(PlayerSlot.PetPlan, value);
     }
 
-    /// <summary>The pets of a plan by their places; -1 where there is none.</summary>
+    /// <summary>The pets of a plan by their places; -1 for an empty place.</summary>
     public List<int> PetsOf(int plan) =>
         [.. Enumerable.Range(FirstOf(plan), PetSlots).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
 

@@ -1,23 +1,26 @@
 namespace Game.Save;
 
 /// <summary>
-/// Outfits that help without being worn, in five plans that the player keeps; one plan is in use. So it is with talents and pets.
+/// Plans for outfits that help without being worn. The player can keep several plans and use them in turn. Other parts of the class do
+/// the same for talents and pets.
 /// </summary>
 public sealed partial class Plans(LocalSave save)
 {
     public const int OutfitPlans = 5;
 
-    private const int OutfitSlots = 3; // behind the plan in use, for each plan
+    /// <summary>How many slots each plan has. Those of the first plan follow PlayerSlot.OutfitPlan.</summary>
+    private const int OutfitSlots = 3;
+
     private const int OutfitsPerSlot = 4;
 
-    /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
+    /// <summary>The plan that the player uses, from 1; 0 before he has chosen one.</summary>
     public int OutfitPlan
     {
         get => Math.Max(0, save.CustomData[PlayerSlot.OutfitPlan]);
         set => Keep(PlayerSlot.OutfitPlan, value);
     }
 
-    /// <summary>The first and the last slot of a plan; zeros for one that there is not.</summary>
+    /// <summary>The first and the last slot of a plan; two zeros when there is no such plan.</summary>
     public static int[] SlotsOfOutfits(int index)
     {
         if (index is < 1 or > OutfitPlans)
@@ -26,7 +29,7 @@ public sealed partial class Plans(LocalSave save)
         return [first, first + OutfitSlots - 1];
     }
 
-    /// <summary>The outfits of a plan by their places; 0 where there is none.</summary>
+    /// <summary>The outfits of a plan by their places; 0 for an empty place.</summary>
     public List<int> OutfitsOf(int plan) => [.. Slots(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]))];
 
     public void KeepOutfits(int plan, IEnumerable<int> outfits)
@@ -35,8 +38,11 @@ public sealed partial class Plans(LocalSave save)
             Keep(slot, Pack([.. ids]));
     }
 
-    private static IEnumerable<int> Slots(int plan) =>
-        SlotsOfOutfits(plan) is [> 0 and var first, var last] ? Enumerable.Range(first, last - first + 1) : [];
+    private static IEnumerable<int> Slots(int plan)
+    {
+        var first = SlotsOfOutfits(plan)[0];
+        return first > 0 ? Enumerable.Range(first, OutfitSlots) : [];
+    }
 
     private void Keep(int slot, int value)
     {
@@ -44,14 +50,14 @@ public sealed partial class Plans(LocalSave save)
             save.base_lg.UpdateCustomData(slot, value, false);
     }
 
-    /// <summary>Four small values as one number, the first in the lowest byte.</summary>
+    /// <summary>Packs up to four values below 256 into one number, the first in the lowest byte.</summary>
     public static int Pack(List<int> dataList)
     {
-        var mask = 0;
+        var packed = 0;
         foreach (var (index, value) in dataList.Index())
-            mask |= value << 8 * index;
-        return mask;
+            packed |= value << 8 * index;
+        return packed;
     }
 
-    public static List<int> Unpack(uint mask) => [(byte)mask, (byte)(mask >> 8), (byte)(mask >> 16), (byte)(mask >> 24)];
+    public static List<int> Unpack(uint packed) => [(byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)];
 }

@@ -2,61 +2,76 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>The chapters: where the player is, what opens next, and what the server hears of it.</summary>
+/// <summary>The player's progress through the chapters and their boxes, and the reports of it to the server.</summary>
 public sealed class Progress(LocalSave save)
 {
     /// <summary>The chapter that the player has come to.</summary>
     public int Chapter() => Math.Min(LocalSave.Chapters.GetMaxChapter(save.RunData.RunIsElite), save.mStage.CurrentStage);
 
-    /// <summary>Opens a stage, as the server has said.</summary>
-    public void Open(int stage) => GameLogic.Hold.BattleData.InitState();
+    /// <summary>Puts the battle back to the chapter that the player has come to, after the server has set it.</summary>
+    /// <param name="stage">Not used: the chapter is read from the player's records.</param>
+    public void ReturnToChapter(int stage) => GameLogic.Hold.BattleData.InitState();
 
-    public int LastOpen(int isElite)
+    /// <summary>The last chapter of a mode that is open.</summary>
+    /// <param name="mode">As <see cref="Station"/> numbers it.</param>
+    public int LastOpenChapter(int mode)
     {
-        var week = save.RunData.GetMaxWeeks(isElite);
-        var before = LocalModelManager.Instance.CarnivalWeeks.GetConf(isElite, week - 1);
-        return Math.Max(save.RunData.GetWeeksInfo(isElite, week).CurStage, before?.MaxStage ?? int.MinValue);
+        var week = save.RunData.GetMaxWeeks(mode);
+        var weekBefore = LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week - 1);
+        return Math.Max(save.RunData.GetWeeksInfo(mode, week).CurStage, weekBefore?.MaxStage ?? int.MinValue);
     }
 
-    /// <summary>Opens the first chapter once the tutorial's is over; true while it waits to be announced.</summary>
+    /// <summary>Opens the first chapter when that of the tutorial is over.</summary>
+    /// <returns>Whether the first chapter is open and has not been announced yet.</returns>
     public bool OpenFirst()
     {
         var battle = GameLogic.Hold.BattleData;
-        if (battle.Level_CurrentStage != 0 || FirstIn() == 1)
+        if (battle.Level_CurrentStage != 0 || FirstOpenedFlag() == 1)
             return save.mStage.FirstIn;
         save.mStage.FirstIn = battle.GetLayer() >= LocalSave.Chapters.GetCurrentMaxLevel(0) && save.GetLevel() >= 2;
         if (save.mStage.FirstIn)
         {
             battle.Level_CurrentStage = 1;
-            KeepFirstIn();
+            RememberFirstOpened();
         }
 
         return save.mStage.FirstIn;
     }
 
-    public bool IsFirstNew() => OpenFirst();
+    /// <inheritdoc cref="OpenFirst"/>
+    public bool CheckFirst() => OpenFirst();
 
-    public void SeeFirst()
+    /// <summary>Notes that the first chapter has been announced.</summary>
+    public void MarkFirstSeen()
     {
         save.mStage.FirstIn = false;
         save.mStage.Refresh();
     }
 
-    public int FirstIn() => save.CustomData[PlayerSlot.FirstIn];
+    /// <summary>1 once the first chapter has been opened, as the server remembers it.</summary>
+    public int FirstOpenedFlag() => save.CustomData[PlayerSlot.FirstIn];
 
-    public void KeepFirstIn() => save.SetCustomData(PlayerSlot.FirstIn, 1);
+    public void RememberFirstOpened() => save.SetCustomData(PlayerSlot.FirstIn, 1);
 
-    /// <summary>The next chapter box; in the last chapter the last one stays.</summary>
+    /// <summary>The id of the next chapter box.</summary>
+    /// <param name="force">Goes on after the boxes of the last chapter, too. Otherwise the last one stays.</param>
     public int NextBox(bool force)
     {
         var taken = save.mStage.BoxLayerID;
-        return !force && Badges.Boxes.GetNextLevel(taken) / 100 == LocalSave.Chapters.GetMaxChapter(Station.Story) ? taken : taken + 1;
+        var chapter = Badges.Boxes.GetNextLevel(taken) / 100; // written as chapter * 100 + room
+        var isLastChapter = chapter == LocalSave.Chapters.GetMaxChapter(Station.Story);
+        return isLastChapter && !force ? taken : taken + 1;
     }
 
-    public void EndOfBoxes() => save.mStage.GetStageBoxEnd();
+    /// <summary>Goes on to the next chapter box.</summary>
+    public void GoToNextBox() => save.mStage.GetStageBoxEnd();
 
-    /// <summary>Sets the chapter boxes by how far the week is.</summary>
-    public void InitBoxes() => InitBoxesAt(Badges.Boxes.GetChapterID(Badges.TrueStageNum(save.RunData.GetCurWeeksInfo(Station.Story))));
+    /// <summary>Begins the chapter boxes after the last one that was opened in this week.</summary>
+    public void InitBoxes()
+    {
+        var week = save.RunData.GetCurWeeksInfo(Station.Story);
+        InitBoxesAt(Badges.Boxes.GetChapterID(Badges.TrueStageNum(week)));
+    }
 
     public void InitBoxesAt(int id)
     {
@@ -65,16 +80,19 @@ public sealed class Progress(LocalSave save)
     }
 
     /// <summary>Tells the server that the last room of a run is cleared, and ends the run for good.</summary>
-    public void Finish(int roomID, int isElite)
+    /// <param name="mode">As <see cref="Station"/> numbers it.</param>
+    public void Finish(int roomID, int mode)
     {
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
         OpenFirst();
-        if (isElite == Station.Realm || stage == Chapter())
+        var isRealm = mode == Station.Realm;
+        if (isRealm || stage == Chapter())
         {
-            if (isElite != Station.Realm && stage > LocalSave.Chapters.GetMaxChapter(isElite))
+            // There is nothing to report after the last chapter, and the run stays as it is.
+            if (!isRealm && stage > LocalSave.Chapters.GetMaxChapter(mode))
                 return;
             if (LocalSave.Chapters.GetBeanByChapter(stage) is { } row && roomID >= row.ArgsOpen)
-                Report(stage, isElite);
+                Report(stage, mode);
         }
 
         if (save.BattleIn is not { } run)
@@ -83,11 +101,11 @@ public sealed class Progress(LocalSave save)
         run.Refresh();
     }
 
-    /// <summary>Modes without chapters of their own repeat the stage; in all others the next one opens.</summary>
-    public void Report(int levelCurrentStage, int isElite)
+    /// <summary>Tells the server that a stage is won. The next one opens, but not in modes without chapters of their own.</summary>
+    public void Report(int stage, int mode)
     {
-        var repeats = isElite is Station.Realm or Station.Endless or Station.Immortal;
-        save.base_lg.Item_ReportStageSuccess(repeats ? levelCurrentStage : levelCurrentStage + 1, isElite);
+        var isRepeated = mode is Station.Realm or Station.Endless or Station.Immortal;
+        save.base_lg.Item_ReportStageSuccess(isRepeated ? stage : stage + 1, mode);
         save.mStage.Refresh();
     }
 }

@@ -3,17 +3,19 @@ using ClientLogic.Logic;
 
 namespace Game.Save;
 
-/// <summary>The player in the race of the ranks, whose places pay at the end of each <see cref="RankSeason"/>.</summary>
+/// <summary>
+/// The player's part in the race of the ranks. At the end of each <see cref="RankSeason"/> the best places bring rewards.
+/// </summary>
 public sealed class RankRace(LocalSave save)
 {
     private const byte Race = (byte)RANK_TYPE.RANK_PLAYER_RACE;
 
     public RankSeason Season => RankSeason.At(TimeAPI.GetTime(), save.GetServerOpenTime());
 
-    /// <summary>Null until the server has told it.</summary>
+    /// <summary>The places of the present season; null until the server has sent them.</summary>
     public PlayerRankData? Places => save.Rank_lg.GetRank(Race);
 
-    /// <summary>What the player's last place brings; null without one.</summary>
+    /// <summary>The reward for the player's last place; null when he had none.</summary>
     public PDRankRewardInfo? Prize
     {
         get
@@ -23,14 +25,15 @@ public sealed class RankRace(LocalSave save)
         }
     }
 
-    /// <summary>Whether the season has ended well for the player, and waits to be paid.</summary>
+    /// <summary>Whether the season is over, and the player has a reward to take.</summary>
     public bool HasPrize() => Season.IsOver && Prize is { Rewarded: 0 };
 
     public void TakePrize() => save.base_lg.GetRankReward_Request(Race);
 
     public void AskPlaces() => save.Rank_lg.Rank_Request(Race);
 
-    /// <summary>Tells how far the last run has come: the chapter in thousands, and the room.</summary>
+    /// <summary>Tells the server how far the last run has come.</summary>
+    /// <param name="score">The chapter in thousands, and the room.</param>
     public void Tell(int score)
     {
         if (save.CharGUID != -1)

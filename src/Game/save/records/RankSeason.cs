@@ -1,24 +1,27 @@
 namespace Game.Save;
 
-/// <summary>A season of the ranks: for three days places are won, on the fourth they pay.</summary>
-/// <param name="Number">From 1, since the server opened.</param>
-/// <param name="IsOver">The places are settled, and their rewards can be claimed.</param>
-/// <param name="Left">Seconds until that changes.</param>
+/// <summary>A season of the ranks. Players race for places for three days, and claim their rewards on the fourth.</summary>
+/// <param name="Number">The number of the season since the server opened, from 1.</param>
+/// <param name="IsOver">Whether the race is over and rewards can be claimed.</param>
+/// <param name="Left">Seconds until the end of the race, or of the day for rewards.</param>
 public readonly record struct RankSeason(int Number, bool IsOver, int Left)
 {
-    private const int Contest = 3 * TimeAPI.Day, Length = 4 * TimeAPI.Day, Kinds = 8;
+    private const int RaceSeconds = 3 * TimeAPI.Day, SeasonSeconds = 4 * TimeAPI.Day;
+
+    /// <summary>After so many seasons the rewards repeat.</summary>
+    private const int Kinds = 8;
 
     public static RankSeason At(long now, long opened)
     {
-        var past = (now - opened) / Length;
-        var age = now - opened - past * Length;
-        return new((int)past + 1, age >= Contest, (int)((age < Contest ? Contest : Length) - age));
+        var past = (now - opened) / SeasonSeconds;
+        var age = now - opened - past * SeasonSeconds;
+        return new((int)past + 1, age >= RaceSeconds, (int)((age < RaceSeconds ? RaceSeconds : SeasonSeconds) - age));
     }
 
-    /// <summary>When the day is over on which it pays, and the next one begins.</summary>
-    public long EndsAt(long opened) => opened + (long)Number * Length;
+    /// <summary>When the season ends and the next one begins, in seconds since 1970.</summary>
+    public long EndsAt(long opened) => opened + (long)Number * SeasonSeconds;
 
-    /// <summary>What a place brings. The rewards repeat every eight seasons.</summary>
+    /// <summary>The rewards for a place.</summary>
     public List<LocalSave.RewardData> RewardsOf(int rank, LocalModelManager tables)
     {
         var kind = Number % Kinds == 0 ? Kinds : Number % Kinds;

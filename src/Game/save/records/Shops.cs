@@ -6,7 +6,9 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>Says when the shop must look again, and how much gold its packs hold: as much as a harvest of so many hours.</summary>
+    /// <summary>
+    /// Whether the window of the shop must be drawn again, and how much gold its packs hold: as much as the harvest brings in some hours.
+    /// </summary>
     public sealed class ShopLocal : LocalSaveBase
     {
         private static readonly int[] hours = [8, 24, 72];
@@ -22,7 +24,7 @@ public sealed partial class LocalSave
         protected override void OnRefresh() => bRefresh = true;
     }
 
-    /// <summary>Purchases that are paid but not settled.</summary>
+    /// <summary>Purchases that were paid, but that the server has not confirmed yet.</summary>
     public sealed class PurchaseData : LocalSaveBase
     {
         public List<string> mList = [];
@@ -38,10 +40,10 @@ public sealed partial class LocalSave
         [ForScripts]
         public void RemovePurchase(string transaction)
         {
-            var settled = mList.FindIndex(purchase => IdOf(purchase) == transaction.ToLowerInvariant());
-            if (settled < 0)
+            var index = mList.FindIndex(purchase => IdOf(purchase) == transaction.ToLowerInvariant());
+            if (index < 0)
                 return;
-            mList.RemoveAt(settled);
+            mList.RemoveAt(index);
             Refresh();
         }
 

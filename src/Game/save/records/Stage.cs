@@ -5,7 +5,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>How far the player has come, as the device remembers it.</summary>
+    /// <summary>The player's progress, as the device remembers it.</summary>
     public sealed partial class Stage : LocalSaveBase
     {
         public bool FirstIn; // a chapter has opened and is not yet announced
@@ -13,12 +13,12 @@ public sealed partial class LocalSave
         public int boxLayerID;
         public bool bRefresh;
 
-        /// <summary>Set by a new record until the end of the battle has shown it.</summary>
+        /// <summary>Set when the player has come further than ever, until the end of the battle shows it.</summary>
         [JsonIgnore] public bool bNewBestLevel;
 
         private static ClientLogic.Data.DWeeksInfo Week => Instance.RunData.GetCurWeeksInfo(Instance.RunData.RunIsElite);
 
-        // The file tells these too, for whoever reads it; the game does not
+        // These are written to the file only for people who read it. The game does not read them back.
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int CurrentStage => Week.CurStage;
 
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int StageLayerNum => Week.StageNum;

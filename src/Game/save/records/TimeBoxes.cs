@@ -12,7 +12,7 @@ public sealed partial class LocalSave
         BoxChoose_DiamondNormal = 1026,
     }
 
-    /// <summary>The two diamond boxes of the shop give a free draw after some time.</summary>
+    /// <summary>The free draws from the two diamond boxes of the shop, which come back after some time.</summary>
     public sealed partial class TimeBoxData : LocalSaveBase
     {
         public Dictionary<TimeBoxType, TimeBoxOne> list = [];
@@ -87,7 +87,7 @@ public sealed partial class LocalSave
 
     public bool IsTimeBoxMax(TimeBoxType type) => mTimeBox.IsMaxCount(type);
 
-    /// <summary>Draws that the player has beside the free ones.</summary>
+    /// <summary>How many draws the player owns besides the free ones.</summary>
     public int GetDiamondExtraCount(int type) => CurrencyData[IsNormalBox(type) ? Currency.SmallDraws : Currency.GreatDraws];
 
     public int GetDiamondBoxFreeCount(int type) => GetTimeBoxCount((TimeBoxType)type) + GetDiamondExtraCount(type);

@@ -17,5 +17,5 @@ public sealed partial class LocalSave
 
     public bool IsReceivedFund(int id) => Cards.IsFundTaken(id);
 
-    public int GetCarnivalLeftTime([IdOf("EventCalendar")] ushort carnival_id) => Events.Left(carnival_id);
+    public int GetCarnivalLeftTime([IdOf("EventCalendar")] ushort carnival_id) => Events.SecondsLeft(carnival_id);
 }

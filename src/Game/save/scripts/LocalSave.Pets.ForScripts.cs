@@ -47,9 +47,9 @@ public sealed partial class LocalSave
 
     public List<int> GetLockPetAchieveTypeList() => Souls.LockedChains();
 
-    public int GetBabySoul_ShowAttributesValue(int SoulID) => Souls.UseOf(SoulID);
+    public int GetBabySoul_ShowAttributesValue(int SoulID) => Souls.HomeBonusOf(SoulID);
 
-    public int GetBabySoul_RaidMaxCount() => Souls.UseOf(PetSouls.MoreRaids);
+    public int GetBabySoul_RaidMaxCount() => Souls.HomeBonusOf(PetSouls.MoreRaids);
 
     public static IReadOnlyDictionary<int, Vector3> BabyPositions => pets.ToDictionary(pet => pet.Pet, pet => pet.Position);
 

@@ -36,23 +36,23 @@ public sealed partial class LocalSave
 
     public int Stage_GetStage() => Progress.Chapter();
 
-    public void Stage_SetStage(int stage) => Progress.Open(stage);
+    public void Stage_SetStage(int stage) => Progress.ReturnToChapter(stage);
 
-    public int GetMaxUnLockStage(int is_elite) => Progress.LastOpen(is_elite);
+    public int GetMaxUnLockStage(int is_elite) => Progress.LastOpenChapter(is_elite);
 
     public bool CheckFirstIn() => Progress.OpenFirst();
 
-    public bool Stage_GetFirstIn() => Progress.IsFirstNew();
+    public bool Stage_GetFirstIn() => Progress.CheckFirst();
 
-    public void Stage_SetFirstIn() => Progress.SeeFirst();
+    public void Stage_SetFirstIn() => Progress.MarkFirstSeen();
 
-    public int GetGuideFirstIn() => Progress.FirstIn();
+    public int GetGuideFirstIn() => Progress.FirstOpenedFlag();
 
-    public void SetGuideFirstIn() => Progress.KeepFirstIn();
+    public void SetGuideFirstIn() => Progress.RememberFirstOpened();
 
     public int Stage_GetNextID(bool force) => Progress.NextBox(force);
 
-    public void Stage_GetNextEnd() => Progress.EndOfBoxes();
+    public void Stage_GetNextEnd() => Progress.GoToNextBox();
 
     public void InitStageNextID() => Progress.InitBoxes();
 

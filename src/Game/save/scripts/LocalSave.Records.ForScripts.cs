@@ -83,7 +83,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Seconds to the next day.</summary>
-    public uint GetNextCardTime(int type) => (uint)TimeAPI.UntilMidnight();
+    public uint GetNextCardTime(int type) => (uint)TimeAPI.SecondsUntilMidnight();
 
     public int GetNormalStageNum()
     {

@@ -6,12 +6,13 @@ using Qel.Net;
 namespace Game.Save;
 
 /// <summary>
-/// The login by an account of the platform and an older message. Neither answers any more; the player logs in by the account window.
+/// The login by an account of the platform, with a message of the older kind. Today's servers answer neither: the player logs in by the
+/// account window.
 /// </summary>
 [ForScripts]
 public sealed class PlatformLogin(LocalSave save)
 {
-    private const int TooOld = CCommonRespMsg.MSG_APP_VERSION_TOO_LOW;
+    private const int GameTooOld = CCommonRespMsg.MSG_APP_VERSION_TOO_LOW;
 
     public void Begin(Action? done) => SdkManager.Login(_ => Send(SendType.eLoop, () =>
     {
@@ -23,7 +24,7 @@ public sealed class PlatformLogin(LocalSave save)
     {
         if (answer.error is { } error)
         {
-            if (error.m_nStatusCode == TooOld)
+            if (error.m_nStatusCode == GameTooOld)
                 Notice.Send(NotifyConst.Windows.GameTooOld);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>Lets screens write <c>Save</c> and <c>Tables</c> for what they ask all the time.</summary>
+/// <summary>Short names for the two objects that screens use most. They are imported by "using static".</summary>
 public static class AtHand
 {
     public static LocalSave Save => LocalSave.Instance;

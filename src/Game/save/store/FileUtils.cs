@@ -7,17 +7,18 @@ using Utility;
 namespace Game.Save;
 
 /// <summary>
-/// The save files: where they are, and how they are read. Each has a copy, which takes its place when it is missing or cannot be
-/// read; such a file is set aside as ".bad".
+/// Finds and reads the save files. Each of them has a copy, which is read when the file is missing or damaged. A damaged file is kept
+/// under another name.
 /// </summary>
 public static partial class FileUtils
 {
-    private const string SetAside = ".bad";
+    /// <summary>The ending that a damaged file gets.</summary>
+    private const string DamagedSuffix = ".bad";
 
-    /// <summary>What the name of a copy ends in.</summary>
+    /// <summary>The ending of a copy.</summary>
     internal const string Copy = ".good";
 
-    /// <summary>Files open only with the password they were written with. Without one they are plain text.</summary>
+    /// <summary>The password of the save files. When it is empty they are plain text.</summary>
     public static string EncryptKey => BuildKeys.Get("SAVE_KEY");
 
     public static bool isEncrypt => EncryptKey.Length > 0;
@@ -28,7 +29,7 @@ public static partial class FileUtils
 
     public static string GetFullPath(string name) => Path.Combine(LocalPath, name);
 
-    /// <summary>A save file's record: a new one when there is no file, null when it and its copy are unreadable.</summary>
+    /// <summary>Reads the record in a save file: a new one when there is no file, null when the file and its copy are damaged.</summary>
     public static T? GetXml<T>(string name) where T : class, new() => ReadXmlFile<T>(GetFullPath(name));
 
     public static T? ReadXmlFile<T>(string path) where T : class, new()
@@ -38,8 +39,8 @@ public static partial class FileUtils
         {
             if (Read<T>(path) is { } record)
                 return record;
-            Debug.LogError($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with its copy.");
-            FileIO.Copy(path, path + SetAside, overwrite: true);
+            Debug.LogError($"{path} cannot be read. It is kept as {path + DamagedSuffix}, and the game goes on with its copy.");
+            FileIO.Copy(path, path + DamagedSuffix, overwrite: true);
         }
 
         if (File.Exists(path + Copy))
@@ -47,7 +48,7 @@ public static partial class FileUtils
         return isThere ? null : new();
     }
 
-    /// <summary>Null, with a line in the log, for a text that is no such record.</summary>
+    /// <summary>Reads a record from its text; null, with a line in the log, when the text is damaged.</summary>
     public static T? DeserializeObject<T>(string text) where T : class
     {
         try
@@ -61,14 +62,14 @@ public static partial class FileUtils
         }
     }
 
-    /// <summary>Has the whole save file written, soon and by another thread.</summary>
+    /// <summary>Asks for the whole save file to be written soon, by another thread.</summary>
     public static void WriteXml(string name, LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eLocal);
 
     public static void WriteBattleInThread(LocalSave.BattleInBase record) => WriteXmlThread(BattleFile, record);
 
     public static LocalSave.BattleInBase? GetBattleIn() => GetXml<LocalSave.BattleInBase>(BattleFile);
 
-    /// <summary>Takes the record as it is now; the disk is another thread's work.</summary>
+    /// <summary>Takes a record as it is now, and has another thread write it.</summary>
     public static void WriteXmlThread(string name, object record) => CreateWriteXML(GetFullPath(name), record);
 
     public static void CreateWriteXML(string path, object record) => LocalSave.Instance.Writer.Write(path, record);

@@ -1,9 +1,9 @@
 namespace Game.Save;
 
-/// <summary>The account that plays, and the small counters that go with it.</summary>
+/// <summary>The account of the player, and his revivals.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>Set while the player pays for a new name with a card.</summary>
+    /// <summary>Set while the player changes his name and pays with an item.</summary>
     public bool IsUseConsumeItem;
 
     /// <summary>Whether the hero is still called like the account: the home screen asks for his name.</summary>
@@ -20,7 +20,7 @@ public sealed partial class LocalSave
         userInfo.Refresh();
     }
 
-    /// <summary>The form in which reports name the player: the low 40 bits behind a 0.</summary>
+    /// <summary>The id by which reports name the player: its low 40 bits, after a 0.</summary>
     public string GetServerUserIDSub() => $"0{userInfo.ServerUserID & 0xFF_FFFF_FFFF}";
 
     public void UserInfo_SetRebornCount(int count)

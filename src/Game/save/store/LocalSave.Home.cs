@@ -1,11 +1,11 @@
 namespace Game.Save;
 
-/// <summary>What other screens ask the home screen for.</summary>
+/// <summary>What other screens need of the home screen.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The page that the home screen shows, from the left.</summary>
+    /// <summary>The page that the home screen shows, counted from the left.</summary>
     public int MainUICurrPage;
 
-    /// <summary>Shows or hides what lies behind the bar of currencies; null while there is no bar.</summary>
+    /// <summary>Shows or hides the background of the bar with the currencies; null while there is no bar.</summary>
     public Action<bool>? ShowCurrencyUIBg;
 }

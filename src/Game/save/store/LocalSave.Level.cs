@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Save;
 
-/// <summary>The player's level. The server decides it; each new one is celebrated once, and never in the middle of a battle.</summary>
+/// <summary>The player's level, which the server decides. Each new level is celebrated once, but never during a battle.</summary>
 public sealed partial class LocalSave
 {
     private Sequence? levelUpSeq;
@@ -16,7 +16,7 @@ public sealed partial class LocalSave
     /// <summary>Set while a step of the tutorial runs.</summary>
     public bool IsGuideNow;
 
-    /// <summary>Somebody explains something at the moment.</summary>
+    /// <summary>Whether somebody of the tutorial is talking now.</summary>
     public static bool IsGuideTalking => Mvc.Patterns.Facade.Instance.HasMediator("GuideChatMediator");
 
     public int GetLevel() => userInfo.Level;
@@ -27,15 +27,15 @@ public sealed partial class LocalSave
 
     public void SetLevel(int level, bool request, bool showLevelUp)
     {
-        if (userInfo.Level < level)
+        var hasRisen = userInfo.Level < level;
+        userInfo.Level = level;
+        if (hasRisen)
         {
-            userInfo.Level = level;
             if (showLevelUp)
                 ShowUpLevel = level;
             Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         }
 
-        userInfo.Level = level;
         if (!showLevelUp)
         {
             if (GetShowUpLevel() < level)
@@ -59,7 +59,7 @@ public sealed partial class LocalSave
 
     public void SetShowUpLeve(int level) => PlayerPrefsEncrypt.SetInt($"{CharGUID}show_up_level", level);
 
-    /// <summary>Celebrates the level that waits, unless the tutorial has the word.</summary>
+    /// <summary>Celebrates the level that waits for it, unless the tutorial is running.</summary>
     public void OpenLevelUpPanel(float delay, Action? onclose)
     {
         if (IsGuideNow || IsGuideTalking)

@@ -5,16 +5,19 @@ namespace Game.Save;
 /// <summary>The player's mails, which the server keeps.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>The gifts for payments change from day to day, and repeat after so many days.</summary>
     private const int PaidGifts = 8;
 
     public Dictionary<long, DMailInfo> GetMailList() => Mail_lg.AllMailInfo;
 
     public void MailOperate_OnRequest(long mail, int operation) => Mail_lg.MailOperate_OnRequest(mail, operation);
 
-    /// <summary>How many are unread.</summary>
+    /// <summary>How many mails the player has not read.</summary>
     public int GetNewMailNum() => GetMailList().Values.Count(mail => !mail.MailFlag[0]);
 
-    /// <summary>A letter that came with a payment has brought the gift of the day: its money flies to the bar.</summary>
+    /// <summary>
+    /// Lets the currencies of today's gift for payments fly to the bar. Called when the mail with the gift has been claimed.
+    /// </summary>
     public void ChangeFirstChargeDay()
     {
         var day = GetOpenDayNum();

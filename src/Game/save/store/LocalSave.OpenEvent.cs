@@ -2,7 +2,7 @@ using Mvc.Interfaces;
 
 namespace Game.Save;
 
-/// <summary>Something that the next window is to deal with as soon as it opens.</summary>
+/// <summary>A notification that waits for the next window, which handles it as soon as it opens.</summary>
 public sealed partial class LocalSave
 {
     private INotification? uiCtrlOpenNotification;

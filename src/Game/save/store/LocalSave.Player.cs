@@ -4,7 +4,7 @@ using ClientLogic.NetPacket;
 
 namespace Game.Save;
 
-/// <summary>The way to all that the server has said about the player, and to the modules that talk to it.</summary>
+/// <summary>What the server has said about the player, and the modules that talk to the server.</summary>
 public sealed partial class LocalSave
 {
     public BaseLogic base_lg { get; } = Module<BaseLogic>();
@@ -21,10 +21,10 @@ public sealed partial class LocalSave
 
     public QuestLogic quest_lg { get; } = Module<QuestLogic>();
 
-    /// <summary>The player's battles, weeks, tribe, pets and most other features. The record stays the same for the whole game.</summary>
+    /// <summary>The record of the player's battles, weeks, tribe, pets and most other features. The object never changes.</summary>
     public DPlayerGameRunData RunData { get; } = Player.GetGameRunData();
 
-    /// <summary>The amounts by currency, as the server has them.</summary>
+    /// <summary>How much the player has of each currency, as the server says.</summary>
     public int[] CurrencyData { get; } = Player.GetCurrencyBox().Amount.GetBuf();
 
     /// <summary>Small numbers that the server keeps for the client; each slot belongs to a feature.</summary>
@@ -39,12 +39,12 @@ public sealed partial class LocalSave
 
     internal PlayerDBVipBox Vip => base_lg.GetVipBox();
 
-    /// <summary>The other player who is looked at.</summary>
+    /// <summary>The other player whose equipment is shown.</summary>
     internal PDOtherPlayerInfoResult Other => item_lg.OtherPlayer;
 
     internal DItemBox OtherBox => Other.EquipBox.EquipBoxInfo;
 
-    /// <summary>Keeps a number in a slot, here and with the server. The day's end leaves it.</summary>
+    /// <summary>Sets a slot of <see cref="CustomData"/>, here and on the server. It is kept when the day ends.</summary>
     public void SetCustomData(int slot, int value) => base_lg.UpdateCustomData(slot, value, false);
 
     private static T Module<T>() where T : ClientLogicBase => LogicClient.GetSingleton().GetLogicBox().GetLogic<T>()!;

@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>The player's state as windows, battles and rules see it.</summary>
+/// <summary>Small records that windows, battles and rules share.</summary>
 public sealed partial class LocalSave
 {
     /// <summary>A cost or a reward.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>The rules that stand beside the player's data: what follows from it, and what he can do.</summary>
+/// <summary>The classes with the rules of the game. They say what follows from the player's data, and what he can do.</summary>
 public sealed partial class LocalSave
 {
     /// <inheritdoc cref="Save.Village"/>
@@ -50,7 +50,8 @@ public sealed partial class LocalSave
 
     private WornEquipment? worn, othersWorn;
 
-    /// <param name="isOther">Set: of the player who is looked at.</param>
+    /// <summary>What the hero wears.</summary>
+    /// <param name="isOther">Asks for the other player whose equipment is shown.</param>
     public WornEquipment Wearing(bool isOther = false) => isOther ? othersWorn ??= new(this, true) : worn ??= new(this, false);
 
     /// <inheritdoc cref="Save.RankRace"/>
@@ -77,7 +78,7 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="RunningEvents"/>
     public RunningEvents Events => field ??= new(this);
 
-    // Of runs
+    // Rules of runs
 
     /// <inheritdoc cref="RunNotes"/>
     public RunNotes Notes => field ??= new(this);

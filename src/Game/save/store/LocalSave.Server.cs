@@ -1,9 +1,9 @@
 namespace Game.Save;
 
-/// <summary>What the list of servers says of the chosen one, and whether the player is in it.</summary>
+/// <summary>What the list of servers says of the chosen server, and whether the player has entered the game there.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>Which paid features the server shows: a bit for each.</summary>
+    /// <summary>Which parts of the game the server shows, with a bit for each: see <see cref="VIEW_CONTROL_TYPE"/>.</summary>
     public int view_control_mask;
 
     public int ServerState;
@@ -18,9 +18,9 @@ public sealed partial class LocalSave
 
     public void SetIsGameReturn(bool isReturn) => isGameReturn = isReturn;
 
-    /// <summary>Set once the player is in the game: then a lost connection is told of and comes back.</summary>
+    /// <summary>Set while the player is in the game. Only then he is told of a lost connection, and it is restored.</summary>
     public bool IsCanShowNetDoing;
 
-    /// <summary>Whether the player is in the game. It can be asked before there is anything of him.</summary>
+    /// <summary>Whether the player is in the game. It can be asked before his data is loaded.</summary>
     public static bool IsInGame => Singletons.Find<LocalSave>()?.IsCanShowNetDoing == true;
 }

@@ -11,7 +11,7 @@ public sealed partial class LocalSave
 
     private long currencyKeyTime;
 
-    /// <summary>As the server has it.</summary>
+    /// <summary>The player's stamina, as the server says.</summary>
     public int GetKey() => CurrencyData[Currency.Stamina];
 
     public void SetKeyTime(long time)
@@ -28,8 +28,8 @@ public sealed partial class LocalSave
 
     public bool IsKeyMax() => userInfo.Key >= GameConfig.GetMaxKeyCount(false);
 
-    /// <summary>Takes or gives stamina ahead of the server.</summary>
-    /// <param name="over">Whether it may rise above what refills by itself.</param>
+    /// <summary>Takes or gives stamina, without waiting for the server.</summary>
+    /// <param name="over">Whether it may rise above the amount up to which it refills by itself.</param>
     public void Modify_Key(long key, bool over, bool update)
     {
         var max = GameConfig.GetMaxKeyCount(false);
@@ -47,7 +47,7 @@ public sealed partial class LocalSave
         SaveUserInfo(true);
     }
 
-    /// <summary>The icons have landed: the real amount shows.</summary>
+    /// <summary>Shows the real amount. Called when the flying icons have reached the bar.</summary>
     public void Modify_Key2() => Purse.SetStamina(CurrencyData[Currency.Stamina]);
 
     public bool TrustCount_Use(short count)

@@ -2,7 +2,7 @@ using Qel.Net;
 
 namespace Game.Save;
 
-/// <summary>The kinds of files that are written beside the game.</summary>
+/// <summary>The kinds of save files.</summary>
 public enum EThreadWriteType
 {
     eBattle = 0,
@@ -15,15 +15,15 @@ public sealed partial class LocalSave
 {
     private const string SaveFile = "localsave.txt";
 
-    /// <summary>Seconds in which changes of the save file are gathered.</summary>
-    private const float Gathering = 1;
+    /// <summary>Seconds from the first change of the save file until it is written. Changes in between are written with it.</summary>
+    private const float WriteDelay = 1;
 
     private Sequence? nextSave;
 
     /// <summary>Writes the save files.</summary>
     public SaveWriter Writer { get; } = new(FileUtils.EncryptKey);
 
-    /// <summary>Asks for a file to be written. However often that happens meanwhile, it is written once.</summary>
+    /// <summary>Asks for a file to be written soon. Several requests in a row write it once.</summary>
     public void DoThreadSave(EThreadWriteType type)
     {
         switch (type)
@@ -35,13 +35,13 @@ public sealed partial class LocalSave
                 NetManager.mNetCache.Write();
                 break;
             case EThreadWriteType.eLocal when nextSave?.IsAlive != true:
-                nextSave ??= Tweens.New().RealTime().Wait(Gathering).Call(SaveNow);
+                nextSave ??= Tweens.New().RealTime().Wait(WriteDelay).Call(SaveNow);
                 nextSave.Restart();
                 break;
         }
     }
 
-    /// <summary>Records change on the main thread only, so they are read there, at once and together.</summary>
+    /// <summary>Takes the records as they are now. It must run on the main thread, since only that one changes them.</summary>
     private void SaveNow() => FileUtils.WriteXmlThread(SaveFile, mSaveData);
 
     private void SaveWaiting()

@@ -1,8 +1,8 @@
 namespace Game.Save;
 
 /// <summary>
-/// What is known of the player: what the server says, and what the device remembers. What follows from that, and what he can do,
-/// are the rules beside it, each with its own class: <c>LocalSave.Rules</c> lists them.
+/// What is known of the player: what the server says, and what the device remembers. What follows from it is decided by rules in classes
+/// of their own, which <c>LocalSave.Rules</c> lists.
 /// </summary>
 public sealed partial class LocalSave : IDisposable
 {
@@ -13,7 +13,7 @@ public sealed partial class LocalSave : IDisposable
 
     public static LocalSave Instance => Singletons.Find<LocalSave>() ?? Make();
 
-    /// <summary>Reads the save file. The first use does it.</summary>
+    /// <summary>Reads the save file, when it is called for the first time.</summary>
     public void Init()
     {
         if (isInit)
@@ -23,14 +23,14 @@ public sealed partial class LocalSave : IDisposable
         InitData();
     }
 
-    /// <summary>Writes what waits, when the game ends, and ends the thread that does it.</summary>
+    /// <summary>Writes all changes that are still waiting, when the game ends.</summary>
     public void Dispose() => SaveWaiting();
 
     private static LocalSave Make()
     {
-        // There before it, so that it is still there when the last file is written.
+        // Singletons end in reverse order: the data folder must outlive the save, which writes its last files into it.
         _ = Singletons.Get<DataFolder>().Root;
-        // In place before it starts: its records ask for it while they are read.
+        // Registered before it is initialised, since its records use LocalSave.Instance while they are read.
         var made = Singletons.Set(new LocalSave());
         made.Init();
         return made;
@@ -51,20 +51,22 @@ public sealed partial class LocalSave : IDisposable
         SaveExtra.Init();
     }
 
-    /// <summary>Changes to another account. What is known of the last one waits until it comes back.</summary>
+    /// <summary>Changes to another account. The data of the last one is kept until that account plays again.</summary>
+    /// <param name="last">The name of the account that has played.</param>
+    /// <param name="next">The name of the account that will play.</param>
     public void ChangePlayer(string last, string next)
     {
-        var left = mSaveData;
+        var lastData = mSaveData;
         var others = mSaveData.Others;
         mSaveData = others.Remove(next, out var data) ? data : new();
-        // These belong to the device.
-        mSaveData.userInfo = left.userInfo;
-        mSaveData.mMail = left.mMail;
+        // The user's details and the announcements belong to the device, not to an account.
+        mSaveData.userInfo = lastData.userInfo;
+        mSaveData.mMail = lastData.mMail;
         mSaveData.Others = others;
-        left.userInfo = new();
-        left.mMail = new();
-        left.Others = [];
-        others[last] = left;
+        lastData.userInfo = new();
+        lastData.mMail = new();
+        lastData.Others = [];
+        others[last] = lastData;
         mSaveData.mActiveData.Init();
         mSaveData.mChallengeData.Init();
         mSaveData.mTimeBoxData.Init();

@@ -1,11 +1,11 @@
 namespace Game.Save;
 
-/// <summary>Something that the device keeps between two runs of the game.</summary>
+/// <summary>A record that the device keeps between two runs of the game.</summary>
 public abstract class LocalSaveBase
 {
-    /// <summary>Call it after each change that must outlive the game.</summary>
+    /// <summary>Has the record written. Call it after each change that must be kept.</summary>
     public void Refresh() => OnRefresh();
 
-    /// <summary>Most records live in the one save file, which is written soon after.</summary>
+    /// <summary>Writes the record. Most records are a part of the one save file.</summary>
     protected virtual void OnRefresh() => FileUtils.WriteXml("localsave.txt", this);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Save;
 
-/// <summary>Gains that wait for the server's word, and then fly to their place at the top of the screen.</summary>
+/// <summary>Gains that fly to the bar at the top of the screen as soon as the server has confirmed them.</summary>
 public sealed partial class Purse
 {
     internal readonly List<LocalSave.CurrencyFlyClass> flying = [];
@@ -12,7 +12,7 @@ public sealed partial class Purse
 
     public void AwaitGain(LocalSave.CurrencyFlyClass gain) => flying.Add(gain);
 
-    /// <summary>From now on only the money among these rewards waits.</summary>
+    /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
     public void Await(IEnumerable<LocalSave.RewardData> rewards, Vector3 from)
     {
         AwaitNothing();
@@ -23,11 +23,12 @@ public sealed partial class Purse
 
     public void AwaitNothing() => flying.Clear();
 
-    /// <summary>The pieces of an amount such as "20+5". What is no amount is left out.</summary>
+    /// <summary>The parts of an amount such as "20+5". Parts that are no amount are left out.</summary>
     public static List<int> PiecesOf(string text) =>
         [.. text.Split('+').Select(piece => int.TryParse(piece, out var count) ? count : 0).Where(count => count > 0)];
 
-    /// <param name="add">Unset: all of them show, as the server has them.</param>
+    /// <summary>Shows talent keys that have reached the bar.</summary>
+    /// <param name="add">False shows all keys that the player has, whatever the value is.</param>
     public void LandTalentKeys(long value, bool add)
     {
         if (add)
@@ -36,7 +37,7 @@ public sealed partial class Purse
             SetTalentKeys(save.CurrencyData[Currency.TalentKeys]);
     }
 
-    /// <summary>Counts a gain that has reached its place.</summary>
+    /// <summary>Adds a gain that has reached the bar to the shown amount.</summary>
     public void Land(int currency, long count)
     {
         if (save.Money.Land(currency, count))
@@ -44,16 +45,18 @@ public sealed partial class Purse
     }
 
     /// <summary>
-    /// The next gain if it is one of this currency. A purchase brings several of diamonds at once, so none of them waits for its turn.
+    /// Takes the next awaited gain, if it is of this currency. Of diamonds all gains are taken, since a purchase brings several at once.
     /// </summary>
     private List<LocalSave.CurrencyFlyClass> TakeGains(int currency)
     {
-        var gains = (currency == Currency.Diamonds ? flying : flying.Take(1)).Where(gain => gain.flyCurrencyType == currency).ToList();
+        var candidates = currency == Currency.Diamonds ? flying : flying.Take(1);
+        var gains = candidates.Where(gain => gain.flyCurrencyType == currency).ToList();
         flying.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
         return gains;
     }
 
-    /// <param name="owned">What the player has with these gains.</param>
+    /// <summary>Lets gains fly to the bar.</summary>
+    /// <param name="owned">How much the player has, these gains included.</param>
     private void Fly(int currency, int owned, List<LocalSave.CurrencyFlyClass> gains)
     {
         var pieces = gains.ConvertAll(static gain => PiecesOf(gain.flyCurrencyNum));

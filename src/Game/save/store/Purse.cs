@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>What the player owns. The server decides; the device only repeats it.</summary>
+/// <summary>The amounts of currencies that the screen shows. They follow what the server says.</summary>
 public sealed partial class Purse(LocalSave save)
 {
     private static readonly int[] mirrored =
@@ -21,8 +21,9 @@ public sealed partial class Purse(LocalSave save)
 
     public int DestinyKeys() => save.userInfo.DestinyKey;
 
-    /// <summary>Shows an amount that the server has changed, or with -1 all of them.</summary>
-    /// <param name="isGain">What is paid shows at once; gains that wait to fly go on waiting for theirs.</param>
+    /// <summary>Shows the amount of a currency that the server has changed.</summary>
+    /// <param name="id">The currency; -1 for all.</param>
+    /// <param name="isGain">Whether awaited gains fly to the bar now. A payment shows at once.</param>
     public void Repeat(int id, bool isGain = true)
     {
         if (id != -1)
@@ -49,7 +50,9 @@ public sealed partial class Purse(LocalSave save)
         Notice.Send(NotifyConst.BATTLE_GET_DESTINY_KEY, value);
     }
 
-    /// <param name="add">The hero has picked it up: it counts at once, but never beyond what the server knows of.</param>
+    /// <param name="add">
+    /// Adds what the hero has just picked up, without waiting for the server. The amount never rises above the one that the server knows.
+    /// </param>
     public void SetOfferings(int value, bool add)
     {
         var owned = (float)value;
@@ -103,7 +106,7 @@ public sealed partial class Purse(LocalSave save)
                 break;
         }
 
-        // What can be paid follows the purse at once, whatever is in it and whatever still flies to its bar.
+        // Prices turn red or white at once, even while gains are still flying to the bar.
         UpdateCurrencyUI();
     }
 }

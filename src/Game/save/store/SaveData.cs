@@ -2,7 +2,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>The save file of the device. A record that an older file lacks begins anew.</summary>
+    /// <summary>The content of the save file. A record that an older file lacks begins as a new one.</summary>
     public sealed class SaveData
     {
         public bool bInit;
@@ -32,7 +32,7 @@ public sealed partial class LocalSave
     public TimeBoxData mTimeBox => mSaveData.mTimeBoxData;
 
     /// <summary>
-    /// Another one can take its place for as long as the game runs; the file keeps its own. So it is with mails and harvest.
+    /// The player's progress. Another record can take its place until the game ends. It is not written to the save file.
     /// </summary>
     public Stage mStage { get => field ?? mSaveData.mStage; set; }
 
@@ -46,10 +46,10 @@ public sealed partial class LocalSave
 
     public ActiveData mActiveData => mSaveData.mActiveData;
 
-    /// <inheritdoc cref="mStage"/>
+    /// <summary>The announcements. Another record can take their place until the game ends. It is not written to the save file.</summary>
     public LocalMail Mail { get => field ?? mSaveData.mMail; set; }
 
-    /// <inheritdoc cref="mStage"/>
+    /// <summary>The harvest. Another record can take its place until the game ends. It is not written to the save file.</summary>
     public HarvestData mHarvest { get => field ?? mSaveData.mHarvest; set; }
 
     public GuideData mGuideData => mSaveData.mGuideData;

@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Game.Save;
 
 /// <summary>
-/// How records stand in save files: by the names of their fields. What a file of another version lacks, or has as null,
-/// keeps the value of a new record; what it has too much is passed over.
+/// The format of save files: JSON with the names of the fields. A field that a file of another version lacks, or has as null, keeps the
+/// value of a new record. Fields that the game does not know are passed over.
 /// </summary>
 internal static class SaveJson
 {
@@ -32,7 +32,7 @@ internal static class SaveJson
                 };
     }
 
-    /// <summary>Whole numbers too have a point: 2.0.</summary>
+    /// <summary>Writes whole numbers with a point, such as 2.0.</summary>
     private sealed class Floats : JsonConverter<float>
     {
         public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();

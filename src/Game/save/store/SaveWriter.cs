@@ -7,20 +7,20 @@ using Utility;
 namespace Game.Save;
 
 /// <summary>
-/// Writes save files and their copies on a thread of its own, so that no frame waits for the disk. Only the newest text of a file
-/// counts. One that cannot be written is tried again; the file of before stays meanwhile.
+/// Writes save files and their copies on a thread of its own, so that no frame waits for the disk. When a file changes several times
+/// before it is written, only the newest text is written. If writing fails the old file stays, and it is tried again.
 /// </summary>
-/// <param name="password">The files cannot be read or edited without it; empty for plain text.</param>
+/// <param name="password">Encrypts the files; empty for plain text.</param>
 public sealed class SaveWriter(string password) : IDisposable
 {
-    private static readonly TimeSpan retry = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan retryPause = TimeSpan.FromSeconds(2);
 
-    private readonly Lock door = new();
+    private readonly Lock gate = new();
     private readonly AutoResetEvent news = new(false);
     private readonly ManualResetEventSlim idle = new(true);
     private readonly Dictionary<string, ArrayBufferWriter<byte>> waiting = [];
 
-    /// <summary>PERF: a run is saved in the midst of its fights, which shall make no garbage: buffers are used again.</summary>
+    /// <summary>PERF: buffers that can be used again. A run is saved during fights, which must make no garbage.</summary>
     private readonly Stack<ArrayBufferWriter<byte>> spare = [];
     private readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = SaveJson.Options.Encoder });
     private Thread? thread;
@@ -29,9 +29,9 @@ public sealed class SaveWriter(string password) : IDisposable
     /// <summary>Takes a record as it is now and returns at once.</summary>
     public void Write(string path, object record)
     {
-        lock (door)
+        lock (gate)
         {
-            // Not into the buffer that waits: a record that cannot be written must not spoil the one before.
+            // A buffer of its own: if the record cannot be turned into text, the older text still waits unharmed.
             var content = spare.TryPop(out var used) ? used : new();
             content.ResetWrittenCount();
             json.Reset(content);
@@ -45,7 +45,7 @@ public sealed class SaveWriter(string password) : IDisposable
         }
     }
 
-    /// <summary>Waits until everything is written, or was given up for now.</summary>
+    /// <summary>Waits until everything has been written, or has failed once.</summary>
     [ForScripts]
     public void Flush() => idle.Wait();
 
@@ -62,9 +62,9 @@ public sealed class SaveWriter(string password) : IDisposable
 
     private Thread Start()
     {
-        var made = new Thread(Run) { IsBackground = true, Name = "Save files" };
-        made.Start();
-        return made;
+        var writer = new Thread(Run) { IsBackground = true, Name = "Save files" };
+        writer.Start();
+        return writer;
     }
 
     private void Run()
@@ -74,7 +74,7 @@ public sealed class SaveWriter(string password) : IDisposable
             // What failed just before the end gets one more try.
             var isLast = isEnding;
             var failed = !WriteAll();
-            lock (door)
+            lock (gate)
                 if (failed || waiting.Count == 0)
                 {
                     idle.Set();
@@ -83,7 +83,7 @@ public sealed class SaveWriter(string password) : IDisposable
                 }
 
             if (!isEnding)
-                news.WaitOne(failed ? retry : Timeout.InfiniteTimeSpan);
+                news.WaitOne(failed ? retryPause : Timeout.InfiniteTimeSpan);
         }
     }
 
@@ -94,9 +94,9 @@ public sealed class SaveWriter(string password) : IDisposable
             if (!TryWrite(file.Key, Encoding.UTF8.GetString(file.Value.WrittenSpan)))
                 failed.Add(file);
             else
-                lock (door)
+                lock (gate)
                     spare.Push(file.Value);
-        lock (door)
+        lock (gate)
             foreach (var (path, content) in failed)
                 if (!waiting.TryAdd(path, content))
                     spare.Push(content);
@@ -105,9 +105,9 @@ public sealed class SaveWriter(string password) : IDisposable
 
     private bool TryTake(out KeyValuePair<string, ArrayBufferWriter<byte>> file)
     {
-        lock (door)
+        lock (gate)
         {
-            // What is taken is no news any more: else a file that fails would be tried again at once.
+            // Without this a file that cannot be written would be tried again at once, not after the pause.
             news.Reset();
             file = waiting.FirstOrDefault();
             return file.Key is not null && waiting.Remove(file.Key);

@@ -13,8 +13,8 @@ public enum LoginType
 public sealed partial class LocalSave
 {
     /// <summary>
-    /// Who plays on this device, and what the player owned when last heard of. The amounts that the screen shows lag behind
-    /// the real ones while gains are flying to their place.
+    /// Who plays on this device, and what the player owned when the server last told it. While gains are flying to the bar, the screen
+    /// shows less than the player owns.
     /// </summary>
     public sealed partial class UserInfo : LocalSaveBase
     {
@@ -42,10 +42,10 @@ public sealed partial class LocalSave
         public bool guide_diamondbox;
         [JsonIgnore] public int BattleAdCount;
 
-        /// <summary>All money. The file of saves names each kind by itself, and so do scripts.</summary>
+        /// <summary>All currencies. The save file and scripts use the properties below instead.</summary>
         [JsonIgnore] public readonly Wallet Money = new();
 
-        /// <summary>Stamina counts when it has landed.</summary>
+        /// <summary>The player's stamina, without what is still flying to the bar.</summary>
         public int Key { get => (int)Money.Shown(Currency.Stamina); set => Money[Currency.Stamina] = value; }
 
         public long Gold { get => Money[Currency.Gold]; set => Money[Currency.Gold] = value; }
@@ -65,7 +65,7 @@ public sealed partial class LocalSave
         [JsonIgnore] public long Show_TalentKey => Money.Shown(Currency.TalentKeys);
     }
 
-    /// <summary>A new player begins with some stamina, gold and diamonds; the server soon says more.</summary>
+    /// <summary>Gives a new player some stamina, gold and diamonds until the server says how much he has.</summary>
     private void InitUserInfo()
     {
         if (!userInfo.isInit)

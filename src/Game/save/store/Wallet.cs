@@ -3,17 +3,17 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>
-/// The player's money by <see cref="Currency"/>: what he owns, and how much
-/// of it still flies to its place on the screen, which shows the rest.
+/// The player's money by <see cref="Currency"/>: how much he owns, and how much of it is still flying to the bar on the screen. The bar
+/// shows the rest.
 /// </summary>
 public sealed class Wallet
 {
-    /// <summary>Seconds after which an amount has landed, whatever became of its icon.</summary>
+    /// <summary>Seconds after which a flying amount is shown, even if its icon has not reached the bar.</summary>
     public const float LongestFlight = 3;
 
     private readonly Balance[] balances = new Balance[CurrencyHelper.CharCurrencyNum];
 
-    /// <summary>What he owns. An amount that is set shows at once.</summary>
+    /// <summary>How much the player owns. An amount that is set here is shown at once.</summary>
     public long this[int currency]
     {
         get => balances[currency].Owned;
@@ -22,11 +22,11 @@ public sealed class Wallet
 
     public long Shown(int currency) => Math.Max(0, this[currency] - Flying(currency));
 
-    /// <summary>Sets what he owns now. A part of it is still on its way to the bar.</summary>
+    /// <summary>Sets how much the player owns, when a part of it is flying to the bar.</summary>
     public void Receive(int currency, long owned, long flying) =>
         balances[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
 
-    /// <summary>A part has arrived; false when none was on its way.</summary>
+    /// <summary>Counts a part that has reached the bar; false when none was flying.</summary>
     public bool Land(int currency, long count)
     {
         var flying = Flying(currency);

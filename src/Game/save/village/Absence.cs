@@ -6,38 +6,43 @@ namespace Game.Save;
 /// <summary>What the village gathers while its hero is away.</summary>
 public static class Absence
 {
-    /// <summary>How long the village gathers until it can keep no more, in seconds.</summary>
+    /// <summary>The seconds after which the village gathers no more.</summary>
     public const int Longest = 4 * TimeAPI.Hour;
 
-    private const float GoldEachSecond = 0.06f;
-    private const int PetStep = 50, MostFinds = 100;
+    private const float GoldPerSecond = 0.06f;
 
-    /// <summary>The pets help: each so many of their levels bring the same again.</summary>
+    /// <summary>So many levels of pets bring as much gold again.</summary>
+    private const int PetLevelStep = 50;
+
+    private const int MaxFinds = 100;
+
+    /// <summary>The gold that the village gathers in some seconds, with the help of the pets.</summary>
     public static int Gold(long seconds, DPlayerGameRunData run)
     {
-        var pets = 0;
+        var petLevels = 0;
         foreach (var pet in run.BabyList.AsSpan())
-            pets += pet.Level;
-        return (int)(seconds * GoldEachSecond * (pets / PetStep + 1));
+            petLevels += pet.Level;
+        return (int)(seconds * GoldPerSecond * (petLevels / PetLevelStep + 1));
     }
 
     /// <summary>
-    /// Something of the last won chapter for each hour. Who asks again on the same
-    /// day gets the same, so that the player sees beforehand what he will get.
+    /// What the village finds: for each hour a drop of the last chapter that was won. On one day the answer is always the same, so that the
+    /// player can be shown beforehand what he will get.
     /// </summary>
-    /// <param name="back">When he came back.</param>
+    /// <param name="character">The player's number.</param>
+    /// <param name="back">When he came back, in seconds since 1970.</param>
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
         long character, uint back, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
         var steps = tables.Drop_FakeDrop;
         var step = steps.GetBeanById(chapter?.EquipDropID ?? 0);
-        // What only the hero's first runs find would come again each hour.
+        // The first rows are drops that the hero finds once only. They must not come each hour.
         while (step is { RandNum: 1 } && step.JumpDrop != step.ID)
             step = steps.GetBeanById(step.JumpDrop);
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
-        var away = Math.Min(seconds, MostFinds * TimeAPI.Hour);
+        var away = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
         var dice = new XRandom(character ^ away ^ ((long)back / TimeAPI.Day << 20));
         return Enumerable.Range(0, (int)away / TimeAPI.Hour)
             .SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));

@@ -8,9 +8,11 @@ public sealed class Furnaces(LocalSave save)
     /// <summary>The furnaces by their places.</summary>
     public readonly Dictionary<int, SmithProcessData> ByPlace = [];
 
-    /// <summary>What players put into furnaces, the newest first: all of it, and what the player has kept.</summary>
+    /// <summary>The recipes that all players have used, the newest first.</summary>
     public List<SmithInfo> AllRecipes { get; private set; } = [];
 
+    /// <summary>The recipes that the player has kept, the newest first.</summary>
+    /// <summary>The recipes that the player has kept, the newest first.</summary>
     public List<SmithInfo> OwnRecipes { get; private set; } = [];
 
     public void Init(CustomArray<SmithProcessData> list)
@@ -22,17 +24,17 @@ public sealed class Furnaces(LocalSave save)
 
     public void InitAll(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = Newest([.. first, .. second]);
 
-    public void Keep(long number) => InitOwn([.. OwnRecipes, .. AllRecipes.Where(formula => formula.UID == number)]);
+    public void Keep(long number) => InitOwn([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
 
-    public void Drop(long number) => InitOwn(OwnRecipes.Where(formula => formula.UID != number));
+    public void Drop(long number) => InitOwn(OwnRecipes.Where(recipe => recipe.UID != number));
 
     public void InitOwn(IEnumerable<SmithInfo> recipes) => OwnRecipes = Newest(recipes);
 
-    /// <summary>What a furnace needs to work; more in later journeys.</summary>
+    /// <summary>The items that a furnace needs to work. In later journeys it needs more.</summary>
     public List<LocalSave.RewardData> NeedsOf(int furnace) =>
         Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
 
-    /// <summary>What raises a furnace from a level.</summary>
+    /// <summary>What it costs to raise a furnace from a level to the next one.</summary>
     public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.AllAt(level).Costs() ?? [];
 
     public void Put(SmithProcessData data, int index) => ByPlace[index] = data;
@@ -55,8 +57,8 @@ public sealed class Furnaces(LocalSave save)
         }
     }
 
-    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) =>
-        [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];
+    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> recipes) =>
+        [.. recipes.DistinctBy(static recipe => recipe.UID).OrderByDescending(static recipe => recipe.CreateTime)];
 
     private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
 

@@ -2,19 +2,20 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>What falls into the basket of the harvest talent, on both sides.</summary>
+/// <summary>How much gold the harvest talent brings. Client and server both use these rules.</summary>
 public static class HarvestRules
 {
     public const int Talent = 108;
 
-    /// <summary>Asks the server for the basket's gold.</summary>
+    /// <summary>The service of the server that gives out the harvested gold.</summary>
     public const byte Service = 252;
 
-    public const int LeastMinutes = 60;
+    /// <summary>How long gold has to gather before the player can collect it.</summary>
+    public const int MinMinutes = 60;
 
     private const int MinutesOfDay = 1440;
 
-    /// <summary>How far a player has the talent.</summary>
+    /// <summary>How many points a player has in the harvest talent.</summary>
     public static int PointsOf(DPlayerGameRunData run) =>
         Array.Find(run.TalentData.ToArray(), static talent => talent.GroupID == Talent)?.Point ?? 0;
 

@@ -2,11 +2,11 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>What hunters bring. Client and server ask it of their own records.</summary>
+/// <summary>What hunters bring. Client and server both use these rules.</summary>
 public static class HuntRules
 {
-    /// <summary>What hunters bring in a number of seconds, by the player's chapter.</summary>
-    /// <param name="level">Of the hunting ground.</param>
+    /// <summary>What hunters bring in a number of seconds. It depends on the player's chapter.</summary>
+    /// <param name="level">The level of the hunting ground.</param>
     public static (int Experience, int Gold) Of(LocalModelManager tables, DPlayerGameRunData run, int level, int seconds)
     {
         var journey = run.GetMaxWeeks(Station.Story);
@@ -16,6 +16,6 @@ public static class HuntRules
         var percent = tables.BuildList.GetBuildDictByType(Building.HuntingGround).GetValueOrDefault(level)?.RewardValue ?? 100;
         return (Worth(experience), Worth(gold));
 
-        int Worth(int anHour) => (int)((long)anHour * seconds * percent / 100 / TimeAPI.Hour);
+        int Worth(int perHour) => (int)((long)perHour * seconds * percent / 100 / TimeAPI.Hour);
     }
 }

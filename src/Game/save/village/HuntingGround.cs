@@ -5,22 +5,24 @@ namespace Game.Save;
 /// <summary>The hunters: how long they have been out, and what they bring.</summary>
 public sealed class HuntingGround(LocalSave save)
 {
-    private const int HuntersCall = 159; // seconds, in Config_config
+    private const int HuntersCall = 159; // a row of Config_config: the seconds after which hunters are announced by a window
 
     private long SinceHunt => TimeAPI.GetTime() - (long)save.GetBuildData(Building.HuntingGround).UpdateTime;
 
-    /// <summary>Hunts a day that cost nothing.</summary>
+    /// <summary>How many hunts are free each day.</summary>
     public int FreeHunts() => GameConfig.GetValue<int>(Tuning.FreeHunts) + GameConfig.GetPassPrivilege(Privilege.FreeHunts);
 
     public bool HasFreeHunt() => save.Village.Has(Building.HuntingGround) && save.RunData.HuntingFreeTimes < FreeHunts();
 
+    /// <summary>Whether the hunters have been out for so long that the player should collect what they have.</summary>
+    /// <param name="isPop">Asks for a window that opens by itself, which needs another time than a badge.</param>
     public bool IsLate(bool isPop) =>
         save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? HuntersCall : Tuning.ShortestHunt);
 
-    /// <summary>Seconds until the hunting ground is full.</summary>
+    /// <summary>The seconds after which the hunting ground is full.</summary>
     public int LongestHunt() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
 
-    /// <summary>Seconds that the hunters have been out, as far as they count.</summary>
+    /// <summary>For how many seconds the hunters have been out, at most until the hunting ground is full.</summary>
     public int TimeOut() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, LongestHunt()));
 
     public (int Experience, int Gold) Find(int seconds) =>

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The tribe's buildings and talents.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The player's talents by their group.</summary>
+    /// <summary>The player's talents, by the group that they belong to.</summary>
     public Dictionary<int, DPlayerTalentInfo> TalentDataList { get; } = [];
 
     /// <summary>A building of the player; an empty record when it is not built.</summary>

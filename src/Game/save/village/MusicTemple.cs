@@ -3,30 +3,30 @@ using Game.App;
 
 namespace Game.Save;
 
-/// <summary>The temple of music: a story for each day that the player is there for a while, and what the stories bring.</summary>
+/// <summary>The temple of music. Each day on which the player is online for some time brings a story, and stories bring rewards.</summary>
 public sealed class MusicTemple(LocalSave save)
 {
-    private Sequence? musicSign;
+    private Sequence? storyTimer;
 
     private static uint Today => (uint)TimeAPI.GetDaily(0);
 
-    /// <summary>Whether the player has been online for long enough, and has not signed in yet.</summary>
+    /// <summary>Whether the player can read today's story: he has been online for long enough, and has not read it yet.</summary>
     public bool HasStory => save.RunData.MusicData.LastDaily < Today && SecondsToStory <= 0;
 
-    /// <summary>Seconds that the player must still be here today before there is a story.</summary>
+    /// <summary>For how many more seconds the player has to be online today before there is a story.</summary>
     public long SecondsToStory => GameConfig.GetValue<int>(Tuning.SongMinutes) * 60L - save.base_lg.GetAllLoginTime();
 
-    /// <summary>Tells of the day's story as soon as the player has been online for long enough.</summary>
+    /// <summary>Announces today's story as soon as the player has been online for long enough.</summary>
     public void Await()
     {
-        musicSign?.Kill();
-        musicSign = null;
+        storyTimer?.Kill();
+        storyTimer = null;
         if (save.RunData.MusicData.LastDaily >= Today)
             return;
         if (HasStory)
             Tell();
         else
-            musicSign = Tweens.After(SecondsToStory, Tell);
+            storyTimer = Tweens.After(SecondsToStory, Tell);
     }
 
     private void Tell()
@@ -43,8 +43,8 @@ public sealed class MusicTemple(LocalSave save)
             return flag >= 0 && !save.RunData.MusicData.StoriesList[flag];
         });
 
-    /// <summary>Rewards of the temple of music that wait, or a story for today.</summary>
-    /// <param name="except">A melody that does not count.</param>
+    /// <summary>Whether the temple has a reward to take, or a story for today.</summary>
+    /// <param name="except">A melody that is left out; -1 for none.</param>
     public bool HasReward(int except = -1)
     {
         var music = save.RunData.MusicData;
@@ -57,7 +57,8 @@ public sealed class MusicTemple(LocalSave save)
         if (music.MusicList[melody.ID] && !music.BigRewardList[melody.ID])
             return true;
         var stories = melody.SignRewardList.ConvertAll(FlagOf);
-        if (!music.MusicList[melody.ID] && stories.TrueForAll(flag => flag >= 0 && music.StoriesList[flag]))
+        var isRead = stories.TrueForAll(flag => flag >= 0 && music.StoriesList[flag]);
+        if (isRead && !music.MusicList[melody.ID])
             return true;
         if (stories.Exists(flag => flag >= 0 && music.StoriesList[flag] && !music.StoriesRewardList[flag]))
             return true;
@@ -65,5 +66,6 @@ public sealed class MusicTemple(LocalSave save)
         return isCurrent && stories.Exists(flag => flag >= 0 && !music.StoriesList[flag]) && HasStory;
     }
 
+    /// <summary>The bit that stands for a story in the player's record; -1 for a story without a row.</summary>
     private int FlagOf(God_Music.SignReward sign) => LocalModelManager.Instance.God_MusicStories.GetBeanById(sign.StoryID)?.Flag ?? -1;
 }

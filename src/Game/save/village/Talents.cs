@@ -1,9 +1,9 @@
 namespace Game.Save;
 
-/// <summary>The talents of the altar, as cards with a level, and the basket that one of them hangs up.</summary>
+/// <summary>The talents of the altar, shown as cards with a level, and the basket for the gold of the harvest talent.</summary>
 public sealed class Talents(LocalSave save)
 {
-    /// <summary>The open cards by their group.</summary>
+    /// <summary>The cards of all talents that the game has, by their group.</summary>
     public Dictionary<int, LocalSave.CardOne> ByGroup()
     {
         var cards = new Dictionary<int, LocalSave.CardOne>();
@@ -15,7 +15,7 @@ public sealed class Talents(LocalSave save)
 
     public List<LocalSave.CardOne> Sorted() => [.. ByGroup().Values.OrderBy(card => card.SortID)];
 
-    /// <summary>The talents that the player has learned.</summary>
+    /// <summary>The cards of the talents that the player has learned.</summary>
     public List<LocalSave.CardOne> Learnt() => [.. ByGroup().Values.Where(card => card.Unlock)];
 
     public LocalSave.CardOne? Find(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;
@@ -36,7 +36,7 @@ public sealed class Talents(LocalSave save)
     /// <summary>The gold that the harvest brings each minute.</summary>
     public int GoldOfMinute() => HarvestRules.GoldOfMinute(LocalModelManager.Instance, HarvestPoints());
 
-    /// <summary>Counts what lies in the basket. With the first point of its talent it is hung up.</summary>
+    /// <summary>Counts the gold in the basket. When the player has just learned the harvest talent, it also opens the basket.</summary>
     public void FillBasket()
     {
         if (!HasBasket())
@@ -44,7 +44,7 @@ public sealed class Talents(LocalSave save)
         if (save.mHarvest.startservertime < 1)
             save.mHarvest.Unlock();
 
-        // The server pays for all the time as the talent is now.
+        // The server counts the whole time by the present points of the talent, so the basket does, too.
         var minutes = save.mHarvest.get_harvest_time() / 60;
         var gold = HarvestRules.Gold(LocalModelManager.Instance, HarvestPoints(), minutes);
         save.mHarvest.AddGold(gold - save.mHarvest.gold);

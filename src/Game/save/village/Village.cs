@@ -3,15 +3,15 @@ using Game.App;
 
 namespace Game.Save;
 
-/// <summary>What follows from the tribe's buildings: which are open, what makes something, and what can be raised.</summary>
+/// <summary>The rules of the tribe's buildings: which of them are open, which produce something, and which can be raised.</summary>
 public sealed class Village(LocalSave save)
 {
-    private const int SeasonJourney = 27, DefenceJourney = 10099;
+    private const int SeasonJourney = 27, DefenceJourney = 10099; // rows of Config_config
 
     public BuildList RowOf(int type, int level) =>
         LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
 
-    /// <summary>Whether a building makes something by itself at its level.</summary>
+    /// <summary>Whether a building produces something by itself at its present level.</summary>
     public bool IsWorking(int type) => RowOf(type, save.GetBuildData(type).Level).RewardCycleTime > 0;
 
     public bool CanBuild(BuildList building) =>
@@ -19,7 +19,7 @@ public sealed class Village(LocalSave save)
 
     public bool IsClosed(int type) => type == Building.SecretCave;
 
-    /// <summary>Whether a building can come. Some wait for progress, and some for their tutorial.</summary>
+    /// <summary>Whether the player has come far enough for a building. Some also wait for their tutorial.</summary>
     public bool IsReached(int type) => type switch
     {
         Building.Lookout => HasDefenceJourney(),
@@ -32,13 +32,13 @@ public sealed class Village(LocalSave save)
         _ => true,
     };
 
-    public bool HasHeroRoad() => IsBehind(0, GameConfig.GetHeroModeStage());
+    public bool HasHeroRoad() => HasPassed(0, GameConfig.GetHeroModeStage());
 
-    public bool HasChapterFive() => IsBehind(GameConfig.GetOpenWeeks(), GameConfig.GetOpenStageFive());
+    public bool HasChapterFive() => HasPassed(GameConfig.GetOpenWeeks(), GameConfig.GetOpenStageFive());
 
     public bool HasSecondJourney() => BestWeek.WeeksID > GameConfig.GetOpenWeeks();
 
-    public bool HasFourthJourney() => IsBehind(GameConfig.GetOpenFourWeeks(), GameConfig.GetOpenStageTwo());
+    public bool HasFourthJourney() => HasPassed(GameConfig.GetOpenFourWeeks(), GameConfig.GetOpenStageTwo());
 
     public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourney);
 
@@ -48,11 +48,11 @@ public sealed class Village(LocalSave save)
         return journey >= 0 && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= journey;
     }
 
-    /// <summary>False also for a building that has no next level.</summary>
+    /// <summary>Whether the player can pay for the next level of a building; false when there is none.</summary>
     public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next
         && next.LevelUpConsumeSet.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
 
-    /// <summary>Whether the player and the other buildings are far enough.</summary>
+    /// <summary>Whether the player and his other buildings have the levels that the next level of a building requires.</summary>
     public bool CanRaise(BuildListInfo building)
     {
         var row = RowOf(building.BuildType, building.Level);
@@ -63,12 +63,12 @@ public sealed class Village(LocalSave save)
         });
     }
 
-    /// <summary>Whether the player can pay for one more point of some talent.</summary>
+    /// <summary>Whether there is a talent of which the player can buy one more point.</summary>
     public bool CanRaiseTalent() => save.Talents.Sorted().Exists(card => card.data is { } talent
         && card.level < talent.LevelLimit && save.Talents.Has(card.CardID)
         && save.userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level));
 
-    /// <summary>A building whose next level is ready, or can be begun.</summary>
+    /// <summary>Whether the next level of a building is ready, or can be begun.</summary>
     public bool CanGoOn(BuildListInfo building)
     {
         if (building.Level >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building.BuildType))
@@ -80,14 +80,14 @@ public sealed class Village(LocalSave save)
 
     public bool Has(int type) => !IsClosed(type) && save.GetBuildData(type).Level > 0;
 
-    /// <summary>By how much the pass raises what buildings give.</summary>
+    /// <summary>The factor by which the pass raises what buildings produce.</summary>
     public float PassBonus() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
 
     private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
-    private bool IsBehind(int week, int stage)
+    private bool HasPassed(int week, int stage)
     {
         var best = BestWeek;
-        return best.WeeksID > week || best.WeeksID == week && best.CurStage > stage;
+        return best.WeeksID > week || (best.WeeksID == week && best.CurStage > stage);
     }
 }

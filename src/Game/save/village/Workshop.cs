@@ -3,10 +3,10 @@ using Game.Core;
 
 namespace Game.Save;
 
-/// <summary>The artifacts of the workshop. What is missing answers as an empty record.</summary>
+/// <summary>The artifacts of the workshop.</summary>
 public sealed class Workshop(LocalSave save)
 {
-    /// <summary>The settings that say whether a page for ancient equipment was looked at, in the order of the pages.</summary>
+    /// <summary>The settings that note whether the player has seen each page for ancient equipment, in the order of the pages.</summary>
     private static readonly string[] ancientPages = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
 
     public ArtizanEquipData Find(int id) => Find(save.RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
@@ -33,14 +33,14 @@ public sealed class Workshop(LocalSave save)
 
     public bool HasAny() => HasNewPage(0) || HasHandbookGift();
 
-    /// <summary>Whether a page for ancient equipment is open and was never looked at.</summary>
-    /// <param name="tab">1 the forge, 2 the recast, 0 either.</param>
+    /// <summary>Whether a page for ancient equipment is open, and the player has never seen it.</summary>
+    /// <param name="tab">1 for the forge, 2 for the recast, 0 for either.</param>
     public bool HasNewPage(int tab) => LocalSave.GameConfigValue(Tuning.HasAncients) == 1
         && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
-    /// <summary>Notes that the player looks at a page for ancient equipment.</summary>
-    /// <returns>True the first time.</returns>
+    /// <summary>Notes that the player has seen a page for ancient equipment.</summary>
+    /// <returns>Whether it was new to him.</returns>
     public bool SeeAncientPage(int tab)
     {
         var isNew = tab > 0 && HasNewPage(tab);
@@ -49,6 +49,7 @@ public sealed class Workshop(LocalSave save)
         return isNew;
     }
 
+    /// <summary>The first record that fits; an empty one when there is none.</summary>
     private static T Find<T>(ReadOnlySpan<T> records, Predicate<T> fits) where T : new()
     {
         foreach (var record in records)

@@ -16,7 +16,7 @@ namespace Game.Services;
 /// </summary>
 public sealed record Film(IReadOnlyList<FilmScene> Scenes)
 {
-    /// <exception cref="FormatException">A line is none; the message names it.</exception>
+    /// <exception cref="FormatException">A line cannot be read. The message begins with its number.</exception>
     public static Film Read(IEnumerable<string> lines)
     {
         var scenes = new List<FilmScene>();
@@ -48,7 +48,9 @@ public sealed record Film(IReadOnlyList<FilmScene> Scenes)
     }
 }
 
-/// <summary>One place of a film, for so many seconds.</summary>
+/// <summary>A scene of a film.</summary>
+/// <param name="Length">How long it lasts, in seconds.</param>
+/// <param name="Say">The id of the text that is told; null for none.</param>
 public sealed record FilmScene(float Length, string? Say)
 {
     public List<FilmPicture> Pictures { get; } = [];
@@ -72,7 +74,7 @@ public sealed class FilmPicture
         Show = words.TakePair("show") ?? new(0, length);
     }
 
-    /// <summary>Its name among the pictures of the game.</summary>
+    /// <summary>The name of the picture in the game.</summary>
     public string Art { get; }
 
     public bool Covers { get; }
@@ -81,44 +83,44 @@ public sealed class FilmPicture
 
     public Vector2 From { get; }
 
-    /// <summary>Null: it stays where it is.</summary>
+    /// <summary>Where the picture moves to; null when it stays in its place.</summary>
     public Vector2? To { get; }
 
     public Vector2 Grow { get; }
 
     public Vector2 Turn { get; }
 
-    /// <summary>The seconds of the scene in which it comes and goes.</summary>
+    /// <summary>The seconds of the scene at which the picture appears and disappears.</summary>
     public Vector2 Show { get; }
 
     public float Sway { get; }
 }
 
-/// <summary>What stands behind the first word of a line. Each part is taken out when it is read.</summary>
+/// <summary>The words of a line after the first one. A word that is read is taken out, so that unknown ones are left over.</summary>
 internal sealed class FilmWords(IEnumerable<string> words)
 {
-    private readonly List<string> left = [.. words];
+    private readonly List<string> unread = [.. words];
 
     public float TakeFirstNumber()
     {
-        if (left.Count == 0)
+        if (unread.Count == 0)
             throw new FormatException("a number is missing");
-        var text = left[0];
-        left.RemoveAt(0);
+        var text = unread[0];
+        unread.RemoveAt(0);
         return Read(text);
     }
 
-    /// <summary>False when the word is not there.</summary>
-    public bool TakeWord(string word) => left.Remove(word);
+    /// <summary>Takes a word that stands by itself; false when the line does not have it.</summary>
+    public bool TakeWord(string word) => unread.Remove(word);
 
-    /// <summary>The text behind "key="; null without one.</summary>
+    /// <summary>Takes the text after "key="; null when the line does not have it.</summary>
     public string? Take(string key)
     {
-        var index = left.FindIndex(word => word.StartsWith(key + "=", StringComparison.Ordinal));
+        var index = unread.FindIndex(word => word.StartsWith(key + "=", StringComparison.Ordinal));
         if (index < 0)
             return null;
-        var value = left[index][(key.Length + 1)..];
-        left.RemoveAt(index);
+        var value = unread[index][(key.Length + 1)..];
+        unread.RemoveAt(index);
         return value;
     }
 
@@ -131,11 +133,11 @@ internal sealed class FilmWords(IEnumerable<string> words)
         _ => throw new FormatException($"'{key}' takes two numbers"),
     };
 
-    /// <summary>Nothing may be left that nobody has understood.</summary>
+    /// <summary>Checks that all words have been read.</summary>
     public void ExpectEnd()
     {
-        if (left.Count > 0)
-            throw new FormatException($"nobody knows '{left[0]}'");
+        if (unread.Count > 0)
+            throw new FormatException($"nobody knows '{unread[0]}'");
     }
 
     private static float Read(string text) =>

@@ -4,15 +4,15 @@ using Engine.Ui;
 namespace Game.Services;
 
 /// <summary>
-/// Plays a film on its node, in real time: each scene fades in over the last one. What is told stands on the node "Words".
+/// Plays a film on its node, in real time. Each scene fades in over the last one. The node "Words" shows the text of a scene.
 /// </summary>
 public sealed class FilmPlayer : Component, IUpdate
 {
-    private const float SceneFade = 0.7f, PictureFade = 0.4f;
+    private const float SceneFadeSeconds = 0.7f, PictureFadeSeconds = 0.4f;
     private const float ScreenWidth = 720;
 
-    /// <summary>Seconds of one bob, up and down again.</summary>
-    private const float SwayTime = 3.4f;
+    /// <summary>How long a swaying picture takes to move up and down once.</summary>
+    private const float SwaySeconds = 3.4f;
 
     private readonly Sprites sprites = Singletons.Get<Sprites>();
     private readonly List<(FilmPicture Picture, Image Shown)> actors = [];
@@ -35,7 +35,7 @@ public sealed class FilmPlayer : Component, IUpdate
         Next();
     }
 
-    /// <summary>Goes on to the next scene at once; behind the last one the film ends.</summary>
+    /// <summary>Goes on to the next scene at once. After the last one the film ends.</summary>
     public void Next()
     {
         if (film is null)
@@ -78,8 +78,8 @@ public sealed class FilmPlayer : Component, IUpdate
             return;
         var last = time;
         time += GameTime.RealDelta;
-        // The first scene comes out of nothing, too.
-        stage!.GetComponent<CanvasGroup>()!.Alpha = Math.Min(1, time / SceneFade);
+        // The first scene fades in, too, from an empty screen.
+        stage!.GetComponent<CanvasGroup>()!.Alpha = Math.Min(1, time / SceneFadeSeconds);
         foreach (var (picture, shown) in actors)
             Move(picture, shown);
         foreach (var (id, when) in Scene.Sounds)
@@ -114,7 +114,7 @@ public sealed class FilmPlayer : Component, IUpdate
         return image;
     }
 
-    /// <summary>In a wide window the picture goes on beside the screen, as in a mirror: so no edge shows.</summary>
+    /// <summary>Adds the picture once more beside the screen, mirrored, so that a wide window shows no edge.</summary>
     private static void Mirror(Image image, float shift)
     {
         var beside = new SceneObject("Beside", new RectTransform(), image.SceneObject).AddComponent<Image>();
@@ -132,14 +132,14 @@ public sealed class FilmPlayer : Component, IUpdate
         var part = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
         var position = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
         if (picture.Sway != 0)
-            position.Y += picture.Sway * MathF.Sin((time / SwayTime + position.X / ScreenWidth) * MathF.Tau);
+            position.Y += picture.Sway * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);
         if (!picture.Covers)
             shown.Rect.AnchoredPosition = position;
         shown.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, part)) with { Z = 1 };
         shown.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.Turn.X, picture.Turn.Y, part));
-        // What is there from the beginning comes with its scene, and what stays goes with it.
-        var comes = from <= 0 ? 1 : (time - from) / PictureFade;
-        var goes = to >= Scene.Length ? 1 : (to - time) / PictureFade;
-        shown.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(comes, goes), 0, 1));
+        // A picture that shows from the beginning fades in with its scene, and one that stays to the end fades out with it.
+        var fadeIn = from <= 0 ? 1 : (time - from) / PictureFadeSeconds;
+        var fadeOut = to >= Scene.Length ? 1 : (to - time) / PictureFadeSeconds;
+        shown.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(fadeIn, fadeOut), 0, 1));
     }
 }

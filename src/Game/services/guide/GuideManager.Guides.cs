@@ -6,18 +6,18 @@ namespace Game.Services;
 
 public sealed partial class GuideManager
 {
-    /// <summary>One button to press.</summary>
-    /// <param name="t">Where it is; null when it is not there yet.</param>
-    /// <param name="action">What a press does; the guide does it itself when the player waits too long.</param>
-    /// <param name="winIDs">The windows that stay open meanwhile.</param>
+    /// <summary>A step of a guide: a button that the player has to press.</summary>
+    /// <param name="t">The node of the button; null when it does not exist yet.</param>
+    /// <param name="action">What the button does. The guide does it itself when the player waits too long.</param>
+    /// <param name="winIDs">The windows that stay open during the step.</param>
     public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs);
 
     /// <summary>
-    /// The guide of one feature. Screens say which buttons it consists of, start it, and tell it when one was pressed. How far it is, is
-    /// kept with the player: 0 not begun, 1 begun, 2 showing, 3 over.
+    /// The guide of one feature. Screens add its buttons, start it, and tell it when a button was pressed. The player's record says how
+    /// far the guide is: 0 not begun, 1 begun, 2 showing, 3 over.
     /// </summary>
-    /// <param name="slot">Where that is kept.</param>
-    /// <param name="steps">How many buttons there are.</param>
+    /// <param name="slot">The slot of the player's record that says how far the guide is.</param>
+    /// <param name="steps">How many buttons it has.</param>
     public abstract class GuideUIBase(int slot, int steps)
     {
         protected const int Begun = 1, Over = 3;
@@ -31,7 +31,7 @@ public sealed partial class GuideManager
         [ForScripts]
         public int mGuideIndex { get; private set; }
 
-        /// <summary>All guides share one.</summary>
+        /// <summary>The ring around the button, which all guides share.</summary>
         public GuideOneCtrl mGuideOneCtrl => GameLogic.Hold.Guide.Ring;
 
         public int process
@@ -42,7 +42,7 @@ public sealed partial class GuideManager
 
         public abstract bool GetCanStartGuide();
 
-        /// <summary>Whether a player who comes back has no more use for it.</summary>
+        /// <summary>Whether the player knows the feature already, so that the guide is over when he logs in.</summary>
         protected virtual bool IsNeedless => false;
 
         public bool IsGuiding() => process == Showing;
@@ -81,7 +81,7 @@ public sealed partial class GuideManager
         public GuideData AddNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID) =>
             guideSteps[index] = new(index, t, action, winID, parentWinID);
 
-        /// <summary>The same, and shows it if the guide has come so far.</summary>
+        /// <summary>Says which button a step is about, and points at it if the guide is showing.</summary>
         public GuideData GoNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID)
         {
             var step = AddNext(index, t, action, winID, parentWinID);
@@ -117,7 +117,7 @@ public sealed partial class GuideManager
             TryGoNext(index);
         }
 
-        /// <summary>Goes on because a button was pressed.</summary>
+        /// <summary>Ends a step, since its button was pressed. After the last one the guide is over.</summary>
         public void CurrentOver(int index)
         {
             if (IsGuideOver())
@@ -148,7 +148,7 @@ public sealed partial class GuideManager
         }
     }
 
-    /// <summary>Talents. When it is over, the way into battle is shown once more.</summary>
+    /// <summary>The guide to talents. When it is over, the way into battle is shown once more.</summary>
     private sealed class GuideCard() : GuideUIBase(PlayerSlot.CardGuide, steps: 1)
     {
         public override bool GetCanStartGuide() => process != Over;
@@ -160,7 +160,7 @@ public sealed partial class GuideManager
         }
     }
 
-    /// <summary>The first pet.</summary>
+    /// <summary>The guide to the first pet.</summary>
     private sealed class GuideBaby() : GuideUIBase(PlayerSlot.PetGuide, steps: 2)
     {
         protected override bool IsNeedless => !GetCanStartGuide();
@@ -168,13 +168,13 @@ public sealed partial class GuideManager
         public override bool GetCanStartGuide() => Save.PetCare.Tokens.Count == 0;
     }
 
-    /// <summary>The way into the first battle.</summary>
+    /// <summary>The guide into the first battle.</summary>
     private sealed class GuideWord() : GuideUIBase(PlayerSlot.WordGuide, steps: 2)
     {
         public override bool GetCanStartGuide() => true;
     }
 
-    /// <summary>The first thing to wear.</summary>
+    /// <summary>The guide to the first piece of equipment.</summary>
     private sealed class GuideEquip() : GuideUIBase(PlayerSlot.EquipmentGuide, steps: 3)
     {
         private const int Places = 8;
@@ -182,12 +182,12 @@ public sealed partial class GuideManager
         private static bool HasImproved => Enumerable.Range(0, Places)
             .Any(static slot => Save.GetEquipSlotLevel(slot) > 1 || Save.GetEquipStarLevel(slot) >= 1 || Save.GetSuitExpNum(slot) >= 1);
 
-        /// <summary>What lies in the bag teaches nothing: it may come from a first battle that was broken off.</summary>
+        /// <summary>Equipment in the bag does not count: it may come from a first battle that was interrupted before the guide.</summary>
         protected override bool IsNeedless => HasImproved || Save.mEquip.GetWearEquips().Count > 0;
 
         public override bool GetCanStartGuide() => Save.GetHaveEquips(false).Count > 0 || HasImproved;
 
-        /// <summary>Whoever left between finding the thing and putting it on is shown it from the start.</summary>
+        /// <summary>Begins again from the first step, if the player left the game before he put the piece on.</summary>
         public override void Init()
         {
             base.Init();
@@ -196,7 +196,7 @@ public sealed partial class GuideManager
         }
     }
 
-    /// <summary>The houses of the tribe. Each step has the number of its house.</summary>
+    /// <summary>The guide to the buildings of the tribe. Each step has the number of its building.</summary>
     private sealed class GuideTribe() : GuideUIBase(PlayerSlot.TribeGuide, steps: 14)
     {
         public override bool GetCanStartGuide() => true;

@@ -6,25 +6,31 @@ using Game.Ui;
 namespace Game.Services;
 
 /// <summary>
-/// Teaches new players. The first rooms of their first battle say what to do; later a ring points at one button at a time, for each
-/// feature that has a guide of its own.
+/// Teaches new players. In the first rooms of their first battle they are told what to do. Later each new feature has a guide, in which
+/// a ring points at one button after another.
 /// </summary>
 public sealed partial class GuideManager
 {
     /// <summary>The stage of the tutorial.</summary>
     public const int FirstStageID = 1000;
 
-    /// <summary>What is said where nobody shoots yet, and of the first book.</summary>
+    /// <summary>Texts of the first battle: how to shoot, and what to do with the first book.</summary>
     public const int OfShooting = 2, OfBook = 7;
 
-    private const int Rooms = 3, Safe = 2;
-    private const float Reading = 5, UntilTouched = 60;
+    /// <summary>The first battle has texts in so many rooms.</summary>
+    private const int RoomsWithText = 3;
+
+    /// <summary>Monsters begin to attack after this room.</summary>
+    private const int LastSafeRoom = 2;
+
+    /// <summary>For how long texts stay: most of them, and the one about the book, which waits until the player has touched it.</summary>
+    private const float ReadingSeconds = 5, BookSeconds = 60;
 
     private SceneObject? doorSigns;
     private GuideOneCtrl? ring;
     private int guideStep;
 
-    /// <summary>What somebody of the village says when a building can be built.</summary>
+    /// <summary>The text that introduces each building as soon as it can be built.</summary>
     private static readonly FrozenDictionary<int, int> introductions =
         new Dictionary<int, int>
         {
@@ -49,7 +55,7 @@ public sealed partial class GuideManager
 
     public GuideUIBase mTribe { get; } = new GuideTribe();
 
-    /// <summary>The text that was shown last, so that a screen knows how far the player is.</summary>
+    /// <summary>The text that was shown last.</summary>
     public int TipsIndex
     {
         get => Save.GetTipsIndex();
@@ -74,7 +80,7 @@ public sealed partial class GuideManager
     public bool GetNeedGuide() => Save.CustomData[PlayerSlot.Taught] == 0;
 
     /// <summary>Whether the first monsters attack already.</summary>
-    public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > Safe;
+    public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > LastSafeRoom;
 
     /// <summary>Prepares all guides for a player who has logged in.</summary>
     public void Init()
@@ -97,7 +103,7 @@ public sealed partial class GuideManager
         WindowUI.CloseWindow(WindowID.WindowID_Guide);
     }
 
-    /// <summary>A room of a battle begins.</summary>
+    /// <summary>Shows the text of a room that begins, if it is in the player's first battle.</summary>
     public void GuideBattleNext(int roomID)
     {
         RemoveLastGuide();
@@ -105,18 +111,18 @@ public sealed partial class GuideManager
             return;
         guideStep = roomID + 1;
         Debug.LogFormat("GuideBattleNext guideStep:{0}", guideStep);
-        if (roomID < Rooms)
-            ShowGuideChat(guideStep, false, 0, Reading);
+        if (roomID < RoomsWithText)
+            ShowGuideChat(guideStep, false, 0, ReadingSeconds);
     }
 
-    /// <summary>A book lies there, and the gate waits for it. The first time nobody can know that.</summary>
+    /// <summary>Tells a new player that the gate only opens when he has touched the book.</summary>
     public void TellOfBook()
     {
         if (GetNeedGuide() && TipsIndex is OfShooting or OfBook)
-            ShowGuideChat(OfBook, false, 0, UntilTouched);
+            ShowGuideChat(OfBook, false, 0, BookSeconds);
     }
 
-    /// <summary>How far the player has come with learning to fight: the rooms that he has entered.</summary>
+    /// <summary>How many rooms of the first battle the player has entered.</summary>
     public int GetBattleGuideStep() => guideStep;
 
     public void RsetGuideBattle() => guideStep = 0;
@@ -129,7 +135,7 @@ public sealed partial class GuideManager
         Save.SetCustomData(PlayerSlot.Taught, 1);
     }
 
-    /// <summary>Whoever knows the game need not be taught: all that has begun is over.</summary>
+    /// <summary>Ends all teaching, for a player who knows the game.</summary>
     public void Skip()
     {
         if (GetNeedGuide())
@@ -139,10 +145,10 @@ public sealed partial class GuideManager
     }
 
     /// <summary>Lets somebody speak to the player.</summary>
-    /// <param name="index">Which text.</param>
-    /// <param name="showClick">The player can go on at once.</param>
-    /// <param name="delayShow">Seconds before it.</param>
-    /// <param name="delay">Seconds after which it goes on by itself.</param>
+    /// <param name="index">The number of the text.</param>
+    /// <param name="showClick">Whether the player can close it by a tap.</param>
+    /// <param name="delayShow">Seconds until it opens.</param>
+    /// <param name="delay">Seconds after which it closes by itself.</param>
     public void ShowGuideChat(int index, bool showClick, float delayShow, float delay)
     {
         if (delayShow > 0)
@@ -161,17 +167,17 @@ public sealed partial class GuideManager
     public void ShowGuideTips(int buildType)
     {
         if (introductions.TryGetValue(buildType, out var text) && Save.GetBuildData(buildType).Level <= 0)
-            ShowGuideChat(text, true, 0, Reading);
+            ShowGuideChat(text, true, 0, ReadingSeconds);
     }
 
-    /// <summary>Points the way into the first battle.</summary>
+    /// <summary>Points at the button that leads into the first battle.</summary>
     public void TryGuideWord()
     {
         mWord.SetGuiding();
         mWord.TryGoNext(0);
     }
 
-    /// <summary>Points it once more, for who has learned a talent.</summary>
+    /// <summary>Points at the button that leads into battle once more, when the player has learned a talent.</summary>
     public void TryGuideWordAgain()
     {
         if (Save.GetBattleGuideAgain() == 1 && !mCard.GetCanStartGuide() && !WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew))

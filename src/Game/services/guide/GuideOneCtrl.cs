@@ -8,17 +8,17 @@ namespace Game.Services;
 /// <summary>The ring around the button that is to be pressed next. Everything else cannot be touched meanwhile.</summary>
 public sealed class GuideOneCtrl : Component, IUpdate
 {
-    /// <summary>The size for which the ring was drawn.</summary>
-    private const float Drawn = 200;
+    /// <summary>The size of a button that the ring fits without being scaled.</summary>
+    private const float DrawnSize = 200;
 
     private HighLightMask highLight = null!;
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
-    private Vector2 corner;
+    private Vector2 handOffset;
 
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
 
-    /// <summary>Shows or hides it. As long as it is shown, nothing can be dragged.</summary>
+    /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
     {
         SceneObject.SetActive(value);
@@ -36,7 +36,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
     public void Update()
     {
-        // A window can also be left by the back key.
+        // The ring hides when its button has gone, for example since the back key has closed the window.
         if (Target is null)
             return;
         if (!Target.Exists() || !Target.SceneObject.ActiveInHierarchy)
@@ -45,7 +45,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
             return;
         }
 
-        // Buttons find their place and size after their window has opened.
+        // The ring follows its button, which gets its position and size only after its window has opened.
         if (effect.Position != Middle || container.Size != Target.Size)
         {
             Surround();
@@ -67,21 +67,22 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container = Find("effect/container");
         particle = Find("effect/particle");
         hand = Find("effect/container/arrow");
-        corner = hand.AnchoredPosition;
+        handOffset = hand.AnchoredPosition;
     }
 
     private void Surround()
     {
         container.Size = Target!.Size;
-        particle.LocalScale = new(container.Size / Drawn, 1);
+        particle.LocalScale = new(container.Size / DrawnSize, 1);
         effect.Position = Middle;
-        // It comes from below, or from above where the screen ends, and lies on a button that reaches to the screen's side.
+        // The hand points from below, or from above at the lower end of the screen. At the side of the screen it lies on the button.
         var button = Target.ScreenRect;
         var edge = Singletons.Get<UiScreen>().Size / 2;
         var reach = hand.Size.Y;
-        var side = button.Min.Y - reach < -edge.Y ? -1 : 1;
-        hand.AnchorMin = hand.AnchorMax = new(1, side < 0 ? 1 : 0);
-        hand.AnchoredPosition = new(corner.X - MathF.Max(0, button.Max.X + corner.X + reach - edge.X), corner.Y * side);
+        var isAbove = button.Min.Y - reach < -edge.Y;
+        var side = isAbove ? -1 : 1;
+        hand.AnchorMin = hand.AnchorMax = new(1, isAbove ? 1 : 0);
+        hand.AnchoredPosition = new(handOffset.X - MathF.Max(0, button.Max.X + handOffset.X + reach - edge.X), handOffset.Y * side);
         hand.LocalScale = new(1, side, 1);
     }
 

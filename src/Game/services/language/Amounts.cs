@@ -3,7 +3,7 @@ namespace Game.Services;
 /// <summary>Numbers, times and lists as the player reads them.</summary>
 public static class Amounts
 {
-    /// <summary>A short form such as 1.2M, cut and never rounded up.</summary>
+    /// <summary>The short form of an amount, such as 1.2M. It is never rounded up.</summary>
     public static string Short(int amount, double decimals)
     {
         var (divisor, suffix) = amount switch
@@ -19,7 +19,7 @@ public static class Amounts
         return MathF.Floor((float)(parts * ((float)(amount / divisor) / 100))) / parts + suffix;
     }
 
-    /// <summary>How long it still takes, in the two largest units.</summary>
+    /// <summary>A time that is left, in its two largest units.</summary>
     public static string TimeLeft(long seconds, bool newStyle)
     {
         var span = TimeSpan.FromSeconds(seconds);
@@ -36,7 +36,7 @@ public static class Amounts
             : LanguageManager.Instance.GetLanguageByTID(id, first, second);
     }
 
-    /// <summary>Hours, minutes and seconds: 25:01:01.</summary>
+    /// <summary>A time in hours, minutes and seconds, such as 25:01:01.</summary>
     public static string Clock(long seconds) => Qel.Util.Utils.GetSecond3String(seconds);
 
     public static string Date(long seconds)
@@ -45,7 +45,7 @@ public static class Amounts
         return LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day);
     }
 
-    /// <summary>What stands between the entries of a list.</summary>
+    /// <summary>The text between two entries of a list.</summary>
     public static string Comma() => LanguageManager.Instance switch
     {
         { IsChinese: true } or { IsJapanese: true } => "、",

@@ -12,12 +12,12 @@ internal static class Arabic
     private const string Alefs = "آأإا";
 
     /// <summary>
-    /// The letters in the order of their joined forms in Unicode, with the number of forms: 4 (alone, last, first, middle),
+    /// The letters in the order of their joined forms in Unicode, each followed by its number of forms: 4 (alone, last, first, middle),
     /// 2 (alone, last), 1.
     /// </summary>
     private const string Letters = "ء1آ2أ2ؤ2إ2ئ4ا2ب4ة2ت4ث4ج4ح4خ4د2ذ2ر2ز2س4ش4ص4ض4ط4ظ4ع4غ4ف4ق4ك4ل4م4ن4ه4و2ى2ي4";
 
-    private static readonly Dictionary<char, (char First, int Count)> forms = Forms();
+    private static readonly Dictionary<char, (char First, int Count)> forms = ReadForms();
 
     public static string Shape(string line) => line.Any(IsArabic) ? DisplayOrder.RightToLeft(Join(WithoutMarks(line))) : line;
 
@@ -57,7 +57,7 @@ internal static class Arabic
 
     private static bool JoinsPrevious(char c) => c == Stretch || (forms.TryGetValue(c, out var form) && form.Count > 1);
 
-    private static Dictionary<char, (char, int)> Forms()
+    private static Dictionary<char, (char, int)> ReadForms()
     {
         var all = new Dictionary<char, (char, int)>();
         var next = FirstForm;

@@ -6,7 +6,7 @@ namespace Game.Services;
 /// </summary>
 internal static class DisplayOrder
 {
-    /// <summary>From here to the end of the private characters: each stands for a value and goes where a number would.</summary>
+    /// <summary>The first of the private characters that stand for values. They are placed as numbers are.</summary>
     public const char FirstValue = '\uF000';
 
     private const string Brackets = "()[]<>{}«»";
@@ -29,11 +29,11 @@ internal static class DisplayOrder
     public static string RightToLeft(string line)
     {
         var kinds = Array.ConvertAll(line.ToCharArray(), KindOf);
-        NumbersAfterArabic(kinds);
-        SeparatorsInNumbers(kinds);
-        Runs(kinds, Kind.Unit, (before, after) => before == Kind.Number || after == Kind.Number ? Kind.Number : Kind.Neutral);
-        NumbersInForeignWords(kinds);
-        Runs(kinds, Kind.Neutral, static (before, after) => before == Kind.Left && after == Kind.Left ? Kind.Left : Kind.Right);
+        MarkArabicNumbers(kinds);
+        JoinSeparatorsToNumbers(kinds);
+        ResolveRuns(kinds, Kind.Unit, (before, after) => before == Kind.Number || after == Kind.Number ? Kind.Number : Kind.Neutral);
+        JoinNumbersToForeignWords(kinds);
+        ResolveRuns(kinds, Kind.Neutral, static (before, after) => before == Kind.Left && after == Kind.Left ? Kind.Left : Kind.Right);
         return Reverse(line, kinds);
     }
 
@@ -49,19 +49,19 @@ internal static class DisplayOrder
         _ => char.IsLetter(c) ? Kind.Left : Kind.Neutral,
     };
 
-    private static void NumbersAfterArabic(Kind[] kinds)
+    private static void MarkArabicNumbers(Kind[] kinds)
     {
-        var arabic = false;
+        var isAfterArabic = false;
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] is Kind.Left or Kind.Right)
-                arabic = kinds[i] == Kind.Right;
-            else if (kinds[i] == Kind.Number && arabic)
+                isAfterArabic = kinds[i] == Kind.Right;
+            else if (kinds[i] == Kind.Number && isAfterArabic)
                 kinds[i] = Kind.ArabicNumber;
         }
     }
 
-    private static void SeparatorsInNumbers(Kind[] kinds)
+    private static void JoinSeparatorsToNumbers(Kind[] kinds)
     {
         for (var i = 1; i < kinds.Length - 1; i++)
         {
@@ -75,22 +75,22 @@ internal static class DisplayOrder
         }
     }
 
-    private static void NumbersInForeignWords(Kind[] kinds)
+    private static void JoinNumbersToForeignWords(Kind[] kinds)
     {
-        var foreign = false;
+        var isAfterForeign = false;
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] is Kind.Sign or Kind.Separator)
                 kinds[i] = Kind.Neutral;
             else if (kinds[i] is Kind.Left or Kind.Right)
-                foreign = kinds[i] == Kind.Left;
-            else if (kinds[i] == Kind.Number && foreign)
+                isAfterForeign = kinds[i] == Kind.Left;
+            else if (kinds[i] == Kind.Number && isAfterForeign)
                 kinds[i] = Kind.Left;
         }
     }
 
     /// <summary>Gives each run of a kind the kind that its neighbours decide.</summary>
-    private static void Runs(Kind[] kinds, Kind kind, Func<Kind, Kind, Kind> decide)
+    private static void ResolveRuns(Kind[] kinds, Kind kind, Func<Kind, Kind, Kind> decide)
     {
         for (var i = 0; i < kinds.Length; i++)
         {
@@ -113,7 +113,7 @@ internal static class DisplayOrder
         {
             if (kinds[i] == Kind.Right)
             {
-                // A bracket that opens opens to the other side now.
+                // In a line from right to left a bracket has to open to the other side.
                 var bracket = Brackets.IndexOf(drawn[i]);
                 if (bracket >= 0)
                     drawn[i] = Brackets[bracket ^ 1];

@@ -1,6 +1,6 @@
 namespace Game.Services;
 
-/// <summary>Lets screens write <c>Text("id")</c> for what the player reads.</summary>
+/// <summary>A short name for the texts that the player reads. It is imported by "using static".</summary>
 public static class GameTexts
 {
     /// <inheritdoc cref="LanguageManager.GetLanguageByTID"/>

@@ -3,24 +3,25 @@ using Game.Battle;
 
 namespace Game.Services;
 
-/// <summary>Skills that weaken healing and what else a run gives, and how the texts of other skills say so.</summary>
+/// <summary>Changes the texts of skills while another skill weakens healing, or a pet adds to what the hero collects.</summary>
 public static class HealingTexts
 {
     private const string Weakening = "SkillAlone9002001";
     private const int WeakeningSkill = 9002001;
 
-    /// <summary>By how much two skills, and one that always counts with the second, change healing.</summary>
+    /// <summary>By which share two skills change healing. With the second one a third skill always counts, too.</summary>
     public static float Change(string skill, string other)
     {
         var sum = Recover(skill);
         return other.Length == 0 ? sum : sum + Recover(other) + Recover("SkillAlone4100007");
     }
 
-    /// <summary>Lowers the percentage that the text of a healing skill shows; false when it stays.</summary>
+    /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
     public static bool Lower(int skill, ref string text)
     {
         var change = Change(Weakening, "");
-        if (change == 0 || skill is not (1 or 3 or 1000307))
+        var heals = skill is 1 or 3 or 1000307;
+        if (change == 0 || !heals)
             return false;
         _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
         value += change * value;
@@ -28,11 +29,11 @@ public static class HealingTexts
         return true;
     }
 
-    /// <summary>Says which skill lowers the healing, and by how much.</summary>
+    /// <summary>The text that says which skill weakens healing, and by how much.</summary>
     public static string Reason() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
         LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(Change(Weakening, "")) * 100) + "%");
 
-    /// <summary>What a pet adds to what the hero collects; empty when it adds nothing.</summary>
+    /// <summary>The text that says how much a pet adds to what the hero collects by a skill; empty when it adds nothing.</summary>
     public static string PetShare(int skill)
     {
         const int FirstCollecting = 1001030, LastCollecting = 1001041;

@@ -52,12 +52,12 @@ internal static class LanguageIds
 
     public static string Name(int id) => IsKnown(id) ? names[id] : id.ToString();
 
-    public static string Column(int id) => Array.Find(columns, c => c.Id == id).Column ?? DefaultText;
+    public static string Column(int id) => Array.Find(columns, entry => entry.Id == id).Column ?? DefaultText;
 
     /// <summary>The language of a text column, or -1.</summary>
     public static int OfColumn(string column)
     {
-        var index = Array.FindIndex(columns, c => c.Column == column);
+        var index = Array.FindIndex(columns, entry => entry.Column == column);
         return index >= 0 ? columns[index].Id : -1;
     }
 

@@ -4,7 +4,7 @@ using Game.Core;
 
 namespace Game.Services;
 
-/// <summary>Which languages there are, which comes first, and what happens when the player takes another one.</summary>
+/// <summary>The languages that the player can choose, and the one that the game begins with.</summary>
 public sealed partial class LanguageManager
 {
     private static readonly (string Code, string Name)[] all =
@@ -29,14 +29,15 @@ public sealed partial class LanguageManager
         }
     }
 
-    /// <summary>A language in its own words; English for one that this build does not offer.</summary>
+    /// <summary>The name of a language in its own words. For a language that this build does not offer it is "English".</summary>
     public static string GetLanguageName(string code)
     {
-        var name = languagedic.FirstOrDefault(language => language.Code == code, all[2]).Name;
+        var english = all[2];
+        var name = languagedic.FirstOrDefault(language => language.Code == code, english).Name;
         return code == "UAE" ? ArabicTexts.Shape(name) : name;
     }
 
-    /// <summary>Takes a language by the name of its texts, such as "EN".</summary>
+    /// <summary>Changes to a language by the name of its texts, such as "EN".</summary>
     public void ChangeLanguage(string code)
     {
         var id = LanguageIds.OfColumn(code);
@@ -44,7 +45,7 @@ public sealed partial class LanguageManager
             Change(id, "language");
     }
 
-    /// <summary>Tells the host, which knows three languages.</summary>
+    /// <summary>Tells the host program which language is chosen. It knows only three of them.</summary>
     public void SwitchLanguare()
     {
         var host = CurrentLanguage switch

@@ -5,15 +5,15 @@ namespace Game.Services;
 /// <summary>Texts that many screens need: skills, discounts, countdowns, stages.</summary>
 public sealed partial class LanguageManager
 {
-    /// <summary>What stands between two words that code puts together: nothing in Chinese and Japanese.</summary>
+    /// <summary>The space between two words that are joined by code. Chinese and Japanese have none.</summary>
     public string WordGap => IsChinese || IsJapanese ? "" : " ";
 
-    /// <summary>What somebody is called: villagers have a name in each language.</summary>
+    /// <summary>The name of a person. Villagers have another name in each language.</summary>
     public string GetPersonName(string name) => ContainsTID($"村民_{name}") ? GetLanguageByTID($"村民_{name}") : name;
 
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
 
-    /// <summary>What a skill does at level 1.</summary>
+    /// <summary>The description of a skill at level 1.</summary>
     public string GetSkillContent(int skill) =>
         GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
 
@@ -26,7 +26,7 @@ public sealed partial class LanguageManager
     public string GetSkillTipsText(int skill, params ReadOnlySpan<object?> args) =>
         GetLanguageByTID("tips" + SkillText(skill), Translated(args));
 
-    /// <summary>What is special about a piece of equipment; empty when nothing is.</summary>
+    /// <summary>The text about the special effect of a piece of equipment; empty when it has none.</summary>
     public string GetEquipSpecialInfo(int equip) => GetString(GetLanguageConf("装备特性描述" + equip)) ?? "";
 
     public string GetSecond(int seconds) => GetLanguageByTID("倒计时_s", seconds);
@@ -34,22 +34,22 @@ public sealed partial class LanguageManager
     /// <summary>Stage and layer from one number: 1205 is layer 5 of stage 12.</summary>
     public string GetStageLayer(int value) => GetLanguageByTID("stagelist_stage_layer", value / 100, value % 100);
 
-    /// <summary>A price in tenths of the full one as each language says it: 7 is "7折" or "30%".</summary>
+    /// <summary>A discount in the words of the language. It is given as the price in tenths of the full one: 7 is "7折" or "30%".</summary>
     public string GetDisCountStr(float discount)
     {
         var word = GetLanguageByTID("折");
-        var off = (int)MathF.Round(100 - 10 * discount, 3);
+        var percentOff = (int)MathF.Round(100 - 10 * discount, 3);
         return CurrentLanguage switch
         {
-            LanguageIds.English or LanguageIds.Indonesian or LanguageIds.Russian or LanguageIds.Spanish => $"{off}%{word}",
+            LanguageIds.English or LanguageIds.Indonesian or LanguageIds.Russian or LanguageIds.Spanish => $"{percentOff}%{word}",
             LanguageIds.Japanese => $"{(int)MathF.Ceiling(10 - discount)}{word}",
-            LanguageIds.Korean or LanguageIds.Portuguese => $"-{off}%",
-            LanguageIds.Thai => $"{word}{off}%",
+            LanguageIds.Korean or LanguageIds.Portuguese => $"-{percentOff}%",
+            LanguageIds.Thai => $"{word}{percentOff}%",
             _ => discount.ToString("0.#", CultureInfo.InvariantCulture) + word,
         };
     }
 
-    /// <summary>Skills with one icon share their texts.</summary>
+    /// <summary>The number in the text ids of a skill. It is that of the icon, since skills with the same icon share their texts.</summary>
     private static int SkillText(int skill) => LogicClientConfig.Instance.GetRow("Skill_skill", skill)?.GetInt("SkillIcon", skill) ?? skill;
 
     private object?[] Translated(ReadOnlySpan<object?> args)

@@ -4,7 +4,7 @@ using Game.Core;
 
 namespace Game.Services;
 
-/// <summary>Every text that the player reads, by its id, in the language that the player chose.</summary>
+/// <summary>Finds the texts that the player reads by their ids, in the language that he has chosen.</summary>
 public sealed partial class LanguageManager
 {
     internal const string TableName = "Language_lauguage";
@@ -20,12 +20,12 @@ public sealed partial class LanguageManager
 
     public static LanguageManager Instance => Singletons.Get<LanguageManager>();
 
-    /// <summary>The language by its number on devices.</summary>
+    /// <summary>The number of the chosen language: see <see cref="LanguageIds"/>.</summary>
     public int CurrentLanguage { get; private set; }
 
     public int GetLanguageID() => CurrentLanguage;
 
-    /// <summary>The name of the texts of every language by its number.</summary>
+    /// <summary>The names of the texts of all languages, by their numbers.</summary>
     public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
 
     /// <summary>The name of the language's texts, such as "EN".</summary>
@@ -42,10 +42,10 @@ public sealed partial class LanguageManager
     /// <summary>Whether words and numbers stand next to each other without a space.</summary>
     public bool IsWithoutSpaces => IsChinese || CurrentLanguage is LanguageIds.Japanese or LanguageIds.Korean;
 
-    /// <summary>Set where the publisher shows the agreement itself, and names are not made up.</summary>
+    /// <summary>Whether the publisher shows the agreement himself, and the game suggests no names for players.</summary>
     public bool IsLanguageClose => GameConfig.IsShowAllLang && CurrentLanguage is (LanguageIds.Japanese or LanguageIds.Korean);
 
-    /// <summary>Whether texts may be made smaller to fit; signs of many strokes may not.</summary>
+    /// <summary>Whether texts may be made smaller until they fit. Chinese and Japanese signs would become unreadable.</summary>
     public bool BestFitByLanaguage => !IsChinese && !IsJapanese;
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
@@ -61,7 +61,7 @@ public sealed partial class LanguageManager
 
     public RowData? GetLanguageConf(string tid) => LogicClientConfig.Instance.GetTable(TableName)?.GetRow(tid);
 
-    /// <summary>Reads the texts on the screen anew: the server has changed some.</summary>
+    /// <summary>Shows all texts on the screen again, after the server has changed some.</summary>
     public void ReInitLangTable() => Singletons.Get<ViewTexts>().Refresh();
 
     public string? GetString(RowData? row) => row?.GetString(GetLanguageString());

@@ -1,6 +1,6 @@
 namespace Game.Services;
 
-/// <summary>An asset that somebody keeps, and when it was loaded, in seconds.</summary>
+/// <summary>An asset that is kept, and when it was loaded, in seconds.</summary>
 public sealed record ResourceOrgInfo(object? OgrInfo = null, float LoadTime = 0);
 
 /// <summary>Assets that are kept by their names for as long as a battle lasts.</summary>

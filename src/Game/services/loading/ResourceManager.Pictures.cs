@@ -4,10 +4,10 @@ using Game.App;
 
 namespace Game.Services;
 
-/// <summary>Pictures that a publisher can put beside the game's resources: his logo, and what lies behind the login.</summary>
+/// <summary>Pictures that a publisher can add to the game's resources: his logo, and the background of the login.</summary>
 public static partial class ResourceManager
 {
-    /// <summary>Shows the publisher's logo. Without one the image keeps its own.</summary>
+    /// <summary>Shows the publisher's logo. If he has none, the image keeps its picture.</summary>
     public static void LoadLogo(Image? image, Action? done = null) => LoadPicture(AssetsPath.GAME_LOGO, image, _ => done?.Invoke());
 
     public static void LoadSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, found =>
@@ -16,7 +16,7 @@ public static partial class ResourceManager
             GetSprite("icon", "Splash", image);
     });
 
-    /// <summary>Shows the publisher's picture, if there is one.</summary>
+    /// <summary>Shows the background of the publisher. If he has none, the image is hidden.</summary>
     public static void LoadOwnSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, found => image?.SceneObject.SetActive(found));
 
     private static void LoadPicture(string name, Image? image, Action<bool> done)
@@ -68,7 +68,7 @@ public static partial class ResourceManager
         }
     }
 
-    /// <summary>The pictures that were shown already, by their file.</summary>
+    /// <summary>The pictures that have been loaded, by their file.</summary>
     private sealed class OwnPictures
     {
         public Dictionary<string, Sprite> Sprites { get; } = [];

@@ -2,10 +2,10 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>Single pictures, and how they are painted.</summary>
+/// <summary>Puts pictures on images.</summary>
 public static partial class ResourceManager
 {
-    /// <summary>Shows a picture, if both are there.</summary>
+    /// <summary>Puts a picture on an image. Nothing changes when either is missing.</summary>
     public static void UpdateSprite(Image? image, Sprite? sprite)
     {
         if (image.Exists() && sprite is not null)

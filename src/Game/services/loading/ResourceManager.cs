@@ -6,12 +6,14 @@ using Game.App;
 namespace Game.Services;
 
 /// <summary>
-/// The door to single assets by path. They are built into the application; those that a bundle has, too, come from there, so that
-/// an update can bring others.
+/// Loads single assets by their path. They are built into the application. An asset that a bundle has, too, is taken from the bundle,
+/// so that an update can replace it.
 /// </summary>
 public static partial class ResourceManager
 {
-    /// <summary>Hands over a sound and the number of the bundle that it came from; that is empty for a sound of the application.</summary>
+    /// <summary>
+    /// Loads a sound. The callback also gets the id of the bundle that has it, which is empty for a sound of the application.
+    /// </summary>
     public static void LoadSound(string path, Action<SoundClip?, string> callback)
     {
         if (IsInBundle<SoundClip>(path) && AppFacade.getInstance().ResMgr is { } bundles)
@@ -31,14 +33,16 @@ public static partial class ResourceManager
         return type == typeof(string) ? PackagedText.Read(path) : null;
     }
 
-    /// <summary>Gives back what came from a bundle.</summary>
+    /// <summary>Frees an asset of a bundle. Nothing happens for an empty id.</summary>
     public static void Release(string resID)
     {
         if (resID.Length > 0)
             AppFacade.getInstance().ResMgr?.DeleteObject(resID);
     }
 
-    /// <summary>Puts a picture on an image, if it is still there; without the picture it keeps its old one.</summary>
+    /// <summary>
+    /// Puts a picture on an image, if the image still exists. When there is no such picture, the image keeps its old one.
+    /// </summary>
     public static void GetSprite(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
         Singletons.Get<Loads>().Answer($"{atlas}/{name}", () =>
         {
@@ -60,7 +64,7 @@ public static partial class ResourceManager
         OnLoaded(path, asset, callback);
     }
 
-    /// <summary>Hands an asset over; that there is none is a line in the log.</summary>
+    /// <summary>Hands an asset over. When it is missing, there is also a line in the log.</summary>
     public static void OnLoaded<T>(string path, T? asset, Action<T?> callback) where T : class
     {
         if (asset is null)

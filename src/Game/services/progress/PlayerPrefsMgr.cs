@@ -2,10 +2,10 @@ using Game.Core;
 
 namespace Game.Services;
 
-/// <summary>Numbers that are counted all the time and stored now and then.</summary>
+/// <summary>Numbers that change all the time, and are only written to the settings when flush is called.</summary>
 public sealed class PlayerPrefsMgr : CInstance<PlayerPrefsMgr>
 {
-    /// <summary>Seconds that the current battle lasts.</summary>
+    /// <summary>For how many seconds the current battle has lasted.</summary>
     public PrefDataInt gametime { get; } = new("gametime");
 
     /// <summary>A number for the whole game, which nothing counts so far.</summary>

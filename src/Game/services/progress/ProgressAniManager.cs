@@ -1,8 +1,8 @@
 namespace Game.Services;
 
 /// <summary>
-/// A bar with levels, such as the hero's experience: what is added counts at once, and the bar then fills level by level.
-/// Values are hundredths of those in the list of levels.
+/// A bar with levels, such as that of the hero's experience. An added amount counts at once, and the bar then fills level by level. The
+/// values here are a hundred times those in the list of levels.
 /// </summary>
 public sealed partial class ProgressAniManager
 {
@@ -12,9 +12,10 @@ public sealed partial class ProgressAniManager
     private Sequence? seq;
     private Action<ProgressTransfer>? onUpdate;
 
-    /// <summary>The level and the value within it that the owner has reached, whatever the bar still shows.</summary>
+    /// <summary>The level that has been reached, even if the bar still shows a lower one.</summary>
     public int currentlevel { get; private set; } = 1;
 
+    /// <summary>The value that has been reached within the level.</summary>
     public float currentvalue { get; private set; }
 
     /// <summary>From this level on nothing is added.</summary>
@@ -32,7 +33,7 @@ public sealed partial class ProgressAniManager
         transfer.Set(level, value);
     }
 
-    /// <summary>What completes the level; -1 when nothing does.</summary>
+    /// <summary>The value that completes the present level; -1 when the list does not have that level.</summary>
     [ForScripts]
     public float getcurrentmax() => transfer.MaxOf(currentlevel);
 

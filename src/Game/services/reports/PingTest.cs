@@ -2,16 +2,18 @@ using System.Net.NetworkInformation;
 
 namespace Game.Services;
 
-/// <summary>Measures, for those who look for faults, how long an address takes to answer: again and again, as long as it lives.</summary>
+/// <summary>Measures again and again how long an address takes to answer. It helps to find faults of the network.</summary>
 public sealed class PingTest : Component, IUpdate
 {
-    private const int Longest = 3000; // milliseconds
+    private const int TimeoutMs = 3000;
+
+    /// <summary>The delay that stands for a missing answer.</summary>
     private const int NoAnswer = 999;
 
-    private Task<PingReply>? asking;
-    private double next;
+    private Task<PingReply>? request;
+    private double nextTime;
 
-    /// <summary>The address; without one nothing is measured.</summary>
+    /// <summary>The address. While it is empty nothing is measured.</summary>
     public string IP { get; set; } = "";
 
     /// <summary>The last delay in milliseconds.</summary>
@@ -19,21 +21,21 @@ public sealed class PingTest : Component, IUpdate
 
     public void Update()
     {
-        if (asking is { IsCompleted: true })
+        if (request is { IsCompleted: true })
         {
-            var isThere = asking is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success };
-            delayTime = isThere ? asking.Result.RoundtripTime : NoAnswer;
-            Debugger.Log(isThere ? $"Network delay : {delayTime}ms" : "No network!");
-            asking = null;
-            next = GameTime.Real + 1;
+            var hasAnswered = request is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success };
+            delayTime = hasAnswered ? request.Result.RoundtripTime : NoAnswer;
+            Debugger.Log(hasAnswered ? $"Network delay : {delayTime}ms" : "No network!");
+            request = null;
+            nextTime = GameTime.Real + 1;
         }
-        else if (asking is null && IP.Length > 0 && GameTime.Real >= next)
-            asking = Ask(IP);
+        else if (request is null && IP.Length > 0 && GameTime.Real >= nextTime)
+            request = Ask(IP);
     }
 
     private static async Task<PingReply> Ask(string address)
     {
         using var ping = new Ping();
-        return await ping.SendPingAsync(address, Longest).ConfigureAwait(false);
+        return await ping.SendPingAsync(address, TimeoutMs).ConfigureAwait(false);
     }
 }

@@ -5,10 +5,10 @@ using LuaInterfaces;
 
 namespace Game.Services;
 
-/// <summary>Calls that reach the player while the game is closed.</summary>
+/// <summary>Notifications that the player gets while the game is closed.</summary>
 public static class PushCalls
 {
-    /// <summary>Tells the web service whether stamina is full, so that it can call the player back.</summary>
+    /// <summary>Tells the web service about the player's stamina, so that it can notify him when it is full.</summary>
     public static void Tell(int pushType, int param1, int param2, int param3, int param4, int param5)
     {
         (string Name, object Value)[] query =

@@ -1,9 +1,9 @@
 namespace Game.Services;
 
-/// <summary>The events that are worth counting.</summary>
+/// <summary>Events of the game for statistics, such as a revival or a purchase.</summary>
 public static partial class SdkManager
 {
-    /// <summary>Shows events in the log.</summary>
+    /// <summary>Whether events are written to the log.</summary>
     public static bool bLogEnable { get => Singletons.Get<EventLog>().IsOn; set => Singletons.Get<EventLog>().IsOn = value; }
 
     public static void send_event(string eventId) => Tell("event", ("eventId", eventId));
@@ -46,7 +46,7 @@ public static partial class SdkManager
     private static void Tell(string name, params ReadOnlySpan<(string Label, object Value)> values)
     {
         if (bLogEnable)
-            Debug.Log($"{name} {string.Join(", ", values.ToArray().Select(v => $"{v.Label}={v.Value}"))}");
+            Debug.Log($"{name} {string.Join(", ", values.ToArray().Select(static value => $"{value.Label}={value.Value}"))}");
     }
 
     public static class GAEventType

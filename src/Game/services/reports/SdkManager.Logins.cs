@@ -2,7 +2,7 @@ using Game.Save;
 
 namespace Game.Services;
 
-/// <summary>Logins through accounts of the platform. There are none on a desktop; the client only counts how often it was asked.</summary>
+/// <summary>Logins by an account of the platform. There are none on a desktop.</summary>
 public static partial class SdkManager
 {
     public static LoginType GetLoginType() => LoginType.eWeiXin;
@@ -10,6 +10,6 @@ public static partial class SdkManager
     [ForScripts]
     public static void Login(Action<LoginData> callback) => Google_Login(callback);
 
-    /// <summary>A player as the platform knows him.</summary>
+    /// <summary>What the platform says about a player who has logged in.</summary>
     public sealed record LoginData(bool bSuccess, string userid, string username);
 }

@@ -1,7 +1,8 @@
 namespace Game.Services;
 
 /// <summary>
-/// Where an edition for a shop connects its services. This one has none: nothing starts, and nobody who logs in is called back.
+/// The place where an edition for a shop connects its services. This edition has none, so nothing starts here, and a login is never
+/// answered.
 /// </summary>
 public static partial class SdkManager
 {

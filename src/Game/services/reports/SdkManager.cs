@@ -3,8 +3,8 @@ using Game.Core;
 namespace Game.Services;
 
 /// <summary>
-/// What the client would tell outside services. No such service is connected: events are lines in the log, for those who work on
-/// the game and switch them on, and an unexpected state is a warning there, once.
+/// Reports to outside services. None is connected, so reports are only written to the log: events when they are switched on there, and
+/// each unexpected state once, as a warning.
 /// </summary>
 public static partial class SdkManager
 {
@@ -12,7 +12,7 @@ public static partial class SdkManager
 
     private const string FirstSetupKey = "set_first_setup_time";
 
-    /// <summary>Something is missing or wrong, and the caller goes on with a default.</summary>
+    /// <summary>Reports that something is missing or wrong. The caller goes on with a default.</summary>
     public static void CrashReport(string name, string message)
     {
         var text = $"{name}: {message}";

@@ -1,6 +1,6 @@
 namespace Game.Services;
 
-/// <summary>Where the player saw what is sold for money, as reports name it.</summary>
+/// <summary>The place from which the player opened the shop, for reports.</summary>
 public enum ShopOpenSource
 {
     ESHOP_PAGE,

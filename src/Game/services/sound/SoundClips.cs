@@ -1,14 +1,14 @@
 namespace Game.Services;
 
-/// <summary>Loaded sounds. One that nobody plays for a while is let go.</summary>
+/// <summary>The loaded sounds. A sound that has not been played for a while is freed.</summary>
 internal sealed class SoundClips
 {
-    private const double IdleTime = 10;
+    private const double IdleSeconds = 10;
 
     private readonly Dictionary<string, Loaded> byPath = [];
     private readonly Dictionary<SoundClip, Loaded> byClip = [];
 
-    /// <summary>The clip of a path, if it is there; whoever takes it returns it.</summary>
+    /// <summary>Takes the clip of a path; null when it is not loaded. The caller must return it when it has been played.</summary>
     public SoundClip? Take(string path)
     {
         if (!byPath.TryGetValue(path, out var entry))
@@ -17,7 +17,7 @@ internal sealed class SoundClips
         return entry.Clip;
     }
 
-    /// <summary>Loads a clip and hands it over as <see cref="Take"/> does, at once or later.</summary>
+    /// <summary>Loads a clip and takes it for the callback, which must return it like a clip of <see cref="Take"/>.</summary>
     public void Load(string path, Action<SoundClip?> taken)
     {
         var fullPath = path.StartsWith("Sound/", StringComparison.Ordinal) ? path : "Sound/" + path;
@@ -43,11 +43,13 @@ internal sealed class SoundClips
         }
     }
 
-    /// <summary>Lets at most one clip go: many at once would be felt.</summary>
+    /// <summary>
+    /// Frees a clip that has been idle for long enough. It frees only one at a time, since several could be felt as a jerk.
+    /// </summary>
     public void FreeOne()
     {
         foreach (var entry in byPath.Values)
-            if (entry.Uses == 0 && GameTime.Real >= entry.LastUse + IdleTime)
+            if (entry.Uses == 0 && GameTime.Real >= entry.LastUse + IdleSeconds)
             {
                 Free(entry);
                 return;

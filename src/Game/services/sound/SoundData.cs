@@ -3,10 +3,12 @@ using Game.Battle;
 
 namespace Game.Services;
 
-/// <summary>An object that a sound comes from. It is used again for the next sound.</summary>
+/// <summary>An object that plays a sound. When the sound is over, the object is used again for another one.</summary>
 public sealed class SoundData
 {
-    /// <summary>Longer than any battle: what repeats ends with its owner.</summary>
+    /// <summary>
+    /// Seconds until a repeating sound ends by itself. They are longer than any battle, since the sound ends with its owner.
+    /// </summary>
     private const float Endless = 1L << 31;
 
     private Sound_sound row = null!;
@@ -29,19 +31,20 @@ public sealed class SoundData
 
     internal int Id => row.ID;
 
-    /// <summary>It stands still while the battle does. A click on the screen does not.</summary>
+    /// <summary>Whether the sound pauses with the battle. Sounds of the screen, such as clicks, do not.</summary>
     internal bool IsOfBattle { get; private set; }
 
-    /// <summary>Whose sound it is, if anybody's.</summary>
+    /// <summary>The object that makes the sound; null when it belongs to none.</summary>
     internal SceneObject? Maker { get; private set; }
 
-    /// <summary>The component that ends it, if it repeats.</summary>
+    /// <summary>The component that ends a repeating sound with its owner; null for all others.</summary>
     internal AutoDestroySound? Owner { get; set; }
 
-    /// <param name="position">Null for a sound of the screen.</param>
+    /// <summary>Plays a sound from the beginning.</summary>
+    /// <param name="position">Where it is heard in the battle; null for a sound of the screen.</param>
     internal void Begin(Sound_sound row, SoundClip clip, AudioGroup? group, Vector3? position, SceneObject? owner)
     {
-        // Without somebody who ends it, a sound that repeats is heard once.
+        // A repeating sound without an owner would never end, so it is played only once.
         var repeats = row.Loop && owner is not null;
         this.row = row;
         Maker = owner;
@@ -62,10 +65,10 @@ public sealed class SoundData
             owner!.GetOrAddComponent<AutoDestroySound>().SetSoundData(this);
     }
 
-    /// <summary>Silent while the player wants no sounds.</summary>
+    /// <summary>Makes the sound silent while the player has switched sounds off.</summary>
     internal void UpdateVolume() => audio.Volume = SoundManager.Instance!.GetSound() ? row.Volumn : 0;
 
-    /// <summary>Plays from the beginning, unless all sounds are held.</summary>
+    /// <summary>Plays from the beginning. If the sound is held, it waits there.</summary>
     internal void Play()
     {
         audio.Play();
@@ -73,7 +76,7 @@ public sealed class SoundData
             Hold(true);
     }
 
-    /// <summary>Holds it where it is, or lets it go on.</summary>
+    /// <summary>Pauses the sound, or lets it go on.</summary>
     internal void Hold(bool hold)
     {
         isHeld = hold;

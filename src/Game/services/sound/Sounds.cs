@@ -1,12 +1,12 @@
 namespace Game.Services;
 
-/// <summary>What windows and buttons sound like. Fighters and rooms name their own sounds.</summary>
+/// <summary>The sounds of windows and buttons, by their rows in Sound_sound. Fighters and rooms name their own sounds.</summary>
 public static class Sounds
 {
     // taps and pages
     public const int BigButton = 1001, Button = 1000001, Tab = 1101;
 
-    /// <summary>Something else is shown in the same window.</summary>
+    /// <summary>Another page is shown in the same window.</summary>
     public const int Page = 1000008;
 
     public const int Open = 1000013, OpenInBattle = 1000004, OpenSongbook = 1060067, OpenBook = 1040251, OpenTreasure = 1060148;
@@ -21,7 +21,7 @@ public static class Sounds
     // chests and wheels
     public const int ChestBreath = 1000009, ChestBurst = 1000012, ChestLaugh = 1060058, Whistle = 1060144;
 
-    /// <summary>What comes out of a chest, by its quality.</summary>
+    /// <summary>A thing comes out of a chest. The sound depends on its quality.</summary>
     public const int Reveal = 1000011, Reveal2 = 1060311, Reveal3 = 1060312, Reveal4 = 1060313, Reveal5 = 1060314;
 
     public const int WheelClick = 1000005, WheelSpins = 1060136, WheelStops = 1060137, RingStep = 1060119;

@@ -4,7 +4,7 @@ using Game.Save;
 
 namespace Game.Services;
 
-/// <summary>The look of the room that the hero is in: two digits for the style, two for its variant.</summary>
+/// <summary>The style of the room that the hero is in: two digits for the style, and two for its variant.</summary>
 public static partial class SpriteManager
 {
     private const string WizardStyle = "0701", TreasureStyle = "1201", FirstStyle = "0101", PrologueStyle = "0001", GodsStyle = "0801";
@@ -29,7 +29,7 @@ public static partial class SpriteManager
             : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
     }
 
-    /// <summary>A run in a later week draws one style, with its music, and keeps it.</summary>
+    /// <summary>The style of a run whose rooms all look alike. It is drawn once, together with its music.</summary>
     private static string GetRandomStyle()
     {
         var save = LocalSave.Instance;

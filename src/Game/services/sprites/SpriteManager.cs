@@ -14,7 +14,7 @@ public static partial class SpriteManager
 
     public static void GetMain(string name, Image? image, Action<Sprite?>? done = null) => Put("mainui", name, image, done);
 
-    /// <summary>A building of the tribe, as it stands or as a ruin. The last one looks different in each kind of season.</summary>
+    /// <summary>The picture of a building, or of its ruin. The season square looks different in each of the two seasons.</summary>
     public static void GetTribeIcon(int type, Image? image)
     {
         const int Ruin = 0, Built = 1;
@@ -33,7 +33,7 @@ public static partial class SpriteManager
 
     public static void GetCard(int id, Image? image) => GetCard($"talent{id}", image);
 
-    /// <summary>The mark of an ancient piece.</summary>
+    /// <summary>The mark on a piece of ancient equipment.</summary>
     public static void GetAncientMark(int equipment, Image? image)
     {
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipment) is { } row && (uint)row.SubQuality < (uint)ancientMarks.Length)
@@ -57,7 +57,7 @@ public static partial class SpriteManager
             GetSkillIcon(row.SkillIcon, image);
     }
 
-    /// <summary>The picture behind the start and the login.</summary>
+    /// <summary>The background of the start and of the login.</summary>
     public static void LoadSplash(Image? image) => ResourceManager.LoadSplash(image);
 
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);

@@ -5,7 +5,9 @@ using static Game.Services.GameTexts;
 
 namespace Game.Services;
 
-/// <summary>The small question that the store of a platform asks before it sells. This one takes market leaves, and no money.</summary>
+/// <summary>
+/// Stands in for the store of a platform, which asks the player before he pays. Here he pays with market leaves, not with money.
+/// </summary>
 public static class LeafStore
 {
     private const byte Service = 250, Pay = 2;
@@ -15,7 +17,7 @@ public static class LeafStore
     {
         if (order.ServiceType != Service || order.CmdArg.GetSize() < 7)
             return;
-        // The packet is used again: what it says has to be kept.
+        // The packet is used again for other messages, so its numbers are copied.
         var args = order.CmdArg.ToArray()[..7];
         var number = order.CmdStrArg.GetString();
         var price = args[5];

@@ -3,12 +3,14 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>A line that runs across the top of the screen, from right to left.</summary>
+/// <summary>A text that runs across the top of the screen, from right to left.</summary>
 public sealed partial class BoardUICtrl : Component
 {
-    /// <summary>Units a second for long texts, and the seconds of a short one.</summary>
+    /// <summary>Units a second at which a long text runs.</summary>
     private const float Speed = 200;
-    private const float ShortTime = 4;
+
+    /// <summary>How long a short text takes, in seconds.</summary>
+    private const float ShortSeconds = 4;
 
     [View] public Label Text1 = null!;
 
@@ -24,17 +26,17 @@ public sealed partial class BoardUICtrl : Component
         Replay();
     }
 
-    /// <summary>Says something else on the way.</summary>
+    /// <summary>Changes the text while it runs.</summary>
     [ForScripts]
     public void ChangeText(string value) => Text1.Text = value;
 
-    /// <summary>Lets the same text run through once more.</summary>
+    /// <summary>Lets the text run across the screen once more.</summary>
     public void Replay()
     {
         IsPlay = true;
         var width = Text1.PreferredWidth;
         var distance = UiScreen.Width + width;
-        var seconds = width < Speed ? ShortTime : width / Speed + ShortTime;
+        var seconds = width < Speed ? ShortSeconds : width / Speed + ShortSeconds;
         Tweens.New().RealTime()
             .Change(seconds, part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
             .Call(() =>

@@ -3,7 +3,7 @@ namespace Game.Services;
 /// <summary>News of the server that run across the top of the screen, each as often as it asks for.</summary>
 public sealed class BoardUIManager : CInstance<BoardUIManager>
 {
-    /// <summary>Texts of the server have numbers from here on, and not all of them exist in every language.</summary>
+    /// <summary>Texts of the server have the ids from here on. Some languages lack some of them.</summary>
     private const int FirstText = 300000;
     private const int TextCount = 1000;
 
@@ -16,10 +16,10 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private BoardUICtrl? board;
     private Sequence? seq;
 
-    /// <summary>Whether a text runs now.</summary>
+    /// <summary>Whether a text is running across the screen.</summary>
     public bool Isplay => board.Exists() && board.IsPlay;
 
-    /// <summary>Shows a text, or the text of an id, that many times.</summary>
+    /// <summary>Shows a text some times. It can be given by its id.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, ink);
 
     public void ShowInternal(string text, int count, Color color)
@@ -31,7 +31,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             PlayBoardTips();
     }
 
-    /// <summary>Called when the player has chosen another language.</summary>
+    /// <summary>Shows the running text in the language that the player has just chosen.</summary>
     public void ChangLanguage()
     {
         if (Isplay)

@@ -1,6 +1,6 @@
 namespace Game.Services;
 
-/// <summary>Refusals and news that have a text of the same name. The numbers are those of the server.</summary>
+/// <summary>Short messages to the player. Each has a text with the id of its name. The server sends them by their numbers.</summary>
 public enum ETips : ushort
 {
     Tips_ScoreNotEnough = 9,

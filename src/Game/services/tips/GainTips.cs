@@ -4,11 +4,11 @@ using static Game.Save.LocalSave;
 
 namespace Game.Services;
 
-/// <summary>The small words that float up when the player gains something.</summary>
+/// <summary>Short messages about what the player has gained.</summary>
 public static class GainTips
 {
-    /// <summary>Money that is worth a word: what is paid with, and what events count.</summary>
-    private static readonly int[] worthTelling =
+    /// <summary>The currencies whose gains are shown: those that the player pays with, and those that events count.</summary>
+    private static readonly int[] shownCurrencies =
     [
         Currency.Stamina, Currency.Diamonds, Currency.Gold, Currency.SmallDraws,
         Currency.GreatDraws, Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys,
@@ -25,7 +25,7 @@ public static class GainTips
             TipsUIManager.Instance.ShowByTID("背包已满");
     }
 
-    /// <param name="isGaming">Shows it also in the middle of a battle.</param>
+    /// <param name="isGaming">Shows the message also during a battle.</param>
     public static void Item(int id, int count, bool isGaming = false)
     {
         if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(isGaming))
@@ -38,14 +38,16 @@ public static class GainTips
     /// <inheritdoc cref="Item"/>
     public static void Money(int currency, int count, bool isGaming = false)
     {
-        if (count < 1 || !CanShow(isGaming) || !worthTelling.Contains(currency))
+        if (count < 1 || !CanShow(isGaming) || !shownCurrencies.Contains(currency))
             return;
         var shown = LocalSave.Instance.GetFestivalCurrencyType(currency);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(shown) is { } row)
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{shown}"), count);
     }
 
-    /// <summary>The treasury of pets shows by itself what comes.</summary>
+    /// <summary>
+    /// Messages are hidden during battles, unless they are for them, and in the treasury of pets, which shows gains by itself.
+    /// </summary>
     private static bool CanShow(bool isGaming) =>
         (isGaming || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 

@@ -1,27 +1,27 @@
 namespace Game.Services;
 
-/// <summary>Messages of one kind. They begin a little apart, and each pushes those before it up.</summary>
-/// <param name="step">Units by which they are pushed.</param>
-/// <param name="apart">Seconds between the beginnings of two.</param>
-/// <param name="next">Called when the next one may begin.</param>
-internal sealed class RisingTips<T>(string template, float step, float apart,
+/// <summary>Shows messages of one kind. There is a short pause between them, and each new one moves the others up.</summary>
+/// <param name="step">By how many units a new message moves the others up.</param>
+/// <param name="pause">Seconds between the beginnings of two messages.</param>
+/// <param name="next">Called when the next message may begin.</param>
+internal sealed class RisingTips<T>(string template, float step, float pause,
     [IdOf("Sound_sound")] int sound, Action next) where T : FadingTip, new()
 {
-    private readonly List<T> made = [];
+    private readonly List<T> messages = [];
 
-    /// <summary>Set while the next one has to wait.</summary>
+    /// <summary>Whether the next message still has to wait.</summary>
     public bool IsBusy { get; private set; }
 
-    public bool IsShown(Predicate<T> which) => made.Exists(tip => tip.Exists() && tip.IsPlay && which(tip));
+    public bool IsShown(Predicate<T> which) => messages.Exists(tip => tip.Exists() && tip.IsPlay && which(tip));
 
-    /// <summary>The one that begins now; the caller fills it.</summary>
+    /// <summary>Begins a message. The caller fills it and plays it.</summary>
     public T Begin()
     {
         IsBusy = true;
-        foreach (var tip in made)
+        foreach (var tip in messages)
             if (tip.Exists() && tip.IsPlay)
                 tip.MoveUp(step);
-        Tweens.After(apart, () =>
+        Tweens.After(pause, () =>
         {
             IsBusy = false;
             next();
@@ -30,20 +30,22 @@ internal sealed class RisingTips<T>(string template, float step, float apart,
         return Free();
     }
 
-    /// <param name="before">In real seconds: those that began later stay.</param>
+    /// <summary>Hides messages at once.</summary>
+    /// <param name="before">A time in real seconds. Messages that began later stay.</param>
     public void Hide(double before = double.PositiveInfinity)
     {
-        foreach (var tip in made)
+        foreach (var tip in messages)
             if (tip.Exists() && tip.IsPlay && tip.Begun < before)
                 tip.Hide();
     }
 
+    /// <summary>A message that is not shown now.</summary>
     public T Free()
     {
-        made.RemoveAll(static tip => !tip.Exists());
-        if (made.Find(static tip => !tip.IsPlay) is { } free)
+        messages.RemoveAll(static tip => !tip.Exists());
+        if (messages.Find(static tip => !tip.IsPlay) is { } free)
             return free;
-        made.Add(Singletons.Get<Templates>().Make(template, TipsLayer.Get()).GetOrAddComponent<T>());
-        return made[^1];
+        messages.Add(Singletons.Get<Templates>().Make(template, TipsLayer.Get()).GetOrAddComponent<T>());
+        return messages[^1];
     }
 }

@@ -2,19 +2,19 @@ using Game.Save;
 
 namespace Game.Services;
 
-/// <summary>Tells the player, wherever he is, that he has done a quest of the season.</summary>
+/// <summary>Tells the player above all windows that he has done a task of the season.</summary>
 public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 {
     private readonly Queue<int> waiting = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
 
-    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, apart: 0.15f, Sounds.SeasonFeat, Next);
+    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, pause: 0.15f, Sounds.SeasonFeat, Next);
 
     private static SeasonEdition? Season => SeasonEdition.With(static season => season.Season);
 
     public void Show(int quest)
     {
-        if (Find(quest) is not { } found || !IsTold(found))
+        if (Find(quest) is not { } row || !IsTold(row))
             return;
         if (waiting.Contains(quest) || cards.IsShown(card => card.Quest == quest))
             return;
@@ -31,7 +31,9 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     private void Next()
     {
-        if (waiting.TryDequeue(out var quest) && Season is { } season && Find(quest) is { } found)
-            cards.Begin().InitData(found, season.Quests);
+        if (!waiting.TryDequeue(out var quest) || Season is not { } season)
+            return;
+        if (Find(quest) is { } row)
+            cards.Begin().InitData(row, season.Quests);
     }
 }

@@ -4,11 +4,11 @@ using Game.Ui;
 
 namespace Game.Services;
 
-/// <summary>A quest of the season that is done: its name, what it asked for and what it gives.</summary>
+/// <summary>The message that a task of the season is done: its name, what it asked for and what it brings.</summary>
 public sealed partial class SaiJiChengJiuOne : FadingTip
 {
-    private const float StayTime = 3.6f;
-    private const int Light = 10008542;
+    private const float StaySeconds = 3.6f;
+    private const int LightEffect = 10008542;
 
     [View] private CanvasGroup canvasgroup = null!;
     [View] private Label TitleText = null!, DescText = null!, PointNumText = null!;
@@ -36,14 +36,14 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
         ShowRewards(quest.RewardList.Rewards()
             .FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
-        Play(new(0, -450, 0), StayTime);
-        light.PlayUIEffect(Light, EffectTran);
+        Play(new(0, -450, 0), StaySeconds);
+        light.PlayUIEffect(LightEffect, EffectTran);
     }
 
-    /// <summary>The great ones have a golden frame.</summary>
+    /// <summary>The picture of the frame. Tasks of a higher quality have a golden one.</summary>
     public static string FrameOf(int quality) => quality > 0 ? "XinSai27" : "bg12";
 
-    /// <summary>Of the rewards only the season's own currencies are shown.</summary>
+    /// <summary>Shows the medals that the task brings. Its other rewards are not shown.</summary>
     private void ShowRewards(List<LocalSave.RewardData> medals)
     {
         for (var i = 0; i < Rewards.Length; i++)

@@ -4,35 +4,36 @@ using Game.Battle;
 
 namespace Game.Services;
 
-/// <summary>A card with a title and a text that slides in, stays for three seconds of the battle and leaves.</summary>
+/// <summary>A card with a title and a text. It slides in, stays for about three seconds of the battle, and slides out.</summary>
 public sealed partial class TipsCtrl : Component, IUpdate
 {
-    private const float Slide = 60;
-    private const float StayTime = 2.8f;
-    private const float MoveTime = 0.2f;
+    private const float SlideDistance = 60;
+    private const float StaySeconds = 2.8f;
+    private const float SlideSeconds = 0.2f;
 
     [View] public Label Title = null!;
     [View] public Label Text = null!;
     [View] public CanvasGroup Group = null!;
 
     private Sequence? seq;
-    private Action next = static () => { };
+    private Action showNext = static () => { };
 
     public bool IsShown => SceneObject.ActiveSelf;
 
-    /// <summary>Shows the card, and says when the next one may come.</summary>
+    /// <summary>Shows the card.</summary>
+    /// <param name="canShowNext">Called when the next card may come.</param>
     public void Init(string title, string text, Action canShowNext)
     {
         Title.Text = title;
         Text.Text = text;
-        next = canShowNext;
+        showNext = canShowNext;
         SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         seq?.Kill();
-        seq = Tweens.New().With(this).Change(MoveTime, Place).Wait(StayTime).Call(Leave);
+        seq = Tweens.New().With(this).Change(SlideSeconds, Place).Wait(StaySeconds).Call(Leave);
     }
 
-    /// <summary>While the battle stands still the card waits, and would lie over the window that holds it.</summary>
+    /// <summary>Hides the card while the battle is paused. It would lie over the window that has paused it.</summary>
     public void Update() => Transform.LocalScale = new(GameLogic.Paused ? 0 : 1);
 
     /// <summary>Sends the card away before its time.</summary>
@@ -44,13 +45,13 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     private void Leave()
     {
-        seq = Tweens.New().With(this).Change(MoveTime, part => Place(1 - part)).Call(() => SceneObject.SetActive(false));
-        next();
+        seq = Tweens.New().With(this).Change(SlideSeconds, part => Place(1 - part)).Call(() => SceneObject.SetActive(false));
+        showNext();
     }
 
     private void Place(float part)
     {
         Group.Alpha = part;
-        Group.Transform.LocalPosition = new Vector3(0, Slide * (1 - part), 0);
+        Group.Transform.LocalPosition = new Vector3(0, SlideDistance * (1 - part), 0);
     }
 }

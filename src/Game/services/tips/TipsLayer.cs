@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Services;
 
-/// <summary>The place of messages, above all windows.</summary>
+/// <summary>The layer for messages, above all windows.</summary>
 internal static class TipsLayer
 {
     public static SceneObject Get() => UiLayers.Get("Main/FrontTips")!;

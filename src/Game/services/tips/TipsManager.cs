@@ -2,14 +2,15 @@ using Game.Battle;
 
 namespace Game.Services;
 
-/// <summary>Tells in a battle what a new skill does: one card after the other.</summary>
+/// <summary>Shows what new skills do during a battle, on one card after another.</summary>
 public sealed class TipsManager : CInstance<TipsManager>
 {
     private readonly Queue<(string Title, string Text)> waiting = [];
     private readonly List<TipsCtrl> cards = [];
     private TipsCtrl? shownCard;
 
-    /// <summary>Shows a card; one that must be seen now sends the card before it away.</summary>
+    /// <summary>Shows a card when the ones before it are over.</summary>
+    /// <param name="must">Ends the card that is shown now, so that the next one comes at once.</param>
     public void Show(string title, string text, bool must)
     {
         if (shownCard is null)
@@ -23,14 +24,14 @@ public sealed class TipsManager : CInstance<TipsManager>
             shownCard.PlayMiss();
     }
 
-    /// <summary>Shows a card at once, whatever else shows.</summary>
+    /// <summary>Shows a card at once, even beside another one.</summary>
     public void ShowMust(string title, string text)
     {
         shownCard = GetTipsCtrl();
         shownCard.Init(title, text, CanShowNext);
     }
 
-    /// <summary>A card that nobody sees now.</summary>
+    /// <summary>A card that is not shown now.</summary>
     public TipsCtrl GetTipsCtrl()
     {
         if (cards.Find(static card => !card.IsShown) is { } free)
@@ -40,7 +41,7 @@ public sealed class TipsManager : CInstance<TipsManager>
         return card;
     }
 
-    /// <summary>The card that shows is about to leave: the next one may come.</summary>
+    /// <summary>Shows the next card. Called when the present one begins to leave.</summary>
     public void CanShowNext()
     {
         shownCard = null;
@@ -56,7 +57,7 @@ public sealed class TipsManager : CInstance<TipsManager>
         Show(language.GetSkillName(skill), language.GetSkillDesc(skill, args), must);
     }
 
-    /// <summary>Takes all tips away when the battle is over.</summary>
+    /// <summary>Removes all cards when the battle is over.</summary>
     public void Clear()
     {
         waiting.Clear();

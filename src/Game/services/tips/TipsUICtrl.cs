@@ -2,10 +2,10 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>A short message that comes and goes by itself.</summary>
+/// <summary>A short message that fades in and out by itself.</summary>
 public sealed partial class TipsUICtrl : FadingTip
 {
-    private const float LineHeight = 38, WidestLine = 640;
+    private const float LineHeight = 38, MaxLineWidth = 640;
 
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
@@ -18,7 +18,8 @@ public sealed partial class TipsUICtrl : FadingTip
         Play(new(0, 90, 0), time);
     }
 
-    /// <summary>Shows a text that stands still, so high above the middle of the screen.</summary>
+    /// <summary>Shows a text that does not move.</summary>
+    /// <param name="y">How far above the middle of the screen.</param>
     [ForScripts]
     public void InitNotAni(string value, float y)
     {
@@ -26,13 +27,13 @@ public sealed partial class TipsUICtrl : FadingTip
         Stand(new(0, y, 0));
     }
 
-    /// <summary>The plate is as high as its lines. What is wider than the plate can be goes on in the next one.</summary>
+    /// <summary>Sets the text, and makes its background as high as all lines. A text that is too wide goes on in the next line.</summary>
     private void Write(string value, Color color)
     {
         Text1.Text = value;
         Text1.Color = color;
-        Text1.MostLines = 1 + value.Count('\n') + (int)(Text1.PreferredWidth / WidestLine);
-        var plate = (RectTransform)Text1.Transform.Parent!;
-        plate.Size = plate.Size with { Y = LineHeight * Text1.MostLines };
+        Text1.MostLines = 1 + value.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
+        var background = (RectTransform)Text1.Transform.Parent!;
+        background.Size = background.Size with { Y = LineHeight * Text1.MostLines };
     }
 }

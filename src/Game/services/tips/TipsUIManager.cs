@@ -2,23 +2,23 @@ using Game.Save;
 
 namespace Game.Services;
 
-/// <summary>Short messages that rise over every screen. They begin a little apart, and each pushes those before it up.</summary>
+/// <summary>Shows short messages above all windows. There is a short pause between them, and each new one moves the others up.</summary>
 public sealed class TipsUIManager : CInstance<TipsUIManager>
 {
-    private const float Apart = 0.12f;
-    private const float UsualTime = 1.6f;
+    private const float PauseSeconds = 0.12f;
+    private const float UsualSeconds = 1.6f;
 
-    /// <summary>What opens a window may say something about it at the same time.</summary>
-    private const float AtOnce = 0.2f;
+    /// <summary>A message that is not older than this may belong to the window that is just opening.</summary>
+    private const float NewSeconds = 0.2f;
 
     private readonly Queue<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
-    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, Apart, Sounds.Tip, Next);
+    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, PauseSeconds, Sounds.Tip, Next);
 
-    public void Show(string text) => ShowTime(text, UsualTime);
+    public void Show(string text) => ShowTime(text, UsualSeconds);
 
-    /// <summary>Shows a text for that many seconds; one that has to wait for others is shown as long as usual.</summary>
+    /// <summary>Shows a text for some seconds. If it has to wait for other messages, it is shown for the usual time.</summary>
     public void ShowTime(string text, float seconds)
     {
         if (tips.IsBusy)
@@ -35,13 +35,14 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
             Show(text);
     }
 
-    /// <summary>Shows at once what is missing or wrong.</summary>
+    /// <summary>Shows a tip without waiting for other messages.</summary>
     public void Show(ETips tip, params ReadOnlySpan<object?> args) => Show(tip, Color.White, args);
 
     public void Show(ETips tip, Color color, params ReadOnlySpan<object?> args) =>
-        Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, UsualTime);
+        Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, UsualSeconds);
 
-    /// <summary>Shows what a refusal of the server means; the type tells which currency is short.</summary>
+    /// <summary>Shows why the server has refused something.</summary>
+    /// <param name="type">The currency that the player lacks, for the code that says so.</param>
     [ForScripts]
     public void ShowCode(ushort code, int type)
     {
@@ -63,27 +64,28 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     /// <summary>Shows at once what a potion does, in the colour of its quality.</summary>
     public void ShowPotion(int potion, int quality) =>
-        Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), UsualTime);
+        Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), UsualSeconds);
 
-    /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
+    /// <summary>Shows a text for a second, without moving it.</summary>
+    /// <param name="y">How far above the middle of the screen.</param>
     [ForScripts]
     public void Show(string text, float y) => tips.Free().InitNotAni(text, y);
 
-    /// <summary>A window opens that says the same, and better.</summary>
+    /// <summary>Removes all messages, for a window that says the same.</summary>
     public void Clear()
     {
         waiting.Clear();
         tips.Hide();
     }
 
-    /// <summary>A window opens over the page of which the older messages speak.</summary>
-    public void ClearOld() => tips.Hide(GameTime.Real - AtOnce);
+    /// <summary>Removes messages about the page that a window now covers. New ones stay: they may belong to the window.</summary>
+    public void ClearOld() => tips.Hide(GameTime.Real - NewSeconds);
 
     private void Start(string text, Color color, float seconds) => tips.Begin().Init(text, color, seconds);
 
     private void Next()
     {
         if (waiting.TryDequeue(out var text))
-            Start(text, Color.White, UsualTime);
+            Start(text, Color.White, UsualSeconds);
     }
 }

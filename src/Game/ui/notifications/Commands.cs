@@ -12,7 +12,7 @@ public class SimpleCommand : Notifier, ICommand
     }
 }
 
-/// <summary>Runs other commands one after the other, each once.</summary>
+/// <summary>Runs other commands one after another, each of them once.</summary>
 public class MacroCommand : Notifier, ICommand
 {
     private readonly Queue<object> subCommands = [];

@@ -3,7 +3,10 @@ using Mvc.Patterns;
 
 namespace Mvc.Core;
 
-/// <summary>The commands of a core by the notification that runs them: an object, or a class of which each run gets a new one.</summary>
+/// <summary>
+/// The commands of a core, by the notifications that run them. A command is given as an object, or as a class that is created anew for
+/// each run.
+/// </summary>
 public partial class Controller : IController, IDisposable
 {
     private readonly Dictionary<string, object> commands = [];
@@ -31,10 +34,10 @@ public partial class Controller : IController, IDisposable
     internal static void Run(object command, INotification notification, string key)
     {
 #pragma warning disable RS0030 // The type comes from a caller in the code, not by a name from outside.
-        var made = command as ICommand ?? (ICommand)Activator.CreateInstance((Type)command)!;
+        var instance = command as ICommand ?? (ICommand)Activator.CreateInstance((Type)command)!;
 #pragma warning restore RS0030
-        made.InitializeNotifier(key);
-        made.Execute(notification);
+        instance.InitializeNotifier(key);
+        instance.Execute(notification);
     }
 
     protected virtual void InitializeController() => view = View.GetInstance(MultitonKey);

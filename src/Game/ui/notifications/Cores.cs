@@ -1,6 +1,6 @@
 namespace Mvc.Core;
 
-/// <summary>The one object of a kind that each core has, by the core's key.</summary>
+/// <summary>The objects of a class by the key of their core. Each core has one of them.</summary>
 internal sealed class Cores<T> where T : class
 {
     private readonly Dictionary<string, T> byKey = [];
@@ -15,7 +15,7 @@ internal sealed class Cores<T> where T : class
 
     public void Put(string key, T member) => byKey[key] = member;
 
-    /// <summary>Puts in the only one that there may be.</summary>
+    /// <summary>Adds the object of a core, which must not have one yet.</summary>
     public void Add(string key, T member)
     {
         if (!byKey.TryAdd(key, member))

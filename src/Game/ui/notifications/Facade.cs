@@ -4,8 +4,8 @@ using Mvc.Interfaces;
 namespace Mvc.Patterns;
 
 /// <summary>
-/// Where windows, their arguments and everything that has news find each other: <see cref="Instance"/> is the game's own.
-/// Whoever listens when a notification is sent has heard of it when the call returns.
+/// Connects windows, their arguments and all who send or hear notifications. The game uses <see cref="Instance"/>. When a call that sends
+/// a notification returns, all listeners have handled it.
 /// </summary>
 public partial class Facade : Notifier, IFacade, IDisposable
 {

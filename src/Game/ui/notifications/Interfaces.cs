@@ -1,6 +1,6 @@
 namespace Mvc.Interfaces;
 
-/// <summary>Something that was told to everybody who listens to its name.</summary>
+/// <summary>A message to all who listen to its name.</summary>
 public interface INotification
 {
     string Name { get; }
@@ -9,17 +9,17 @@ public interface INotification
 
     string? Type { get; set; }
 
-    /// <summary>Any number that comes with the body: a level, a place, a count.</summary>
+    /// <summary>A number that comes with the body, such as a level, a place or a count.</summary>
     int SkillLevel { get; }
 
-    /// <summary>Two more numbers, where a thing is told of.</summary>
+    /// <summary>The item that the notification is about. Its count is <see cref="ItemNum"/>.</summary>
     int ItemID { get; }
 
     /// <inheritdoc cref="ItemID"/>
     int ItemNum { get; }
 }
 
-/// <summary>Whoever can send notifications, once it belongs to a core.</summary>
+/// <summary>An object that can send notifications, once it belongs to a core.</summary>
 public interface INotifier
 {
     string MultitonKey { get; }
@@ -40,7 +40,7 @@ public interface IMediator : INotifier
 
     object? ViewComponent { get; set; }
 
-    /// <summary>The names that it listens to.</summary>
+    /// <summary>The names of the notifications that it handles.</summary>
     IReadOnlyList<string> ListNotificationInterests { get; }
 
     void HandleNotification(INotification notification);
@@ -53,7 +53,7 @@ public interface IMediator : INotifier
     object? GetEvent(string eventName);
 }
 
-/// <summary>What a window is opened with.</summary>
+/// <summary>The arguments with which a window is opened.</summary>
 public interface IProxy : INotifier
 {
     string ProxyName { get; }
@@ -69,13 +69,13 @@ public interface IProxy : INotifier
     void OnRemove();
 }
 
-/// <summary>Does something when a notification of its name is sent.</summary>
+/// <summary>Runs when a notification with a certain name is sent.</summary>
 public interface ICommand : INotifier
 {
     void Execute(INotification notification);
 }
 
-/// <summary>One listener of one name.</summary>
+/// <summary>Hears the notifications with one name.</summary>
 public interface IObserver
 {
     string NotifyMethod { set; }
@@ -135,7 +135,7 @@ public interface IController
     bool HasCommand(string notificationName);
 }
 
-/// <summary>Everything of one core in one place.</summary>
+/// <summary>All that a core can do, in one place.</summary>
 public interface IFacade : INotifier
 {
     void RegisterProxy(IProxy proxy);

@@ -12,7 +12,7 @@ public partial class Mediator(string? mediatorName = null, object? viewComponent
     public virtual object? GetEvent(string eventName) => null;
 }
 
-/// <summary>Keeps what a window is opened with, until the window asks for it by name.</summary>
+/// <summary>Keeps the arguments of a window, until the window asks for them by name.</summary>
 public class Proxy : Notifier, IProxy
 {
     public Proxy(string? proxyName = null, object? data = null)
@@ -22,7 +22,7 @@ public class Proxy : Notifier, IProxy
             Data = data;
     }
 
-    /// <summary>Some are registered under a name that says more than their class.</summary>
+    /// <summary>The name under which the proxy is registered. It is not always that of its class.</summary>
     public virtual string ProxyName { get; set; }
 
     public virtual object? Data { get; set; }

@@ -3,7 +3,7 @@ using Mvc.Patterns;
 
 namespace Mvc.Core;
 
-/// <summary>The proxies of a core by name. A new one takes the place of the old one.</summary>
+/// <summary>The proxies of a core, by their names. A new one replaces the old one of the same name.</summary>
 public partial class Model : IModel, IDisposable
 {
     private readonly Dictionary<string, IProxy> proxies = [];

@@ -2,7 +2,7 @@ using Mvc.Interfaces;
 
 namespace Mvc.Patterns;
 
-/// <summary>A name with what belongs to it.</summary>
+/// <summary>A notification: its name, and what comes with it.</summary>
 public class Notification(string name, object? body = null, string? type = null) : INotification
 {
     public string Name => name;
@@ -11,7 +11,7 @@ public class Notification(string name, object? body = null, string? type = null)
 
     public string? Type { get; set; } = type;
 
-    /// <summary>A small number that goes with it: a level, a slot, a kind.</summary>
+    /// <summary>A number that comes with the body, such as a level, a place or a count.</summary>
     public int SkillLevel { get; init; }
 
     public int ItemID { get; init; }
@@ -24,7 +24,7 @@ public class Notification(string name, object? body = null, string? type = null)
 /// <summary>Passes notifications on to a window or to the commands.</summary>
 public class Observer(string notifyMethod, object notifyContext) : IObserver
 {
-    /// <summary>Says what the listener does; nothing depends on it.</summary>
+    /// <summary>A description of what the listener does. The game does not use it.</summary>
     public string NotifyMethod { get; set; } = notifyMethod;
 
     public object NotifyContext { get; set; } = notifyContext;

@@ -3,12 +3,15 @@ using Mvc.Patterns;
 
 namespace Mvc.Core;
 
-/// <summary>The windows of a core by name, and who listens to which notification.</summary>
+/// <summary>The windows of a core by their names, and the listeners of each notification.</summary>
 public partial class View : IView, IDisposable
 {
     private readonly Dictionary<string, IMediator> mediators = [];
 
-    /// <summary>The lists are replaced, never changed: a notification on its way goes to those who listened when it was sent.</summary>
+    /// <summary>
+    /// The listeners by the names of notifications. The arrays are replaced, never changed, so that a notification reaches exactly those
+    /// who listened when it was sent.
+    /// </summary>
     private readonly Dictionary<string, IObserver[]> observers = [];
 
     public View(string key = Facade.DefaultKey)
@@ -18,7 +21,7 @@ public partial class View : IView, IDisposable
         InitializeView();
     }
 
-    /// <summary>Called for every notification, before those who listen to its name.</summary>
+    /// <summary>Called for every notification, before its listeners.</summary>
     public event Action<INotification>? Notified;
 
     public static IView Instance => GetInstance();

@@ -4,7 +4,7 @@ using Engine.Ui;
 
 namespace Com.Base;
 
-/// <summary>The parts of a panel by path, and small steps on them. What is missing is passed over.</summary>
+/// <summary>Finds, adds and changes parts of a panel. A part that is missing is passed over.</summary>
 public abstract partial class BaseUI
 {
     public Transform? GetTransform(string key) => GetObjComponent<Transform>(key);
@@ -33,10 +33,10 @@ public abstract partial class BaseUI
 
     public void SetSizeDelta(SceneObject? go, Vector2 size) => Place(go, rect => rect.SizeDelta = size);
 
-    public void SetSizeDelta(SceneObject? go, float w, float h) => SetSizeDelta(go, new(w, h));
+    public void SetSizeDelta(SceneObject? go, float width, float height) => SetSizeDelta(go, new(width, height));
 
-    /// <summary>Makes a control; whoever wants it hangs it somewhere with <see cref="AddChild(Component, SceneObject)"/>.</summary>
-    /// <param name="txt">What a button or a text says.</param>
+    /// <summary>Creates a control. The caller adds it to a node with <see cref="AddChild(Component, SceneObject)"/>.</summary>
+    /// <param name="txt">The text of a button or label.</param>
     public T CreateUI<T>(string txt = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, txt, static () => new T());
 
     private static Component CreateUI(string typeName, string text, Func<Component> other) => typeName switch

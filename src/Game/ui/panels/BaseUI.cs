@@ -3,17 +3,17 @@ using Engine.Ui;
 namespace Com.Base;
 
 /// <summary>
-/// Base of the panels that the start-up and the scripts use. It finds what lies on it by path, and remembers what it found. A path
-/// may begin with the panel's own name: "/LoadingPanel/login".
+/// Base of the panels that the start-up and the scripts use. It finds the parts of a panel by their paths, and remembers them. A path may
+/// begin with the panel's own name, as in "/LoadingPanel/login".
 /// </summary>
 public abstract partial class BaseUI : BaseComponent
 {
     private readonly Dictionary<(string Path, Type Kind), object?> components = [];
 
-    /// <summary>Whether it was last shown or hidden.</summary>
+    /// <summary>Whether the panel was last shown, not hidden.</summary>
     public bool isRender { get; private set; } = true;
 
-    /// <summary>Effects that scripts have put on it.</summary>
+    /// <summary>The effects that scripts have put on the panel.</summary>
     public List<UIEffectObject> UIEffectObjects { get; } = [];
 
     public RectTransform? Trans => Transform as RectTransform;
@@ -34,7 +34,7 @@ public abstract partial class BaseUI : BaseComponent
         ClearEffectObjectInfo();
     }
 
-    /// <summary>Pictures come and go by themselves: nothing is to be fetched back or given up with a panel.</summary>
+    /// <summary>Does nothing: pictures are loaded and freed by themselves.</summary>
     public void RecoverSprit()
     {
     }
@@ -44,22 +44,25 @@ public abstract partial class BaseUI : BaseComponent
     {
     }
 
-    /// <summary>Forgets the effects that came at run time.</summary>
-    public void ClearEffectObjectInfo() => UIEffectObjects.RemoveAll(static e => e.effectMode == UIEFFECT_BIND_TYPE.UBT_DYN);
+    /// <summary>Forgets the effects that were added at run time.</summary>
+    public void ClearEffectObjectInfo() => UIEffectObjects.RemoveAll(static effect => effect.effectMode == UIEFFECT_BIND_TYPE.UBT_DYN);
 
-    /// <summary>Plays the movement with which it appears, if its view has one.</summary>
+    /// <summary>Plays the motion with which the panel appears, if its view has one.</summary>
     public void PlayTween() => SceneObject.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
 
-    /// <summary>The object at a path, searched anew.</summary>
+    /// <summary>Searches the object at a path, without using what was found before.</summary>
     public SceneObject? GetSceneObjectFromNew(string key)
     {
-        if (key.StartsWith('/') && key.IndexOf('/', 1) is > 0 and var cut)
-            key = key[(cut + 1)..];
+        // A path that begins with a slash names the root first, which is this object itself.
+        var rootEnd = key.StartsWith('/') ? key.IndexOf('/', 1) : -1;
+        if (rootEnd > 0)
+            key = key[(rootEnd + 1)..];
         return SceneObject.Find(key);
     }
 
     /// <summary>
-    /// The component of a kind on the object at a path. What an object lacks is remembered too, until <see cref="CleanupCache"/>.
+    /// The component of a class on the object at a path. The answer is remembered until <see cref="CleanupCache"/>, also when the object
+    /// has no such component.
     /// </summary>
     public T? GetObjComponent<T>(string key) where T : class
     {

@@ -5,19 +5,19 @@ using Game.App;
 
 namespace Com.Core.UI;
 
-/// <summary>How panels are hidden, kept and given up.</summary>
+/// <summary>Hides, keeps and destroys panels.</summary>
 public sealed partial class PanelInstance
 {
     /// <summary>
-    /// How a panel is hidden: it stands still, or it goes on out of sight. By any
-    /// other number the only panel goes on, and closed ones of many stand still.
+    /// The CloseType of a panel: it is deactivated, or it is moved out of sight and goes on. With any other number a single panel is moved,
+    /// and closed ones of many are deactivated.
     /// </summary>
-    private const byte Deactivates = 1, GoesOn = 2;
+    private const byte DeactivatePanel = 1, MovePanel = 2;
 
     private Vector3 recyclePosOffset = new(0, -30000, 0);
     private Vector3 lastMainPanelPos;
 
-    /// <summary>Shows or hides the only panel.</summary>
+    /// <summary>Shows or hides the panel of a kind that has only one.</summary>
     public void SetShow(bool show)
     {
         if (show == IsShow)
@@ -27,9 +27,9 @@ public sealed partial class PanelInstance
             return;
         if (!show)
             lastMainPanelPos = MainPanel.Transform.LocalPosition;
-        if (row.CloseType == Deactivates)
+        if (row.CloseType == DeactivatePanel)
         {
-            // A panel that hides itself at first is shown by whoever needs it.
+            // A panel that has hidden itself stays hidden until somebody shows it by its own method.
             MainPanel.SceneObject.SetActive(show && MainPanel.isRender);
             if (show)
                 MainPanel.RecoverSprit();
@@ -41,10 +41,10 @@ public sealed partial class PanelInstance
             MainPanel.PlayTween();
     }
 
-    /// <summary>The manager lets go of it.</summary>
+    /// <summary>Called before the manager releases this kind.</summary>
     public void SendDestroyMessage() => recycledMainPanel = true;
 
-    /// <summary>Ends everything of this kind. It can be asked for again.</summary>
+    /// <summary>Destroys all panels of this kind. New ones can be asked for later.</summary>
     public override void Release()
     {
         State = STATE.DESTROYED;
@@ -61,7 +61,7 @@ public sealed partial class PanelInstance
         EngineObjectManager.Instance.ReturnEngineObject(ref useID, 0);
     }
 
-    /// <summary>Ends all panels, those in use too.</summary>
+    /// <summary>Destroys all panels, including those in use, and forgets all requests.</summary>
     public void ClearUI()
     {
         AssetsLoadManager.Instance.Recycle(ref loader);
@@ -80,7 +80,7 @@ public sealed partial class PanelInstance
 
     public void ClearRequest() => Answer(null);
 
-    /// <summary>With the last panel the kind ends.</summary>
+    /// <summary>Destroys a panel. After the last one the manager releases this kind.</summary>
     public void DoReleaseUI(BaseUI ui)
     {
         DestroyUIGO(ui);

@@ -8,7 +8,7 @@ using Game.App;
 
 namespace Com.Core.UI;
 
-/// <summary>When a kind of panel that nobody uses is given up.</summary>
+/// <summary>When a kind of panel that nobody uses is destroyed.</summary>
 public enum UI_CACHE_TYPE : byte
 {
     DONT_DELETE = 1,
@@ -16,15 +16,15 @@ public enum UI_CACHE_TYPE : byte
     CLOSE_DELETE = 3,
 }
 
-/// <summary>Gets a panel that it asked for, once it is there; null when it cannot be had.</summary>
+/// <summary>Receives a panel that it has asked for; null when the panel cannot be loaded.</summary>
 public interface IPanelRequestObject
 {
     void OnGetPanel(int type, BaseUI? ui, object? par);
 }
 
 /// <summary>
-/// One kind of panel. It loads the template when the first one is wanted, shows one panel or hands out many, keeps closed ones for
-/// their next use, and ends when nobody has needed it for a while.
+/// One kind of panel. It loads the template for the first request, shows a single panel or hands out many, and keeps closed ones for
+/// their next use. When nobody has needed it for a while it is released.
 /// </summary>
 public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEvent
 {
@@ -66,20 +66,20 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     public int ResID => row.ResId;
 
-    /// <summary>The kind of stage with which it ends; 0 for none.</summary>
+    /// <summary>The kind of stage at whose end this kind is released; 0 for none.</summary>
     public int StageType => row.Stage;
 
     public STATE State { get; private set; }
 
-    /// <summary>Set when the manager is to let go of it.</summary>
+    /// <summary>Whether the manager has to release this kind.</summary>
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>The only panel of its kind, where there is only one.</summary>
+    /// <summary>The panel of a kind that has only one.</summary>
     public BaseUI? MainPanel { get; private set; }
 
     public bool IsShow { get; private set; }
 
-    /// <summary>Whether all who ask share one panel.</summary>
+    /// <summary>Whether all requests share a single panel.</summary>
     public bool IsMainPanel { get; private set; } = true;
 
     /// <summary>How many panels are handed out in one frame.</summary>
@@ -87,7 +87,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     internal PanelManager Manager { get; }
 
-    /// <summary>A kind of the table of panels.</summary>
+    /// <summary>Sets this kind up by its row in the table of panels.</summary>
     public void InitType(UIRes type)
     {
         row = type;
@@ -96,13 +96,13 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         InitPoolAmount(type.PoolAmount);
         if (type.PoolAmount > 1)
             OnPrewarmLoaded(type.PoolAmount / 2);
-        pool.SetMoveDeactive(type.CloseType == GoesOn);
+        pool.SetMoveDeactive(type.CloseType == MovePanel);
     }
 
-    /// <summary>A kind whose view ships with the game.</summary>
+    /// <summary>Sets this kind up with a view that ships with the game.</summary>
     public void InitLocalPath(string path, string name, UI_CACHE_TYPE cacheType)
     {
-        InitType(new() { Name = name, SystemID = 0, SaveType = (byte)cacheType, CloseType = Deactivates });
+        InitType(new() { Name = name, SystemID = 0, SaveType = (byte)cacheType, CloseType = DeactivatePanel });
         localPath = path + name;
     }
 
@@ -112,7 +112,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         InitDefaultParent();
     }
 
-    /// <summary>Makes the place where closed panels wait.</summary>
+    /// <summary>Creates the node that holds closed panels.</summary>
     public void InitDefaultParent()
     {
         if (!parent.Exists())
@@ -123,7 +123,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     public void OnPrewarmLoaded(int amount) => pool.PreWarm(amount);
 
-    /// <summary>Numbers and names over fighters stay where they are when they are closed: they come back too soon.</summary>
+    /// <summary>
+    /// Whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
+    /// </summary>
     public void SetRecycleSetParent(bool set) => recycleSetParent = set;
 
     public void SetRecyclePosOffset(Vector3 offset)
@@ -134,19 +136,21 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     public void ScaleMaxCloneNum(float scale) => MaxCloneNum = (int)MathF.Ceiling(row.OnceCreatNum * scale);
 
-    /// <summary>Whether the next ones who ask share one panel or get one each.</summary>
+    /// <summary>Sets whether the next requests share a single panel, or get one each.</summary>
     public void SetMainPanel(bool main) => IsMainPanel = main;
 
     public override void Init()
     {
     }
 
-    /// <summary>Asks for a panel. The answer comes now or later; the number serves to withdraw, and then to close the panel.</summary>
+    /// <summary>Asks for a panel, which is handed over now or later.</summary>
+    /// <returns>The number of the request. It withdraws the request, and later it closes the panel.</returns>
     public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null,
         int requestType = 0, object? par = null, Transform? parent = null, bool resetPos = true)
     {
         var request = Manager.RequestPool.Create();
-        var id = request.ID = idCreator.GeneratIntID();
+        var id = idCreator.GeneratIntID();
+        request.ID = id;
         request.HandleFuc = requestFunc;
         request.HandleObj = requestObj;
         request.Type = requestType;
@@ -169,7 +173,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public int CreatPanel(IPanelRequestObject? requestObj, int requestType, object? par, Transform? parent, bool resetPos) =>
         CreatPanel(null, requestObj, requestType, par, parent, resetPos);
 
-    /// <summary>Without a template everybody who waits gets nothing, and the next who asks has it loaded again.</summary>
+    /// <summary>
+    /// Takes over the template when it is loaded. If it is missing all waiting requests get null, and the next one loads it again.
+    /// </summary>
     public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par)
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
@@ -190,10 +196,10 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         IsDestroyed |= waitTimeCount >= row.AndroidDelayTime;
     }
 
-    /// <summary>Called each second frame: lets go of panels that have waited long.</summary>
+    /// <summary>Destroys closed panels that have not been used for long. Called each second frame.</summary>
     public override void Tick(float delta) => pool.HeartBeat(TimeAPI.GetTick());
 
-    /// <summary>A panel that was closed, or a new one.</summary>
+    /// <summary>Gives a closed panel again, or creates a new one.</summary>
     public BaseUI? GetUI(int id, ITemplate? origin, bool isLocal, bool addToUsing, Transform? parent)
     {
         if (origin is null || pool.Create<BaseUI>(origin, parent) is not { } ui)
@@ -206,7 +212,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         return ui;
     }
 
-    /// <summary>Takes in a panel that was copied elsewhere.</summary>
+    /// <summary>Adds a panel that the manager has copied from the template.</summary>
     public BaseUI OnCloneUI(BaseUI ui, int id)
     {
         usingPanel.TryAdd(id, ui);
@@ -220,7 +226,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public SceneObject? DoNewBaseUI(ITemplate? origin, Transform? parent) =>
         origin is null ? null : Dress(origin.MakeBelow(parent, Name)).SceneObject;
 
-    /// <summary>Gives the object of a panel the class that goes by the panel's name, unless its view has done so.</summary>
+    /// <summary>Adds the component with the panel's name to its object, unless the view has brought one.</summary>
     internal BaseUI Dress(SceneObject made) =>
         made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
 
@@ -231,7 +237,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         loader.Load(ResID, 0, null, this);
     }
 
-    /// <summary>The template is there, or cannot be had. What is not answered here is answered in the next frames.</summary>
+    /// <summary>Answers requests when loading has ended. Those that are not answered here are answered in the next frames.</summary>
     private void HandleRequest()
     {
         State = STATE.LOADED;
@@ -241,7 +247,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             ShowMainPanel(newest);
     }
 
-    /// <summary>Shows the one panel to the newest of those who ask for it.</summary>
+    /// <summary>Shows the single panel, for the newest request. All older ones are forgotten.</summary>
     private void ShowMainPanel(PanelRequestInstance newest)
     {
         if (!MainPanel.Exists())
@@ -255,7 +261,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         Answer(MainPanel, newest);
     }
 
-    /// <summary>Making a panel takes long enough for a frame: it is made beside the screen and shown in the next one.</summary>
+    /// <summary>
+    /// Creates the single panel outside of the screen, and shows it in the next frame. Both in one frame would take too long.
+    /// </summary>
     private void PrepareMainPanel(PanelRequestInstance newest)
     {
         if (MainPanel.Exists())
@@ -276,7 +284,10 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         }
     }
 
-    /// <summary>The oldest first, and not too many at once: kept panels directly, new ones through the manager's queue.</summary>
+    /// <summary>
+    /// Answers the oldest requests, a few in each frame. Closed panels are handed out directly, and new ones come through the manager's
+    /// queue.
+    /// </summary>
     private void CloneHandleRequest()
     {
         var left = MaxCloneNum;
@@ -285,15 +296,17 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             var request = requestList[i];
             if (request.IsCreated)
             {
-                requestList.RemoveAt(i--);
+                requestList.RemoveAt(i);
+                i--;
                 Manager.RequestPool.Release(ref request!);
             }
             else if (pool.GetPoolNum == 0)
             {
                 request.StartWaitClone(origin);
             }
-            else if (left-- > 0)
+            else if (left > 0)
             {
+                left--;
                 var panel = GetUI(request.ID, origin, isLocal: false, addToUsing: true, request.Parent);
                 request.StopClone();
                 request.HanldeRequest(panel);
@@ -301,7 +314,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         }
     }
 
-    /// <summary>Tells some of those who wait, and forgets them all. They may ask again at once.</summary>
+    /// <summary>Answers some requests and forgets all. The list is emptied first, since an answer may lead to a new request.</summary>
     private void Answer(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> told)
     {
         var waiting = requestList.ToList();
@@ -311,7 +324,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         Manager.RequestPool.Release(waiting);
     }
 
-    /// <summary>A view that ships with the game.</summary>
+    /// <summary>A template that ships with the game.</summary>
     private sealed class PathTemplate(string path) : ITemplate
     {
         public SceneObject Make(string name, bool active) => Singletons.Get<Templates>().Make(path);

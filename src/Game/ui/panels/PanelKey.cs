@@ -1,6 +1,6 @@
 namespace Com.Manager;
 
-/// <summary>Names a kind of panel, by its name, its number or its class.</summary>
+/// <summary>Says which kind of panel is meant: by its name, its number or its class.</summary>
 public readonly record struct PanelKey(string? Name, int Id)
 {
     public static implicit operator PanelKey(string name) => new(name, 0);

@@ -4,10 +4,10 @@ using Common;
 
 namespace Com.Manager;
 
-/// <summary>The kinds of panels, from the table of panels, and copies that are made a few at a time.</summary>
+/// <summary>The kinds of panels, which come from a table, and the queue of new panels, of which a few are created in each frame.</summary>
 public sealed partial class PanelManager
 {
-    /// <summary>These outlast a fresh start.</summary>
+    /// <summary>The panels that stay when all others are closed.</summary>
     private static readonly string[] defaultNames = ["WaitingPanel", "LoadingPanel", "UpdatePanel", "ControlPanel"];
 
     private readonly Dictionary<string, PanelInstance> instancesByName = [];
@@ -21,10 +21,10 @@ public sealed partial class PanelManager
     private float cloneRate = 1;
     private int currentCloneNum = 1;
 
-    /// <summary>The requests that wait for a panel, of whatever kind.</summary>
+    /// <summary>Keeps request objects of all kinds of panels for their next use.</summary>
     internal GeneralPool<PanelRequestInstance> RequestPool { get; } = new(30);
 
-    /// <summary>Holds closed panels; nothing on it is seen.</summary>
+    /// <summary>The node that holds closed panels. Nothing on it can be seen.</summary>
     internal Transform PoolParent
     {
         get
@@ -39,7 +39,8 @@ public sealed partial class PanelManager
         }
     }
 
-    /// <summary>One kind of panel, made when it is first wanted; null when no row names it.</summary>
+    /// <summary>Finds a kind of panel; null when the table does not have it.</summary>
+    /// <param name="isDefineCreate">Creates the kind if it has not been used yet. Otherwise the answer is null then.</param>
     public PanelInstance? GetPanelInstance(PanelKey panel, bool isDefineCreate)
     {
         var existing = panel.Name is null ? panelList.Find(ins => ins.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
@@ -68,7 +69,8 @@ public sealed partial class PanelManager
         return ins;
     }
 
-    /// <summary>Has a copy made when its turn comes. The number serves to withdraw; 0 when there is nothing to copy.</summary>
+    /// <summary>Asks for a copy of a template, which is created when its turn comes.</summary>
+    /// <returns>The number by which the request can be withdrawn; 0 when there is nothing to copy.</returns>
     public int StartCloneRequest(ITemplate? res, IPanelCloneRequester? requester, Transform? parent = null)
     {
         if (res is null || requester is null)
@@ -90,7 +92,7 @@ public sealed partial class PanelManager
         id = 0;
     }
 
-    /// <summary>Makes the copies whose turn it is.</summary>
+    /// <summary>Creates the next copies.</summary>
     public void UpdateCloneRequest(float delta)
     {
         for (var left = currentCloneNum; left > 0 && cloneRequestList.TryDequeue(out var request);)
@@ -105,7 +107,7 @@ public sealed partial class PanelManager
         }
     }
 
-    /// <summary>A request of a class, for a panel of a kind.</summary>
+    /// <summary>Takes a request object for a kind of panel.</summary>
     public T CreatRequest<T>(PanelInstance ins) where T : BaseRequest, new()
     {
         var request = requestPool.Create<T>();

@@ -5,12 +5,12 @@ using Com.Delegate;
 namespace Com.Manager;
 
 /// <summary>
-/// Panels by their kind: asking for them, showing and closing them. A kind is named by its name, its number or its class.
+/// Loads, shows and closes panels by their kind.
 /// </summary>
 public sealed partial class PanelManager
 {
     /// <summary>
-    /// Asks for the panel of a kind, or for one more of them, on a layer. The answer is its number; 0 when there is no such kind.
+    /// Asks for a panel on a layer. The answer is the number of the request; 0 when there is no such kind.
     /// </summary>
     public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null,
         IPanelRequestObject? requestObj = null, bool clone = false, bool active = true)
@@ -27,7 +27,7 @@ public sealed partial class PanelManager
         return ins.CreatPanel(this, 0, request, null, resetPos: true);
     }
 
-    /// <summary>A panel is there: it is put on its layer, and who asked for it is told.</summary>
+    /// <summary>Puts a loaded panel on its layer, and tells who has asked for it.</summary>
     public void OnGetPanel(int type, BaseUI? ui, object? par)
     {
         if (par is not BaseRequest { PanelIns: { } ins } request)
@@ -60,7 +60,7 @@ public sealed partial class PanelManager
 
     public void HidePanel(PanelKey panel) => ActivePanel(panel, false);
 
-    /// <summary>The panel of a kind as it is now; nothing is loaded.</summary>
+    /// <summary>The panel of a kind, if it has been loaded.</summary>
     public BaseUI? GetCreateDefaultUI(PanelKey panel)
     {
         if (GetPanelInstance(panel, isDefineCreate: true) is { } ins)
@@ -69,7 +69,7 @@ public sealed partial class PanelManager
         return null;
     }
 
-    /// <summary>Ends all panels but those of the start. They can be asked for again.</summary>
+    /// <summary>Destroys all panels but those of the start-up. They can be asked for again.</summary>
     public void CloseAllPanel()
     {
         foreach (var (name, ins) in instancesByName)

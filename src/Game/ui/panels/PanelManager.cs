@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Com.Manager;
 
-/// <summary>Holds the panels that exist beside the windows: those of the start, and those that scripts ask for.</summary>
+/// <summary>Manages the panels that exist besides the windows: those of the start-up, and those that scripts ask for.</summary>
 public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestObject
 {
     public enum UI_LAYER
@@ -21,12 +21,12 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         INVALID = 8,
     }
 
-    /// <summary>Where the views of the panels of the start lie.</summary>
+    /// <summary>The folder with the views of the start-up's panels.</summary>
     private const string DefaultPath = "UI/Default/Panel/";
 
     private readonly Dictionary<string, UIInfo> panels = [];
 
-    /// <summary>Whether a panel is on its way, seen or hidden.</summary>
+    /// <summary>Whether a panel is being loaded, shown or hidden.</summary>
     public enum UI_STATE
     {
         LOAD = 0,
@@ -65,7 +65,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         _ => "Canvas/MiddleUI",
     })?.Transform;
 
-    /// <summary>Makes the three panels of the start. The first can be seen at once.</summary>
+    /// <summary>Creates the three panels of the start-up. The first one is shown at once.</summary>
     public void Init(CallBack<BaseUI?>? call = null)
     {
         CreateDefaultUI(typeof(SplashPanel), UI_LAYER.LOADING, call);
@@ -88,7 +88,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public void ShowGameLoading() => Loading?.ShowGameLoading();
 
-    /// <summary>Says that the game waits for an answer, or no longer does.</summary>
+    /// <summary>Shows or hides the panel which says that the game waits for an answer.</summary>
     public void ShowWaiting(bool isWait, bool isShow = false)
     {
         if (!isWait)
@@ -101,20 +101,20 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         waiting.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
     }
 
-    /// <summary>Puts a panel on a layer: the one that lies there already, else a new one.</summary>
+    /// <summary>Shows the panel that lies on a layer, or creates it there.</summary>
     public void CreateDefaultUI(PanelKey uiType, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null)
     {
-        if (GetLayer(uiLayer)?.SceneObject.Find(uiType.ToString()) is not { } there)
+        if (GetLayer(uiLayer)?.SceneObject.Find(uiType.ToString()) is not { } existing)
         {
             LoadDefaultUI(uiType, uiLayer, call);
             return;
         }
 
-        there.SetActive(true);
-        Take(there, uiType.ToString(), call);
+        existing.SetActive(true);
+        Register(existing, uiType.ToString(), call);
     }
 
-    /// <summary>Puts a new panel of the start on a layer.</summary>
+    /// <summary>Creates a panel of the start-up on a layer.</summary>
     public void LoadDefaultUI(PanelKey uiType, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null)
     {
         var name = uiType.ToString();
@@ -127,13 +127,13 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
             }
 
             Game.Battle.GameTools.SetParentNormal(made.Transform, GetLayer(uiLayer));
-            Take(made, name, call);
+            Register(made, name, call);
         });
     }
 
     public T? GetDefaultUI<T>() where T : BaseUI => panels.GetValueOrDefault(typeof(T).Name)?.ui as T;
 
-    /// <summary>Loads a panel of the scripts and calls back with its object.</summary>
+    /// <summary>Loads a panel for a script, and calls back with its object.</summary>
     public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? func)
     {
         AddPanel(name, uiLayer);
@@ -155,7 +155,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public void SetPanel(string name, BaseUI? ui) => panels[name] = panels.GetValueOrDefault(name, new()) with { ui = ui };
 
-    private void Take(SceneObject sceneObject, string name, CallBack<BaseUI?>? call)
+    private void Register(SceneObject sceneObject, string name, CallBack<BaseUI?>? call)
     {
         var panel = sceneObject.GetComponent<BaseUI>() ?? sceneObject.AddComponent(name) as BaseUI;
         SetPanel(name, panel);

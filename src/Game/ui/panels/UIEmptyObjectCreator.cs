@@ -2,18 +2,18 @@ using Common;
 
 namespace Com.Core.UI;
 
-/// <summary>Bare nodes that scripts take, know by a number and give back.</summary>
+/// <summary>Empty nodes for scripts, which take them by a number and give them back.</summary>
 public sealed partial class UIEmptyObjectCreator
 {
-    private const int Kept = 50;
-    private const float Life = 30;
+    private const int MaxKept = 50;
+    private const float LifeSeconds = 30;
 
-    private readonly SimpleTimerGOPool<EmptyNode> pool = new(Kept, inWindows: true);
+    private readonly SimpleTimerGOPool<EmptyNode> pool = new(MaxKept, inWindows: true);
 
-    public UIEmptyObjectCreator() => pool.SetMaxLife(Life);
+    public UIEmptyObjectCreator() => pool.SetMaxLife(LifeSeconds);
 
     public void Tick(float delta) => pool.Tick(delta);
 }
 
-/// <summary>Marks a node that has nothing of its own.</summary>
+/// <summary>Marks an empty node.</summary>
 public sealed class EmptyNode : Component;

@@ -3,14 +3,13 @@ using Com.Base;
 
 namespace Com.Core.UI;
 
-/// <summary>Makes a new panel below a parent.</summary>
+/// <summary>Creates a new panel below a parent.</summary>
 public delegate SceneObject? CreateNewBaseUI(ITemplate? origin, Transform? parent);
 
-/// <summary>Closed panels of one kind that wait for their next use. Beyond the first few they wait 20 seconds at most.</summary>
+/// <summary>Closed panels of one kind that are kept for their next use: a few of them for good, the others for 20 seconds.</summary>
 public sealed class UISceneObjectPool(int max)
 {
-    /// <summary>How long an unused object is kept, in milliseconds.</summary>
-    private const uint KeptTime = 20000;
+    private const uint KeepMs = 20000;
 
     private readonly List<(BaseUI Panel, uint Expires)> pool = [];
     private int maxCount = max;
@@ -31,15 +30,15 @@ public sealed class UISceneObjectPool(int max)
 
     public void SetMaxAmount(int max) => maxCount = max;
 
-    /// <summary>Lets closed panels go on out of sight instead of standing still.</summary>
+    /// <summary>Sets whether closed panels are moved out of sight and go on there, instead of being deactivated.</summary>
     public void SetMoveDeactive(bool move) => movePosDeactive = move;
 
     public void SetRecyclePos(Vector3 pos) => recyclePos = pos;
 
-    /// <summary>Sets how many of the oldest stay for good.</summary>
+    /// <summary>Sets how many of the oldest panels are kept for good.</summary>
     public void PreWarm(int amount) => prewarmAmount = amount;
 
-    /// <summary>The panel that was closed last, or a new one.</summary>
+    /// <summary>Gives the panel that was closed last, or creates a new one.</summary>
     public T? Create<T>(ITemplate? origin, Transform? parent) where T : BaseUI
     {
         if (GetOne() is T kept && kept.Exists())
@@ -55,7 +54,7 @@ public sealed class UISceneObjectPool(int max)
         return made?.GetComponent<T>() ?? made?.AddComponent(typeof(T).Name) as T;
     }
 
-    /// <summary>The panel that was closed last, as it is.</summary>
+    /// <summary>Takes the panel that was closed last, without showing it.</summary>
     public BaseUI? GetOne()
     {
         if (pool is not [.., var (newest, _)])
@@ -75,7 +74,7 @@ public sealed class UISceneObjectPool(int max)
 
         ActiveUI(com, false);
         OnRecycle?.Invoke(com);
-        pool.Add((com, TimeAPI.GetTick() + KeptTime));
+        pool.Add((com, TimeAPI.GetTick() + KeepMs));
     }
 
     public void ActiveUI(BaseUI com, bool active)

@@ -7,15 +7,17 @@ using Mvc.Interfaces;
 
 namespace Game.Ui;
 
-/// <summary>A curtain: it closes, something happens behind it, and it opens as soon as the new room is there, or after a while.</summary>
+/// <summary>
+/// A curtain between two rooms. When it has closed the next room is built. It opens when the room is ready, or after some time.
+/// </summary>
 [Window(WindowID.WindowID_BattleLoad, "BattleLoadUIPanel", Layer = WindowMediator.LayerType.eFrontMask,
     IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 [Listens(NotifyConst.BATTLE_ON_MAPLOADED)]
 public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 {
-    private const float CloseTime = 0.3f;
-    private const float OpenTime = 0.4f;
-    private const int Spinner = 10008309;
+    private const float CloseSeconds = 0.3f;
+    private const float OpenSeconds = 0.4f;
+    private const int SpinnerEffect = 10008309;
 
     [View] public CanvasGroup ani_canvasgroup = null!;
     [View] public Label Text_Content = null!;
@@ -32,7 +34,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     {
     }
 
-    /// <summary>The new room is there. What was to happen behind the curtain still happens at its time.</summary>
+    /// <summary>Opens the curtain when the new room is ready. What happens behind the curtain is not stopped by that.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.BATTLE_ON_MAPLOADED)
@@ -41,7 +43,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        // Two draws, so that the first hints are seen most often.
+        // Drawn twice, so that the first hints come most often.
         var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
@@ -58,7 +60,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         loadingparent.SetActive(loaddata.showLoading);
         Rotatingparent.SetActive(loaddata.showLoading);
         if (loaddata.showLoading)
-            effect.PlayUIEffect(Spinner, RotateImg.Transform);
+            effect.PlayUIEffect(SpinnerEffect, RotateImg.Transform);
         LocalSave.Instance.base_lg.Game_GameChargeStage();
         CloseCurtain(loaddata, LongestStay(loaddata));
     }
@@ -69,7 +71,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         GameLogic.UpdateResolution();
     }
 
-    /// <summary>Seconds after which the curtain opens though no room has come.</summary>
+    /// <summary>Seconds after which the curtain opens, even if no room is ready.</summary>
     private float LongestStay(BattleLoadProxy.BattleLoadData data)
     {
         if (data.ShowType == 1)
@@ -79,12 +81,12 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float stay) => Tweens.New().RealTime()
         .Wait(0.01f)
-        .Change(CloseTime, part => ani_canvasgroup.Alpha = part)
+        .Change(CloseSeconds, part => ani_canvasgroup.Alpha = part)
         .Call(() => Run(data.LoadingDo))
         .Wait(stay)
         .Call(() =>
         {
-            // Opened anew since, it belongs to somebody else.
+            // If the window has been opened again since, the curtain now belongs to another room.
             if (data == loaddata)
                 OpenCurtain();
         });
@@ -98,7 +100,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         var from = ani_canvasgroup.Alpha;
         Tweens.New().RealTime()
             .Call(() => Run(data.LoadEnd1Do))
-            .Change(OpenTime, part => ani_canvasgroup.Alpha = from * (1 - part))
+            .Change(OpenSeconds, part => ani_canvasgroup.Alpha = from * (1 - part))
             .Call(() =>
             {
                 if (GameLogic.InGame)
@@ -108,10 +110,10 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
             });
     }
 
-    /// <summary>Whatever goes wrong behind it, the curtain opens again.</summary>
+    /// <summary>Calls an action. An error in it is only logged, so that the curtain opens again in any case.</summary>
     private static void Run(Action? action)
     {
         if (action is not null)
-            Guard.Call(action, static a => a());
+            Guard.Call(action, static guarded => guarded());
     }
 }

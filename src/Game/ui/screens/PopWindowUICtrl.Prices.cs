@@ -4,7 +4,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>What a yes costs, and what it brings.</summary>
+/// <summary>The price of a yes, and the rewards that it brings.</summary>
 public sealed partial class PopWindowUICtrl
 {
     private static readonly Color shortColor = new(1, 0, 0);
@@ -37,7 +37,7 @@ public sealed partial class PopWindowUICtrl
             SpriteManager.GetEquip(item.EquipIcon, GoldIcon);
     }
 
-    /// <summary>How much the player has of what is asked for.</summary>
+    /// <summary>How much the player has of the currency or item that the price is in.</summary>
     private long Owned()
     {
         var save = LocalSave.Instance;

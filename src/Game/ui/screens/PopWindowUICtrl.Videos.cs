@@ -4,7 +4,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>A video that the player can watch in place of a yes.</summary>
+/// <summary>The video that the player can watch instead of saying yes.</summary>
 public sealed partial class PopWindowUICtrl
 {
     [View] public SceneObject AdvParent = null!;
@@ -19,19 +19,22 @@ public sealed partial class PopWindowUICtrl
         AdvParent.SetActive(left > 0);
         SkipTipsText.Text = left > 0 ? save.Videos.SkipText() : "";
         AdvLeftTimeText.Text = left > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", left, times) : "";
-        // This one saves the hero the blood that his wish would cost.
+        // After this video the hero does not have to pay with hit points.
         if (transfer.VideoID == VideoFor.Wizard)
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");
     }
 
-    /// <summary>Shows the video; the window stays until it has been seen.</summary>
+    /// <summary>Shows the video. The window stays open until it is over.</summary>
     private void WatchVideo()
     {
         if (LocalSave.Instance.Videos.LeftOf(transfer.VideoID).Left > 0)
             LocalSave.Instance.base_lg.ViewVideoStart(transfer.VideoID, 1);
     }
 
-    /// <summary>Whoever has watched the video a moment before gets what he has watched it for, whatever he presses then.</summary>
+    /// <summary>
+    /// Gives an answer when the server has settled a video that was watched just before. If the reward has come by then the window is
+    /// closed, and the answer is dropped.
+    /// </summary>
     private void AfterVideo(Action answer)
     {
         var asked = transfer;

@@ -7,16 +7,16 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Asks the player something: yes, perhaps for a price, or no.</summary>
+/// <summary>Asks the player a question. He answers yes or no, and a yes may have a price.</summary>
 public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 {
-    private const int Shine = 10008075;
+    private const int ShineEffect = 10008075;
 
     /// <summary>The step of the tribe's guide that belongs to the forge.</summary>
     public const int ForgeLesson = 7;
 
-    /// <summary>Seconds before a second yes counts: a window that stays open must not be paid twice.</summary>
-    private const float Pause = 1;
+    /// <summary>Seconds until the player can say yes again. In a window that stays open a double tap must not pay twice.</summary>
+    private const float SurePause = 1;
 
     [View] public SceneObject mCanvas = null!;
     [View] public RectTransform PanelRectTran = null!;
@@ -59,7 +59,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         if (!asked.isForceShow)
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         seq?.Kill();
-        seq = Tweens.New().RealTime().Wait(Pause).Call(() => isCanClick = true);
+        seq = Tweens.New().RealTime().Wait(SurePause).Call(() => isCanClick = true);
         OverGuideForge(asked);
         if (asked.callback is not null)
             asked.callback();
@@ -95,14 +95,14 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
 
-    /// <summary>Switches the stick: a hero does not walk on while the player is asked.</summary>
-    private static void SetStick(bool works)
+    /// <summary>Switches the joystick on or off, so that the hero does not walk on while the player is asked.</summary>
+    private static void SetStick(bool isOn)
     {
         if (GameLogic.InGame)
-            AppFacade.getInstance().GameMgr?.JoyEnable(works);
+            AppFacade.getInstance().GameMgr?.JoyEnable(isOn);
     }
 
-    /// <summary>Ends the guide to the forge: a player who has forged once needs it no more.</summary>
+    /// <summary>Ends the guide to the forge, when the player has said yes to his first work there.</summary>
     private static void OverGuideForge(PopWindowProxy.Transfer asked)
     {
         if (!asked.IsNeedGuide || LocalSave.Instance.GetForgeGuide() > 0)
@@ -111,7 +111,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         GameLogic.Hold.Guide.mTribe.CurrentOver(ForgeLesson);
     }
 
-    /// <summary>Points at the yes that lights the first fire.</summary>
+    /// <summary>Points at the yes for the first work in the forge.</summary>
     private void TryGuideForge()
     {
         if (transfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
@@ -133,7 +133,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         ShowPrice();
         ShowRewards();
         if (transfer.PlayEffect)
-            effect.PlayUIEffect(Shine, Transform);
+            effect.PlayUIEffect(ShineEffect, Transform);
         ShowVideo();
         GouXuanParent.SetActive(transfer.IngoreStr.Length > 0);
         GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
@@ -149,7 +149,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
     }
 
-    /// <summary>Whoever asks looks at this setting before he asks again.</summary>
+    /// <summary>Switches whether this question is asked again today. The code that asks it checks the setting.</summary>
     private void ToggleReminder()
     {
         var isOff = Settings.GetInt(transfer.IngoreStr) == 0;

@@ -3,12 +3,12 @@ using Mvc.Interfaces;
 namespace Game.Ui;
 
 /// <summary>
-/// One page of the home screen. The screen makes it, has it load its view, and tells it when the player comes and goes and
-/// whatever happens meanwhile.
+/// A page of the home screen. The screen creates it and has it load its view. It also tells the page when it is opened and closed, and
+/// passes on notifications.
 /// </summary>
 public abstract class UIBase(Transform parent)
 {
-    /// <summary>Null until the page has loaded it.</summary>
+    /// <summary>The view of the page; null until it is loaded.</summary>
     protected SceneObject? mView { get; set; }
 
     protected Transform mParent => parent;
@@ -27,7 +27,7 @@ public abstract class UIBase(Transform parent)
 
     public abstract void OnLanguageChange();
 
-    /// <summary>Answers other screens; null when another page has to.</summary>
+    /// <summary>Answers a question of another screen; null when this page has no answer.</summary>
     public virtual object? OnGetEvent(string eventName) => null;
 
     protected virtual void OnInitBefore()

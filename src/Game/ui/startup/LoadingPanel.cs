@@ -5,11 +5,14 @@ using Engine.Ui;
 
 namespace Com.Core.UI;
 
-/// <summary>Shows how far the start is. An update moves the bar; without one it fills by itself as soon as anything reports.</summary>
+/// <summary>
+/// Shows the progress of the start-up. While an update runs it moves the bar. Otherwise the bar fills by itself after the first report
+/// of progress.
+/// </summary>
 public sealed partial class LoadingPanel : BaseUI, IUpdate
 {
-    /// <summary>The bar is full after so many steps.</summary>
-    private const float TotalProgressTime = 10;
+    /// <summary>The number of frames in which the bar fills by itself.</summary>
+    private const float FillFrames = 10;
 
     [View] public Label m_Progress = null!;
     [View] public RectTransform m_ProgressBar = null!;
@@ -20,7 +23,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
 
     private float value = -1;
     private bool simulation = true;
-    private bool fills;
+    private bool isFilling;
     private Action? progressCallBack;
     private float progressDelayTime;
 
@@ -38,13 +41,13 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
             this.value = value;
             m_Progress.Text = (value * 100).ToString("F2", CultureInfo.InvariantCulture) + "%";
             m_ProgressBar.SceneObject.SetActive(value > 0);
-            // A bar shorter than its round ends would be a dent.
-            var full = m_Background.Size.X - m_ProgressBar.AnchoredPosition.X * 2;
-            m_ProgressBar.SizeDelta = m_ProgressBar.SizeDelta with { X = Math.Max(full * value, m_ProgressBar.Size.Y) };
+            // The bar is at least as long as it is high: its round ends need that room.
+            var fullWidth = m_Background.Size.X - m_ProgressBar.AnchoredPosition.X * 2;
+            m_ProgressBar.SizeDelta = m_ProgressBar.SizeDelta with { X = Math.Max(fullWidth * value, m_ProgressBar.Size.Y) };
         }
     }
 
-    /// <summary>Lays it, empty, behind the splash from the beginning.</summary>
+    /// <summary>Shows the empty bar from the beginning, behind the splash.</summary>
     public override void Initialize()
     {
         base.Initialize();
@@ -95,10 +98,12 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     {
     }
 
-    /// <summary>Something goes on. While an update runs, that alone moves the bar.</summary>
-    public void UpdateProgress(float current, float next) => fills |= AppFacade.getInstance().GameMgr is not { startUpdate: true };
+    /// <summary>Reports progress, which lets the bar fill by itself. During an update it has no effect.</summary>
+    public void UpdateProgress(float current, float next) => isFilling |= AppFacade.getInstance().GameMgr is not { startUpdate: true };
 
-    /// <summary>Says something in place of the percentage, if it is to be read.</summary>
+    /// <summary>Sets a text about the progress.</summary>
+    /// <param name="simulation">Whether the bar fills without real progress. When this changes the bar begins at zero.</param>
+    /// <param name="overrideValue">Shows the text in place of the percentage.</param>
     public void ShowTips(string tips, bool simulation, bool overrideValue = false)
     {
         if (overrideValue)
@@ -115,13 +120,13 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         ClosePanel();
     }
 
-    /// <summary>Calls when the bar has been full for that many seconds.</summary>
+    /// <summary>Sets what is called when the bar has been full for some seconds.</summary>
     public void SetEndCallBack(Action callBack, float delayTime) => (progressCallBack, progressDelayTime) = (callBack, delayTime);
 
     public void Update()
     {
-        if (fills && value < 1 && AppFacade.getInstance().GameMgr is not { startUpdate: true })
-            Value += 1 / TotalProgressTime;
+        if (isFilling && value < 1 && AppFacade.getInstance().GameMgr is not { startUpdate: true })
+            Value += 1 / FillFrames;
         if (value < 1 || progressCallBack is not { } next)
             return;
         progressDelayTime -= GameTime.RealDelta;

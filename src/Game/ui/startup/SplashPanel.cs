@@ -8,10 +8,12 @@ using Sdk;
 
 namespace Com.Core.UI;
 
-/// <summary>The first thing that the player sees. It asks the web service for news and holds the start until it has faded out.</summary>
+/// <summary>
+/// The first panel that the player sees. It asks the web service for news. The start-up goes on when the panel has faded out.
+/// </summary>
 public sealed partial class SplashPanel : BaseUI
 {
-    private const float FadeTime = 1;
+    private const float FadeSeconds = 1;
 
     [View] public Label mTitle = null!;
     [View] public Label mNotice = null!;
@@ -28,11 +30,11 @@ public sealed partial class SplashPanel : BaseUI
         mTitle.Text = GameConst.ProductName;
         SetRender(true);
         Game.Services.ResourceManager.LoadLogo(mLogoImg);
-        Tweens.New().RealTime().Change(FadeTime / 2, part => mLogoImg.Color = Color.White.WithAlpha(part));
+        Tweens.New().RealTime().Change(FadeSeconds / 2, part => mLogoImg.Color = Color.White.WithAlpha(part));
         OnCallBack();
     }
 
-    /// <summary>Goes on with the start when the splash has been seen for that many seconds.</summary>
+    /// <summary>Sets how the start-up goes on when the splash has been shown for some seconds.</summary>
     public void RegisterCallBack(CallBack call, float delay)
     {
         callBack = call;
@@ -40,7 +42,7 @@ public sealed partial class SplashPanel : BaseUI
         OnCallBack();
     }
 
-    /// <summary>Asks for the server's news; the answer shortens the wait. Without a web service there is nothing to wait for.</summary>
+    /// <summary>Asks the web service for news. Its answer shortens the splash, and so does a build without a web service.</summary>
     public void SendAllRequest(Action<HTTPJsonData> answered)
     {
         if (AssetsPath.ServerInfoUrl is not { Length: > 0 } url)
@@ -65,7 +67,7 @@ public sealed partial class SplashPanel : BaseUI
         });
     }
 
-    /// <summary>Begins the wait anew.</summary>
+    /// <summary>Starts the time of the splash from the beginning.</summary>
     public void OnCallBack()
     {
         sequence?.Kill();
@@ -73,7 +75,7 @@ public sealed partial class SplashPanel : BaseUI
             Finish("0");
         else
             sequence = Tweens.New().RealTime().Wait(delayTime)
-                .Change(FadeTime, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
+                .Change(FadeSeconds, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
     }
 
     protected override void Start()

@@ -2,7 +2,7 @@ using Com.Base;
 
 namespace Com.Core.UI;
 
-/// <summary>A panel for tips that shows nothing.</summary>
+/// <summary>The panel for tips, which only scripts know. It shows nothing.</summary>
 public sealed class TipsPanel : BaseUI
 {
     [ForScripts]

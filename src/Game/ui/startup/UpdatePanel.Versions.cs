@@ -4,7 +4,7 @@ using Game.App;
 
 namespace Com.Core.UI;
 
-/// <summary>Compares versions and starts what follows from them.</summary>
+/// <summary>Compares the installed versions with those of the server, and starts the update that is needed.</summary>
 public sealed partial class UpdatePanel
 {
     private string gotoUrl = "";
@@ -17,7 +17,10 @@ public sealed partial class UpdatePanel
         CheckVersionUpdate(false);
     }
 
-    /// <summary>A newer application comes first: it brings its own resources.</summary>
+    /// <summary>
+    /// Offers the player a newer application. Only when there is none it looks for newer resources, since an application brings its own.
+    /// </summary>
+    /// <param name="isRunning">Whether the game has started already.</param>
     public void CheckVersionUpdate(bool isRunning)
     {
         IsRuning = isRunning;
@@ -35,7 +38,7 @@ public sealed partial class UpdatePanel
         CheckResources();
     }
 
-    /// <summary>Brings the resources up to date; the loading panel shows how far that is.</summary>
+    /// <summary>Updates the resources. The loading panel shows the progress.</summary>
     public void StartUpdate()
     {
         Game.ShowUpdateProgress(true, Text("CHECKING_RESOURCE", "正在下载必要资源"), simulation: true);
@@ -68,7 +71,7 @@ public sealed partial class UpdatePanel
             StartUpdate();
     }
 
-    /// <summary>Updates a game that is played: the player is asked first, unless the server insists.</summary>
+    /// <summary>Updates a game that is running. The player is asked first, unless the server forces the update.</summary>
     private void UpdateRunningGame()
     {
         CleanClickType();
@@ -79,6 +82,7 @@ public sealed partial class UpdatePanel
             Show();
     }
 
+    /// <summary>Adds what is new in a version to the text of the panel.</summary>
     private void ShowNews(string version)
     {
         if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
@@ -89,6 +93,7 @@ public sealed partial class UpdatePanel
                     append: true));
     }
 
+    /// <summary>Loads the rest of the game, in a build that ships only a part of it.</summary>
     private void LoadRest()
     {
         var loading = Com.Main.AppFacade.getInstance().PanelMgr?.Loading;
@@ -105,7 +110,7 @@ public sealed partial class UpdatePanel
     {
         if (NeedDestoryMgr)
         {
-            // From here on it is a start like any other.
+            // The game starts again from here, like any other start.
             NeedDestoryMgr = IsRuning = false;
             Game.DestoryMgr();
         }

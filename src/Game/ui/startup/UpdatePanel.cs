@@ -9,7 +9,7 @@ using Game.Ui;
 
 namespace Com.Core.UI;
 
-/// <summary>Which question the two buttons answer.</summary>
+/// <summary>The questions that the panel can ask.</summary>
 public enum ClickType
 {
     None = 0,
@@ -33,7 +33,7 @@ public enum ClickType
     Type10 = 10,
 }
 
-/// <summary>Decides whether the resources are to be updated, and asks the player what only he can decide.</summary>
+/// <summary>Decides whether the resources are updated. It asks the player when the decision is his.</summary>
 public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 {
     [View] public Label m_TitleInfo = null!;
@@ -48,16 +48,16 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     private bool isShowNoBtn;
     private volatile bool resVersionCompare;
 
-    /// <summary>Set when the server has newer resources. The update reads it on threads of its own.</summary>
+    /// <summary>Whether the server has newer resources. The threads of the update read it, too.</summary>
     public bool ResVersionCompare => resVersionCompare;
 
-    /// <summary>Set when the check was asked for by a running game.</summary>
+    /// <summary>Whether the game was already running when it looked for updates.</summary>
     public bool IsRuning { get; private set; }
 
-    /// <summary>Set when everything has to end before the update begins.</summary>
+    /// <summary>Whether the running game has to end before the update begins.</summary>
     public bool NeedDestoryMgr { get; private set; }
 
-    /// <summary>Set when the player has chosen to load the rest of the game: nobody asks again.</summary>
+    /// <summary>Whether the player has chosen to load the rest of the game, so that he is not asked again.</summary>
     public bool AlreadyStartTailUpdate { get; private set; }
 
     private static GameManager Game => AppFacade.getInstance().GameMgr!;
@@ -78,7 +78,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         base.SetRender(isShow);
         if (!isShow)
             return;
-        // The login and home can be open when it asks. Nothing lies over it.
+        // The question lies above all windows, since the login or the home screen may be open.
         GameTools.SetParentNormal(Transform, UiLayers.Get("Main/FrontTips")?.Transform);
         Transform.SetAsLastSibling();
     }
@@ -87,14 +87,14 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 
     public void Hide() => SetRender(false);
 
-    /// <summary>Whether there will be a "no" when the panel is shown next.</summary>
+    /// <summary>Sets whether the panel has a "no" the next time it is shown.</summary>
     public void ShowNoBtn(bool isShow) => isShowNoBtn = isShow;
 
     public void SetClickType(ClickType type) => clickType = type;
 
     public void CleanClickType() => clickType = ClickType.None;
 
-    /// <summary>Empty texts stand for the usual ones.</summary>
+    /// <summary>Sets the title and the texts of the buttons. An empty text stands for the usual one.</summary>
     public void SetTitle(string title = "", string yesTxt = "", string noTxt = "")
     {
         m_TitleInfo.Text = title.Length > 0 ? title : Text("TIPS_INFO", "提示信息");
@@ -104,7 +104,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 
     public void SetTips(string tips, bool append = false) => m_UpdateInfo.Text = append ? m_UpdateInfo.Text + "\n" + tips : tips;
 
-    /// <summary>An update did not come through; yes tries again.</summary>
+    /// <summary>Says that the update has failed. A yes tries it again.</summary>
     public void DownLoadFail()
     {
         ShowNoBtn(false);
@@ -115,7 +115,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
             : Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。"));
     }
 
-    /// <summary>Says that the game cannot begin as it is. Yes tries from the configuration on, no ends it.</summary>
+    /// <summary>Says why the game cannot start. A yes loads the configuration again and goes on from there, a no ends the game.</summary>
     public void AskForRestart(string why)
     {
         SetTitle("", Text("TRY_AGAIN", "重试"), Text("EXIT_GAME", "退出游戏"));
@@ -149,7 +149,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     private void OnYes()
     {
         Debug.Log("UpdatePanel Button Click Type:" + clickType);
-        // Another try is worth it all the same: it says again what is missing.
+        // Without a network only another try of the start makes sense: it says again what is missing.
         if (clickType != ClickType.Type4 && Singletons.Get<Device>().Network == NetworkReach.None)
             return;
         switch (clickType)

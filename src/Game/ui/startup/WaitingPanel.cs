@@ -2,18 +2,18 @@ using Com.Base;
 
 namespace Com.Core.UI;
 
-/// <summary>Says that the game is waiting for an answer. It lets touches through and goes by itself if nobody takes it away.</summary>
+/// <summary>Says that the game waits for an answer. It does not stop touches, and closes by itself after some seconds.</summary>
 public sealed class WaitingPanel : BaseUI
 {
-    private const float Longest = 10;
+    private const float MaxSeconds = 10;
 
-    private Sequence? end;
+    private Sequence? closing;
 
     protected override void OnEnable()
     {
-        Transform.SetAsFirstSibling(); // words about what it waits for lie over it
-        end = Tweens.New().RealTime().Wait(Longest).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
+        Transform.SetAsFirstSibling(); // below the messages, which may say what it waits for
+        closing = Tweens.New().RealTime().Wait(MaxSeconds).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
     }
 
-    protected override void OnDisable() => end?.Kill();
+    protected override void OnDisable() => closing?.Kill();
 }

@@ -4,15 +4,15 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The place of one effect on a screen: the next one takes over its object, and closing the screen ends it.</summary>
+/// <summary>Plays one effect at a time on a screen. The next effect replaces it, and it ends when the screen is closed.</summary>
 public sealed class EffectLoader
 {
     private UiEffect? playing;
 
-    /// <summary>For a light that would hide what it belongs to: the effect lies below all else in its place.</summary>
+    /// <summary>Whether the effect is drawn behind the other children of its parent, so that it does not hide them.</summary>
     public bool LiesBehind { get; init; }
 
-    /// <summary>Plays an effect by its number, with its sound. One that has no row plays nothing.</summary>
+    /// <summary>Plays an effect with its sound. An id without a row only ends the last effect.</summary>
     public void PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } recipe } row)
@@ -21,14 +21,14 @@ public sealed class EffectLoader
             return;
         }
 
-        // A light that stays shines on when its screen is only drawn anew.
+        // An endless effect goes on when its screen is only drawn again.
         if (playing is not { IsRunning: true, IsEndless: true } || playing.Recipe != recipe || playing.Transform.Parent != parent)
             Begin(recipe, parent);
         if (playSound)
             SoundManager.Instance?.PlayUI(row.SoundID);
     }
 
-    /// <summary>Plays it, or ends it.</summary>
+    /// <summary>Plays an effect, or ends the last one.</summary>
     public void Show(bool isOn, [IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
     {
         if (isOn)

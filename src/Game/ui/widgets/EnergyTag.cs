@@ -4,8 +4,8 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>While an event gives energy, shows beside a price how much of it a purchase brings.</summary>
-/// <param name="layer">The layer of the window that explains it; -1 for its own.</param>
+/// <summary>Shows beside a price how much energy a purchase brings, while an event counts energy.</summary>
+/// <param name="layer">The layer of the window that explains energy; -1 for its usual one.</param>
 public sealed class EnergyTag(int layer = -1)
 {
     private const string Energy = "[能量值]";
@@ -14,11 +14,13 @@ public sealed class EnergyTag(int layer = -1)
 
     private SceneObject? tag;
 
-    /// <param name="rewards">What the purchase brings beside the goods; null hides the tag.</param>
+    /// <summary>Shows the energy that is among some rewards.</summary>
+    /// <param name="rewards">What the purchase brings besides the goods; null hides the tag.</param>
     public void Show(SceneObject? parent, IEnumerable<DBCKeyValue>? rewards) =>
         Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == Energy), made => tag = made, layer, 0);
 
-    /// <param name="made">Called for a tag that had to be made.</param>
+    /// <summary>Shows an amount of energy on a tag, which is created if there is none.</summary>
+    /// <param name="made">Called with a tag that was created.</param>
     public static void Show(SceneObject? tag, SceneObject? parent, DBCKeyValue? energy, Action<SceneObject>? made, int layer, float depth)
     {
         if (!parent.Exists() || energy is null || !Array.Exists(events, static id => LocalSave.Instance.IsCarnivalOpen(id)))

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets the tutorial hold a page still while it points at something on it.</summary>
+/// <summary>Switches dragging on or off. The tutorial does so while it points at something on a page.</summary>
 public sealed class EventSystemCtrl : CInstance<EventSystemCtrl>
 {
     public void SetDragEnable(bool value) => Singletons.Get<Pointers>().Drags = value;

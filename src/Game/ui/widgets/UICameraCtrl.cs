@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game.Ui;
 
-/// <summary>Lets a camera see just the area for which screens are drawn, and is gone.</summary>
+/// <summary>Fits a camera to the area for which screens are drawn, and then removes itself.</summary>
 public sealed class UICameraCtrl : Component
 {
     public WorldCamera? mCamera { get; set; }

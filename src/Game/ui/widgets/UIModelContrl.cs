@@ -3,19 +3,19 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets the player turn a hero or a pet with the finger. While it turns, the page around it stays.</summary>
+/// <summary>Lets the player turn a hero or a pet with the finger. The page around it does not move meanwhile.</summary>
 public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
 {
     private bool lockDrag, canDrag;
 
-    /// <summary>What turns; the first child unless set.</summary>
+    /// <summary>The objects that turn: the first child, unless others are set.</summary>
     public IReadOnlyList<SceneObject> targetGo
     {
         get => field ??= Transform.ChildCount > 0 ? [Transform.GetChild(0).SceneObject] : [];
         set;
     }
 
-    /// <summary>Degrees a second for each unit of the finger's way in a frame.</summary>
+    /// <summary>Degrees a second, for each unit that the finger moves in a frame.</summary>
     public float rotSpeed { get; set; } = 45;
 
     public void SetLockDrag(bool value) => lockDrag = value;
@@ -26,7 +26,7 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
             target.Transform.EulerAngles = new(0, 180, 0);
     }
 
-    /// <summary>Lets a finger turn it from now on, unless it is locked or the finger lies beside it.</summary>
+    /// <summary>Begins to turn, unless turning is locked or the finger is outside.</summary>
     [ForScripts]
     public void StartDragModel(Vector2 position) => canDrag = !lockDrag && Transform is RectTransform rect && rect.Contains(position);
 
@@ -34,9 +34,9 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
     {
         if (!canDrag)
             return;
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -rotSpeed * GameTime.RealDelta * delta * Angles.ToRadians);
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -rotSpeed * GameTime.RealDelta * delta * Angles.ToRadians);
         foreach (var target in targetGo)
-            target.Transform.Rotation = Quaternion.Concatenate(target.Transform.Rotation, turn);
+            target.Transform.Rotation = Quaternion.Concatenate(target.Transform.Rotation, rotation);
     }
 
     public void EndDragModel() => canDrag = false;

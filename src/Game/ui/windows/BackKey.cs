@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>What the back key does: the newest step of the window in front, which is to close it.</summary>
+/// <summary>The steps of the back key. A press runs the newest step of the front window, which usually closes it.</summary>
 public sealed class BackKey
 {
     private readonly List<Step> steps = [];
@@ -10,8 +10,10 @@ public sealed class BackKey
     [ForScripts]
     public IReadOnlyList<Action> Steps => steps.ConvertAll(static step => step.Do);
 
-    /// <summary>A step that is there already keeps its place.</summary>
-    /// <param name="order">Where its window is drawn. Without one the step belongs to what is in front, and is taken only once.</param>
+    /// <summary>Adds a step. Nothing changes if it was added before.</summary>
+    /// <param name="order">
+    /// The order in which its window is drawn. Without one the step belongs to the window in front, and is removed after it has run.
+    /// </param>
     public void Add(Action? action, int? order = null)
     {
         if (action is null || steps.Exists(step => step.Do == action))
@@ -29,14 +31,14 @@ public sealed class BackKey
             steps.RemoveAt(index);
     }
 
-    /// <summary>Takes the newest step; that of a window stays until the window has closed. False when there is none.</summary>
+    /// <summary>Runs the step of the front window. The window removes it when it closes. False when there is no step.</summary>
     public bool Press()
     {
-        if (steps is not [var newest, ..])
+        if (steps is not [var next, ..])
             return false;
-        newest.Do();
-        if (newest.IsOnce)
-            Remove(newest.Do);
+        next.Do();
+        if (next.IsOnce)
+            Remove(next.Do);
         return true;
     }
 

@@ -5,14 +5,14 @@ using static Game.App.NotifyConst;
 
 namespace Game.Ui;
 
-/// <summary>The window of a running battle. When its screen is there, the battle begins.</summary>
+/// <summary>The window of a running battle. The battle begins when its screen has been loaded.</summary>
 [Window(WindowID.WindowID_Battle, Layer = WindowMediator.LayerType.eInGame,
     IsPop = false, State = WindowState.InBattle, Place = WindowPlace.Page)]
 public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
 {
     public const string NAME = nameof(BattleModuleMediator);
 
-    /// <summary>Asks for the place of the gold counter, to which gold flies.</summary>
+    /// <summary>Asks for the position of the gold counter, to which gold flies.</summary>
     public const string Event_GetGoldPosition = nameof(Event_GetGoldPosition);
 
     private const int SkillEffect = 10008033;
@@ -20,7 +20,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     private readonly EffectLoader effect = new();
     private Sequence? seq;
 
-    /// <summary>Called for each wave: some things in the rooms want to know.</summary>
+    /// <summary>Called with the number of each wave. Rooms can add calls.</summary>
     private Action<int>? onWave;
 
     protected override IReadOnlyList<string> OnListNotificationInterests =>
@@ -48,7 +48,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
 
     protected override void OnShown(MediatorCtrlBase screen)
     {
-        // The first room tells at once of its clocks and waves, above all when the run is taken up again there.
+        // The screen opens first, since the first room sends it news of clocks and waves at once.
         Open(screen);
         GameLogic.Release.Mode.Init();
         CameraControlM.Instance?.ResetCameraSize();
@@ -79,12 +79,12 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         effect.StopLoad();
         onWave = null;
         base.OnRemoveAfter();
-        // The next battle begins without the rules of this one, whichever way the player has left it.
+        // The special rules of this battle end here, however the player has left it.
         Run.ActiveID = 0;
         Run.Challenge_DeInit();
     }
 
-    /// <summary>Leads over to the choice of a skill.</summary>
+    /// <summary>Plays an effect and then opens the choice of a skill.</summary>
     private void OpenSkillEffect()
     {
         seq?.Kill();
@@ -101,7 +101,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
             return;
         }
 
-        if (giver != SkillGiver.Better)
+        if (giver != SkillGiver.SkillUpgrade)
             AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(8, 1, 100);
         WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
     }

@@ -3,7 +3,7 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>
-/// Lifts a node out of its window onto a layer of its own: 0 is the lowest, each further one lies between two layers of windows.
+/// Draws a node on a layer of its own, apart from its window. Layer 0 is the lowest. Each further one lies between two layers of windows.
 /// </summary>
 public sealed partial class CanvasLayerHelper : Component
 {

@@ -3,7 +3,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Each building that is ready is celebrated: one after the other, and behind what greets the player.</summary>
+/// <summary>Celebrates buildings that are ready, one after another. The windows that greet the player come first.</summary>
 public static class Celebrations
 {
     private static bool IsFree => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) && !ApplicationEvent.IsGreeting;
@@ -16,13 +16,13 @@ public static class Celebrations
         ShowNext();
     }
 
-    /// <summary>Tells whether there was one that waited.</summary>
+    /// <summary>Celebrates the next building; false when none is waiting, or when it cannot be celebrated now.</summary>
     public static bool ShowNext()
     {
         if (BuildSuccessProxy.Given is not { } ready || !IsFree || !ready.Next.TryPeek(out var building))
             return false;
         ready.mBuildType = building;
-        // In a battle it cannot open, and waits for the way home.
+        // During a battle the window does not open. The building then waits until the player is home.
         return WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess) && ready.Next.TryDequeue(out _);
     }
 }

@@ -3,20 +3,21 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>What many windows tell in the same way.</summary>
+/// <summary>Notifications that several windows send.</summary>
 public static class CommonNews
 {
-    /// <summary>Buildings that open something new.</summary>
+    /// <summary>The buildings that are announced when they are ready, since they open a new feature.</summary>
     private static readonly int[] announced =
         [Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.SeasonSquare];
 
-    /// <summary>Makes room for another feature.</summary>
+    /// <summary>Goes to the home screen and closes the windows over it, to make room for another feature.</summary>
     public static void MakeRoom()
     {
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
         Notice.Send(NotifyConst.Windows.MakeRoom);
     }
 
+    /// <summary>Closes all windows that belong to a character, when the player leaves it.</summary>
     public static void CharacterGone()
     {
         Notice.Send(NotifyConst.Windows.CharacterGone);
@@ -30,13 +31,14 @@ public static class CommonNews
             Notice.Send(NotifyConst.Windows.QuestionGone);
     }
 
-    /// <summary>Explains a currency.</summary>
+    /// <summary>Opens the window that explains a currency.</summary>
     public static void Explain(int type)
     {
         LocalSave.Instance.ShowCurrencyType = type;
         Notice.Send(NotifyConst.Windows.CurrencyInfo);
     }
 
+    /// <summary>Announces a building that is ready, if it opens a new feature.</summary>
     public static void TellReady(int building)
     {
         if (announced.Contains(building))

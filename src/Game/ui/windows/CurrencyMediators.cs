@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Ui;
 
-/// <summary>A bar with what the player owns. All of them answer to one name, so that only one can be open.</summary>
+/// <summary>A bar with the player's currencies. All bars are registered under the same name, so that only one can be open.</summary>
 public abstract class CurrencyBarMediator : MediatorBase
 {
     protected CurrencyBarMediator(string path) : base(path, "",
@@ -22,7 +22,7 @@ public sealed class CurrencyModuleMediator() : CurrencyBarMediator("CurrencyUIPa
     public const string NAME = nameof(CurrencyModuleMediator);
 }
 
-/// <summary>The bar over the equipment.</summary>
+/// <summary>The bar above the equipment.</summary>
 [Window(WindowID.WindowID_CurrencyEquip, Layer = WindowMediator.LayerType.eFront,
     IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.Fixed)]
 public sealed class CurrencyEquipMediator() : CurrencyBarMediator("CurrencyEquipUIPanel");

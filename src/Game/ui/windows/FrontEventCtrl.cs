@@ -2,15 +2,15 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>The frame around a pop-up: it swings in when the window opens and out when it closes, also while the game is paused.</summary>
+/// <summary>The frame around a pop-up. It swings in when the window opens and out when it closes, even while the game is paused.</summary>
 public sealed class FrontEventCtrl : Component
 {
     private MotionPlayer? ani;
 
-    /// <summary>Takes hold of what moves it, once.</summary>
+    /// <summary>Finds the component that moves the frame.</summary>
     public void Init() => ani ??= SceneObject.GetOrAddComponent<MotionPlayer>();
 
-    /// <summary>While it swings out it answers no more: a second tap would do again what the first one has done.</summary>
+    /// <summary>Swings the frame in or out. While it swings out it does not react to taps, so that a double tap acts only once.</summary>
     public void Play(bool value)
     {
         SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = value;

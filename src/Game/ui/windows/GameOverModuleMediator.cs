@@ -5,7 +5,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The end of a battle. Closing it leaves the battle.</summary>
+/// <summary>The window at the end of a battle. The battle is left when it closes.</summary>
 [Window(WindowID.WindowID_GameOver, Layer = WindowMediator.LayerType.eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
 {

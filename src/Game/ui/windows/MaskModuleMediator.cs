@@ -2,12 +2,12 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
+/// <summary>Covers the screen, so that nothing can be touched. It can also show that the game is busy.</summary>
 [Window(WindowID.WindowID_Mask, Layer = WindowMediator.LayerType.eFrontMask,
     IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 {
-    /// <summary>Off, because the player sees the window behind it.</summary>
+    /// <summary>False, so that the back key still closes the window below, which the player can see.</summary>
     protected override bool HoldsBackKey => false;
 
     protected override void OnRegisterEvery()

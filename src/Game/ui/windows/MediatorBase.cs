@@ -3,11 +3,12 @@ using Mvc.Interfaces;
 namespace Game.Ui;
 
 /// <summary>
-/// Drives a window through the controller on its view. A window without rules of its own is one line: its view and what it listens to.
+/// Drives a window by the controller on its view. A window without rules of its own only names its view, and the notifications that it
+/// listens to.
 /// </summary>
 public abstract class MediatorBase(string path, string parentPath = "", params string[] interests) : WindowMediator(path, parentPath)
 {
-    /// <summary>The controller, prepared at the first use; null while the view is loading.</summary>
+    /// <summary>The controller of the window; null while the view is loading. The first use initialises it.</summary>
     public MediatorCtrlBase? ctrl
     {
         get
@@ -38,7 +39,7 @@ public abstract class MediatorBase(string path, string parentPath = "", params s
 
     protected override void OnLanguageChange()
     {
-        // The window in which the player chooses the language shows each one in its own letters.
+        // The window for choosing a language shows the name of each language in its own font.
         if (Cache.name != "LanguageMediator")
             ctrl?.OnFontChange();
         ctrl?.OnLanguageChange();

@@ -3,13 +3,13 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>Steps that most windows need. What is missing in a view is passed over.</summary>
+/// <summary>Helpers for windows. A part that is missing in a view is passed over.</summary>
 public abstract partial class MediatorCtrlBase
 {
     private readonly List<Action> escapeActionList = [];
     private readonly Dictionary<string, Action> escapeActionDic = [];
 
-    /// <summary>Where a camera reaches into the screen, the window begins lower, as the purse above it does.</summary>
+    /// <summary>Fills the screen with the window. On devices whose camera reaches into the screen, the window begins below it.</summary>
     protected void SinkBelowNotch()
     {
         const float height = 50;
@@ -20,14 +20,14 @@ public abstract partial class MediatorCtrlBase
             rect.OffsetMax -= new System.Numerics.Vector2(0, height * Game.Battle.GameLogic.HeightScale);
     }
 
-    /// <summary>The back key does what a button does, as long as that can be pressed.</summary>
+    /// <summary>Makes the back key press a button, as long as the button can be used.</summary>
     protected void CloseBy(ButtonCtrl button) => ClosePanelAction = () =>
     {
         if (button.IsUsable)
             button.onClick?.Invoke();
     };
 
-    /// <summary>Has the back key run a step before all older ones.</summary>
+    /// <summary>Adds an action for the back key, which runs before all older ones of this window.</summary>
     protected void AddEscapeAction(Action? action)
     {
         if (action is null)
@@ -68,7 +68,9 @@ public abstract partial class MediatorCtrlBase
         escapeActionDic.Clear();
     }
 
-    /// <summary>Lifts a window or a part of it to an order of its own, unless it lies as high already.</summary>
+    /// <summary>
+    /// Draws a window, or a part of it, in an order of its own. Nothing changes if its parent is drawn as high or higher.
+    /// </summary>
     protected internal static void SetLayer(SceneObject panel, int layer)
     {
         var canvas = panel.GetOrAddComponent<Canvas>();
@@ -76,7 +78,7 @@ public abstract partial class MediatorCtrlBase
         canvas.OverrideSorting = layer > panel.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.Order;
     }
 
-    /// <summary>Lets a text shrink to fit, in languages whose letters stay readable.</summary>
+    /// <summary>Lets a text shrink until it fits, in languages whose letters stay readable then.</summary>
     protected static void ResizeTextForBestFit(Label? text, int min, int max)
     {
         if (!text.Exists())

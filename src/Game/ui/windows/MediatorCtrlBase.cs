@@ -5,29 +5,30 @@ using Qel.Util;
 namespace Game.Ui;
 
 /// <summary>
-/// The conduct of a window, on its view: <see cref="OnInit"/> once, <see cref="OnOpen"/> and <see cref="OnClose"/> with each
-/// opening, <see cref="OnLanguageChange"/> for everything that is written.
+/// The controller of a window, a component on its view. <see cref="OnInit"/> is called once, <see cref="OnOpen"/> and
+/// <see cref="OnClose"/> each time when the window opens and closes. <see cref="OnLanguageChange"/> sets all texts.
 /// </summary>
 public abstract partial class MediatorCtrlBase : Component
 {
     private bool isAddButtonAni;
 
-    /// <summary>Set between opening and closing.</summary>
+    /// <summary>Whether the window is open.</summary>
     public bool bOpened { get; private set; }
 
-    /// <summary>Set by windows that need to know which one they are.</summary>
+    /// <summary>The number of the window. Only some windows set it.</summary>
     [ForScripts]
     public WindowID mWindowID { get; set; }
 
-    /// <summary>Off: the view keeps the size that it was drawn in.</summary>
+    /// <summary>Whether the view fills the screen. Otherwise it keeps its own size.</summary>
     protected bool bInitSize { get; set; } = true;
 
     /// <summary>
-    /// Steps in time that end when the window closes. Those of a cell or a bar in it end <see cref="Sequence.With"/> that.
+    /// Sequences that end when the window closes. A sequence of a single cell or bar should end with that part: see
+    /// <see cref="Sequence.With"/>.
     /// </summary>
     protected SequencePool mSequencePool { get; } = new();
 
-    /// <summary>Closes the window; the back key runs it.</summary>
+    /// <summary>Closes the window. The back key calls it.</summary>
     protected Action? ClosePanelAction { get; set; }
 
     public void Init()
@@ -42,7 +43,7 @@ public abstract partial class MediatorCtrlBase : Component
     {
         bOpened = true;
         OnOpen();
-        // It may have closed itself at once.
+        // OnOpen may have closed the window again.
         if (bOpened)
             AddEscapeAction(ClosePanelAction);
     }
@@ -61,13 +62,13 @@ public abstract partial class MediatorCtrlBase : Component
     {
     }
 
-    /// <summary>Writes all texts of the window.</summary>
+    /// <summary>Sets all texts of the window.</summary>
     public abstract void OnLanguageChange();
 
-    /// <summary>The engine finds the font of each letter itself; what is left to do is to make what can be pressed move.</summary>
+    /// <summary>Only adds the motions of buttons: the engine finds the font for each letter by itself.</summary>
     public virtual void OnFontChange() => AddButtonAni();
 
-    /// <summary>Answers other screens; null when it has no answer.</summary>
+    /// <summary>Answers a question of another screen; null when it has no answer.</summary>
     public virtual object? OnGetEvent(string eventName) => null;
 
     protected virtual void OnInitBefore()
@@ -90,14 +91,14 @@ public abstract partial class MediatorCtrlBase : Component
     {
     }
 
-    /// <summary>Lets a node fill the screen.</summary>
+    /// <summary>Makes a node as large as the screen.</summary>
     protected static void OnSetSizeDelta(RectTransform? rect)
     {
         if (rect.Exists())
             rect.Size = Singletons.Get<UiScreen>().Size;
     }
 
-    /// <summary>Plain buttons and tabs of the view move when they are pressed, as those of the game do.</summary>
+    /// <summary>Adds motions to the plain buttons and tabs of the view, for when they are pressed.</summary>
     protected void AddButtonAni()
     {
         if (isAddButtonAni)

@@ -4,21 +4,21 @@ using Mvc.Interfaces;
 namespace Game.Ui;
 
 /// <summary>
-/// A window whose screen depends on what is played. Each kind of battle has its own, which stays on the window for the next one.
+/// A window whose screen depends on the kind of battle. A screen that was loaded stays on the window for the next battle of its kind.
 /// </summary>
 public abstract class ModeMediator(string path) : WindowMediator(path)
 {
-    /// <summary>The screen of this battle; null while it loads.</summary>
+    /// <summary>The screen of this battle; null while it is loading.</summary>
     protected MediatorCtrlBase? mCurrentModeCtrl { get; private set; }
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     public override object? GetEvent(string eventName) => mCurrentModeCtrl?.OnGetEvent(eventName);
 
-    /// <summary>The view for a kind of battle; null when it has none.</summary>
+    /// <summary>The path of the view for a kind of battle; null when it has none.</summary>
     protected abstract string? ViewOf(GameMode mode);
 
-    /// <summary>The screen is there and can be seen.</summary>
+    /// <summary>Called when the screen is shown.</summary>
     protected abstract void OnShown(MediatorCtrlBase screen);
 
     protected override void OnRegisterEvery()
@@ -27,7 +27,7 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         if (ComponentView!.Find(mode.ToString()) is { } view)
             Show(view);
         else if (ViewOf(mode) is { } path)
-            Singletons.Get<Templates>().TryLoad("UIPanel/" + path, made => Take(made, mode, path));
+            Singletons.Get<Templates>().TryLoad("UIPanel/" + path, made => AddScreen(made, mode, path));
         else
             OnMissing($"In {Cache.name} the GameNode.{mode} is not achieve!");
     }
@@ -40,14 +40,14 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         if (mCurrentModeCtrl is not { } screen || !screen.Exists())
             return;
         screen.Close();
-        Holder(screen).SetActive(false);
+        HolderOf(screen).SetActive(false);
     }
 
     protected override void OnHandleNotification(INotification notification) => mCurrentModeCtrl?.OnHandleNotification(notification);
 
     protected override void OnLanguageChange() => mCurrentModeCtrl?.OnLanguageChange();
 
-    /// <summary>Opens the screen with all its texts.</summary>
+    /// <summary>Opens a screen and sets its texts.</summary>
     protected static void Open(MediatorCtrlBase screen)
     {
         screen.Open();
@@ -55,7 +55,7 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         screen.OnLanguageChange();
     }
 
-    private void Take(SceneObject? made, GameMode mode, string path)
+    private void AddScreen(SceneObject? made, GameMode mode, string path)
     {
         if (made?.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true) is not { } screen || !ComponentView.Exists())
         {
@@ -81,8 +81,8 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         OnShown(mCurrentModeCtrl!);
     }
 
-    /// <summary>The object right below the window's view that holds a screen.</summary>
-    private SceneObject Holder(MediatorCtrlBase screen)
+    /// <summary>The object that holds a screen, right below the view of the window.</summary>
+    private SceneObject HolderOf(MediatorCtrlBase screen)
     {
         var node = screen.Transform;
         while (node.Parent is { } above && above != ComponentView?.Transform)

@@ -4,7 +4,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>The window that asks questions. One about a newer game has a layer of its own.</summary>
+/// <summary>The window that asks the player a question. A question about a newer game lies on a higher layer.</summary>
 [Window(WindowID.WindowID_PopWindow, State = WindowState.Anywhere)]
 public sealed class PopWindowMediator() : MediatorBase("PopWindowUIPanel")
 {

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>For panels outside the frame of the pop-ups: they swing in like those, whenever they are shown.</summary>
+/// <summary>Makes a panel swing in when it is shown, as pop-ups do. It is for panels that do not lie in the frame of a pop-up.</summary>
 public sealed class SwingIn : Component
 {
     protected override void OnEnable() => SceneObject.GetOrAddComponent<MotionPlayer>().Play("FrontEvent_Show");

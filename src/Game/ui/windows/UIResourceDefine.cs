@@ -11,31 +11,32 @@ public enum WindowState
     Uncounted = 3,
 }
 
-/// <summary>Which window lies over which.</summary>
+/// <summary>The rules by which windows cover each other.</summary>
 public enum WindowPlace
 {
-    /// <summary>What opens last lies in front.</summary>
+    /// <summary>The window that opens last lies in front.</summary>
     InTurn,
 
-    /// <summary>Below all windows. The back key leaves the game from here.</summary>
+    /// <summary>The window lies below all others. The back key leaves the game here.</summary>
     Page,
 
-    /// <summary>It stays on its layer: the purse, which windows of lower layers leave in sight.</summary>
+    /// <summary>The window stays on its layer and covers those of lower layers, as the bar of currencies does.</summary>
     Fixed,
 
-    /// <summary>Over all others, also those that open while it is there.</summary>
+    /// <summary>The window lies above all others, even those that open later.</summary>
     OverAll,
 }
 
-/// <summary>Knows of each window who drives it, where it lies and when it may open.</summary>
+/// <summary>The list of all windows: the mediator of each, its layer, and where it may open.</summary>
 public static class UIResourceDefine
 {
     private static readonly Dictionary<WindowID, WindowData> rows = [];
     private static readonly Dictionary<string, WindowData> byClass = [];
 
+    /// <summary>What the list says of a window.</summary>
     /// <param name="ClassName">The class of its mediator.</param>
-    /// <param name="isPop">Set: it lies in a frame that swings in and out.</param>
-    /// <param name="Make">Makes the mediator, one for each opening.</param>
+    /// <param name="isPop">Whether it lies in a frame that swings in and out.</param>
+    /// <param name="Make">Creates a mediator, each time when the window opens.</param>
     public sealed record WindowData(
         string ClassName,
         WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot,
@@ -44,10 +45,10 @@ public static class UIResourceDefine
         WindowPlace Place = WindowPlace.InTurn,
         Func<WindowMediator>? Make = null);
 
-    /// <summary>All that there are, by their numbers.</summary>
+    /// <summary>All windows, in the order of their numbers.</summary>
     public static IEnumerable<WindowID> Ids => rows.Keys.Order();
 
-    /// <summary>The catalogue of each project brings what its classes marked [Window] say of themselves.</summary>
+    /// <summary>Adds a window to the list. Generated code calls it for each class marked [Window].</summary>
     public static void Add(WindowAttribute window, string mediator, Func<WindowMediator> make)
     {
         var row = new WindowData(mediator, window.Layer, window.IsPop, window.State, window.Place, make);
@@ -56,7 +57,7 @@ public static class UIResourceDefine
                 $"{mediator} has the number or the name of another window: see {window.Id} in another project.");
     }
 
-    /// <summary>What is known of a window, or null when there is none of that number.</summary>
+    /// <summary>The entry of a window; null when there is none with this number.</summary>
     public static WindowData? GetWindowData(WindowID id)
     {
         if (rows.TryGetValue(id, out var row))
@@ -65,7 +66,7 @@ public static class UIResourceDefine
         return null;
     }
 
-    /// <summary>The window whose controller is called so, without "UICtrl"; null when there is none.</summary>
+    /// <summary>Finds a window by the name of its controller without "UICtrl"; null when there is none.</summary>
     public static WindowID? Find(string name) =>
         byClass.TryGetValue(name + "Mediator", out var window) ? rows.First(row => row.Value == window).Key : null;
 

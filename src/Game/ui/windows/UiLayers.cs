@@ -3,15 +3,20 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>The nodes that hold everything on the screen, by their paths. The first one who asks makes them all.</summary>
+/// <summary>The nodes that hold everything on the screen, by their paths. They are all created when the first one is needed.</summary>
 public sealed class UiLayers
 {
-    /// <summary>In one canvas, the lowest first: signs over fighters, the stick, home and battle, the panels of the start.</summary>
-    private static readonly string[] inCanvas =
+    /// <summary>
+    /// The layers that share one canvas, the lowest first: signs over fighters, the joystick, home and battle, and panels.
+    /// </summary>
+    private static readonly string[] sharedLayers =
         ["HPParent", "Joy", "MainUI", "GameUI", "GameUI2", "Tips", "BottomUI", "MiddleUI", "TopUI", "DialogUI", "StoryUI", "LoadingUI"];
 
-    /// <summary>Each a canvas of its own. A window can ask for an order between two of them, or over the login, from 280 on.</summary>
-    private static readonly (string Name, int Order)[] fronts =
+    /// <summary>
+    /// The layers with a canvas of their own, and the order in which those are drawn. Some windows use an order between two layers, or one
+    /// from 280 on, which lies above the login.
+    /// </summary>
+    private static readonly (string Name, int Order)[] frontLayers =
         [("Front", 100), ("FrontEvent", 150), ("Front2", 200), ("Front3", 250), ("FrontMask", 260), ("FrontNet", 270), ("FrontTips", 600)];
 
     private readonly Dictionary<string, SceneObject> layers = [];
@@ -35,7 +40,7 @@ public sealed class UiLayers
     private static void Make(Scene scene)
     {
         var canvas = scene.Find("Canvas") ?? MakeCanvas("Canvas", null, 0);
-        foreach (var name in inCanvas)
+        foreach (var name in sharedLayers)
             if (canvas.Find(name) is null)
             {
                 var rect = new RectTransform();
@@ -44,7 +49,7 @@ public sealed class UiLayers
             }
 
         var main = AppFacade.getInstance().AppGameManager;
-        foreach (var (name, order) in fronts)
+        foreach (var (name, order) in frontLayers)
             if (main.Find(name) is null)
                 MakeCanvas(name, main, order);
         if (scene.Find("3DCanvas") is null)

@@ -9,10 +9,10 @@ using static Game.Ui.WindowID;
 
 namespace Game.Ui;
 
-/// <summary>Opens and closes windows at what the rules tell. They themselves know no windows.</summary>
+/// <summary>Opens and closes windows when the rules of the game send a notification. The rules themselves know no windows.</summary>
 public sealed class Usher() : Mediator(nameof(Usher))
 {
-    /// <summary>The windows over the home screen, which stays.</summary>
+    /// <summary>The windows that are closed to show the home screen.</summary>
     private static readonly WindowID[] overHome =
     [
         WindowID_CheckBattleIn, WindowID_EquipStarUpNew, WindowID_GodsPlace, WindowID_EquipInfo, WindowID_CurrencyInfo, WindowID_BoxReward,
@@ -23,7 +23,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         WindowID_ForwardGift2, WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
     ];
 
-    /// <summary>The windows that belong to a character.</summary>
+    /// <summary>The windows that are closed when the player leaves his character.</summary>
     private static readonly WindowID[] ofCharacter =
     [
         WindowID_BuildSuccess, WindowID_NewFunction, WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_CurrencyLock,
@@ -46,7 +46,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
         [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
         [OtherPlayer] = static _ => WindowUI.ShowWindow(WindowID_WarriorRankInfo),
-        [CurrencyInfo] = static _ => ShowAnew(WindowID_CurrencyInfo),
+        [CurrencyInfo] = static _ => Reopen(WindowID_CurrencyInfo),
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
         [Mail] = static news => WindowUI.ShowWindow(WindowID_MailInfo,
             new MailInfoProxy(new() { data = (DMailInfo)news.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
@@ -74,8 +74,8 @@ public sealed class Usher() : Mediator(nameof(Usher))
             WindowUI.CloseWindow(id);
     }
 
-    /// <summary>Opens a window anew, which may now tell of another thing.</summary>
-    private static void ShowAnew(WindowID id)
+    /// <summary>Closes a window and opens it again, so that it shows another thing.</summary>
+    private static void Reopen(WindowID id)
     {
         WindowUI.CloseWindow(id);
         WindowUI.ShowWindow(id);
@@ -109,7 +109,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
             WindowUI.CloseWindow(WindowID_RewardSelectUI);
     }
 
-    /// <summary>Several sweeps show what they brought in one window.</summary>
+    /// <summary>Shows what a sweep has brought. If the window is still open, the rewards are added there.</summary>
     private static void ShowSweep(List<ItemRewardNotice> things, int kind)
     {
         if (WindowUI.IsWindowOpenComplete(WindowID_RaidReward))

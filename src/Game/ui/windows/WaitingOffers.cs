@@ -7,18 +7,19 @@ using static Game.Ui.WindowID;
 namespace Game.Ui;
 
 /// <summary>
-/// Windows that come by themselves, as soon as nothing else is in their way: what has begun where the player cannot see it, and offers.
+/// Opens windows that come by themselves: news of events that have begun, and offers. They wait until no other window is in their way.
 /// </summary>
 public sealed class WaitingOffers
 {
-    /// <summary>In place of a kind of offers: whatever waits.</summary>
+    /// <summary>Stands for a kind of offers, and means the next one of any kind.</summary>
     private const int Next = 0;
 
-    private const int Pause = 600;
+    /// <summary>Seconds between two offers.</summary>
+    private const int OfferPause = 600;
 
-    private static readonly int[] inTurn = [OpenOffers.Cards, OpenOffers.Several, OpenOffers.Single, OpenOffers.AfterDefeats];
+    private static readonly int[] offerOrder = [OpenOffers.Cards, OpenOffers.Several, OpenOffers.Single, OpenOffers.AfterDefeats];
 
-    private static readonly WindowID[] goesBefore =
+    private static readonly WindowID[] blockingWindows =
     [
         WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn,
         WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
@@ -30,29 +31,29 @@ public sealed class WaitingOffers
 
     public static WaitingOffers Instance => Singletons.Get<WaitingOffers>();
 
-    /// <summary>Until then nothing comes up by itself, in seconds since the start of the game.</summary>
+    /// <summary>No window opens by itself before this time, in seconds since the start of the game.</summary>
     public double QuietUntil { get; set; }
 
-    /// <summary>Whether the player has come back to a battle, or without a name, and nobody has welcomed him yet.</summary>
+    /// <summary>Whether the greeting is still to come, since the player has come back into a battle, or without a name.</summary>
     public bool OwesGreeting { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Opens a window unless something is in its way.</summary>
+    /// <summary>Opens a window, unless another one is in its way.</summary>
     public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
-    /// <summary>Shows one of the offers that have opened in the meantime.</summary>
-    public void ShowNext() => ShowInTurn(static () => Array.ForEach(inTurn, Instance.Show));
+    /// <summary>Shows the next of the offers that are waiting.</summary>
+    public void ShowNext() => ShowInTurn(static () => Array.ForEach(offerOrder, Instance.Show));
 
     /// <summary>
-    /// Shows the offer for something that the player has just reached. He finds it at home, too, when it is not its turn.
+    /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
     /// </summary>
     public void ShowMilestone(LimitNewGiftProxy offer) => ShowInTurn(() => Show(WindowID_LimitNewGiftUI, offer));
 
-    /// <summary>Shows the offers of a kind that wait. What cannot be shown yet goes on waiting.</summary>
+    /// <summary>Shows the waiting offers of a kind. Those that cannot be shown now go on waiting.</summary>
     public void Show(int kind)
     {
-        ForgetOver();
+        ForgetEnded();
         switch (kind)
         {
             case Next:
@@ -73,7 +74,7 @@ public sealed class WaitingOffers
         }
     }
 
-    /// <summary>Shows offers of which somebody has made a list.</summary>
+    /// <summary>Shows a given list of offers.</summary>
     public void Show(int kind, ForwardGiftProxy.Transfer chosen)
     {
         if (chosen.PreciseIDList.Count == 0 || LocalSave.IsInBattle)
@@ -83,44 +84,46 @@ public sealed class WaitingOffers
             Save.HaveShowForwardGift3 = true;
     }
 
-    /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
+    /// <summary>Tells the player once that first purchases bring more again, if he has ever bought something.</summary>
     public void TellStallReset()
     {
         if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI))
             return;
-        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
+        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.CheckOffer())
             return;
         if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
 
-    /// <summary>Something was offered: the next one comes after a good while, also if it is the same for another reason.</summary>
-    public void Rest() => QuietUntil = GameTime.Real + Pause;
+    /// <summary>Starts the pause until the next offer.</summary>
+    public void Rest() => QuietUntil = GameTime.Real + OfferPause;
 
-    /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
+    /// <summary>Whether a window can open by itself now: there is no guide, no new level to celebrate, and no other such window.</summary>
     public static bool CanShow(WindowID window) =>
-        !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+        !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. blockingWindows, window], WindowUI.IsWindowOpened);
 
-    /// <summary>Tells of what has begun, or is free; else shows an offer, and the next one after a good while.</summary>
+    /// <summary>Shows news if there are any, and otherwise an offer. Both start the pause until the next one.</summary>
     private void ShowInTurn(Action offer)
     {
-        // The home screen opens behind the login, which first looks what else greets the player.
+        // The home screen opens behind the login, which first has to check how the player is greeted.
         if (WindowUI.IsWindowOpened(WindowID_Login))
             return;
         // Who is still asked for his name has been offered nothing yet.
         if (WindowUI.IsWindowOpened(WindowID_CreateName))
             return;
-        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet() || GameTime.Real < QuietUntil)
+        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.ShowGreeting())
+            return;
+        if (GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
             offer();
-        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
+        if (Array.Exists(blockingWindows, WindowUI.IsWindowOpened))
             Rest();
     }
 
-    /// <summary>An offer may have ended, or been bought at home, while it waited: over night, or through a long battle.</summary>
-    private static void ForgetOver()
+    /// <summary>Forgets waiting offers that have ended or were bought meanwhile.</summary>
+    private static void ForgetEnded()
     {
         var offers = Save.Offers;
         foreach (var waiting in (List<int>[])[Save.CardPreciseIDList, Save.ForwardPreciseIDList, Save.ForwardPreciseIDList4])
@@ -143,7 +146,8 @@ public sealed class WaitingOffers
             waiting.Clear();
     }
 
-    /// <returns>False when the player has heard everything.</returns>
+    /// <summary>Tells the player of one event that has begun.</summary>
+    /// <returns>False when there is nothing to tell.</returns>
     private static bool TellNews()
     {
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
@@ -154,12 +158,14 @@ public sealed class WaitingOffers
 
     private static bool TellDefence()
     {
-        if (Save.Badges.DefenceNow is not { IsFought: true } defence
-            || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun })
+        if (Save.Badges.DefenceNow is not { IsFought: true } defence)
             return false;
-        if (Save.CustomData[PlayerSlot.SeenDefence] == (int)begun || !CanShow(WindowID_BuLuoUI))
+        if (Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { } battle)
             return false;
-        Save.SetCustomData(PlayerSlot.SeenDefence, (int)begun);
+        var begun = (int)battle.ActiveTime;
+        if (Save.CustomData[PlayerSlot.SeenDefence] == begun || !CanShow(WindowID_BuLuoUI))
+            return false;
+        Save.SetCustomData(PlayerSlot.SeenDefence, begun);
         WindowUI.Ask(new()
         {
             title = Text("战斗进行中"),
@@ -172,7 +178,7 @@ public sealed class WaitingOffers
 
     private static bool TellFirstMorning()
     {
-        // The first day has enough to tell.
+        // Not on the first day, which has enough other news.
         if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1)
             return false;
         if (Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))

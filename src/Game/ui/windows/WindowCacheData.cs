@@ -3,15 +3,15 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>What stays of a window from one opening to the next: its view, its controller and when it was last used.</summary>
+/// <summary>What is kept of a window while it is closed: its view, its controller, and when it was last used.</summary>
 public sealed class WindowCacheData
 {
-    /// <summary>How long a frame takes to swing out, in seconds.</summary>
-    private const float FrameTime = 0.15f;
+    /// <summary>How long a frame takes to swing out.</summary>
+    private const float FrameSeconds = 0.15f;
 
     private Sequence? sequence;
 
-    /// <summary>What the player scrolls in it, and where that lay in the new view.</summary>
+    /// <summary>The contents of its scroll views, and where they lay when the view was new.</summary>
     private (RectTransform Content, Vector2 Place)[] scrolled = [];
 
     private WindowCacheData(string name) => this.name = name;
@@ -21,38 +21,38 @@ public sealed class WindowCacheData
 
     public string name { get; }
 
-    /// <summary>The view; null while there is none.</summary>
+    /// <summary>The view; null while it is not loaded.</summary>
     public SceneObject? obj { get; private set; }
 
-    /// <summary>When it was last opened or closed, in real seconds since the start.</summary>
+    /// <summary>When the window was last opened or closed, in real seconds since the start.</summary>
     public double lasttime { get; private set; }
 
     /// <summary>The frame of a pop-up.</summary>
     public FrontEventCtrl? mFrontEventCtrl { get; set; }
 
-    /// <summary>The controller, once it has been prepared.</summary>
+    /// <summary>The controller; null until it has been initialised.</summary>
     public MediatorCtrlBase? ctrl { get; set; }
 
-    /// <summary>Set when the window was closed while its view was still loading: until the view is there it cannot open again.</summary>
+    /// <summary>Whether the window was closed while its view was loading. It cannot open again until the view is loaded.</summary>
     public bool IsLeaving { get; set; }
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>What was pressed to open it; null when it came by itself.</summary>
+    /// <summary>The control that was pressed to open the window; null when it has opened by itself.</summary>
     internal Control? Opener { get; private set; }
 
     internal bool IsSetUp { get; set; }
 
-    /// <summary>Where the frontmost of all open windows is drawn that do not stay over the others.</summary>
+    /// <summary>The drawing order of the front window, without those that always lie above the others.</summary>
     internal static int Front =>
         All.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()
         && UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Page;
 
-    private static Dictionary<string, WindowCacheData> All => Singletons.Get<Book>().Windows;
+    private static Dictionary<string, WindowCacheData> All => Singletons.Get<Registry>().Windows;
 
-    /// <summary>The window in which something lies, open or not.</summary>
+    /// <summary>The window to which a part belongs, open or not; null when it belongs to none.</summary>
     internal static WindowCacheData? Around(Component part)
     {
         for (var node = part.Transform; node is not null; node = node.Parent!)
@@ -63,17 +63,18 @@ public sealed class WindowCacheData
 
     public static WindowCacheData Of(string name) => All.TryGetValue(name, out var existing) ? existing : All[name] = new(name);
 
-    /// <summary>Stops what was to happen after the last closing.</summary>
+    /// <summary>Stops the sequence that was started when the window closed.</summary>
     public void ClearSeq() => sequence?.Kill();
 
-    /// <summary>Steps in real time that the next opening stops.</summary>
+    /// <summary>Starts a sequence in real time. It is stopped when the window opens again.</summary>
     public Sequence GetSeq()
     {
         ClearSeq();
-        return sequence = Tweens.New().RealTime();
+        sequence = Tweens.New().RealTime();
+        return sequence;
     }
 
-    /// <summary>Destroys the view; the next opening loads it anew.</summary>
+    /// <summary>Destroys the view. It is loaded again when the window opens.</summary>
     public void RemoveCache()
     {
         if (mFrontEventCtrl.Exists())
@@ -104,7 +105,7 @@ public sealed class WindowCacheData
         lasttime = GameTime.Real;
         IsOpen = true;
         Opener = Answers.Pressed;
-        // It may show something else now, which begins at its beginning.
+        // The window may show something else now, so its lists begin at the top again.
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
             foreach (var (content, position) in scrolled)
                 if (content.Exists())
@@ -128,8 +129,9 @@ public sealed class WindowCacheData
             PlayFrame(false);
         else
             obj!.SetActive(false);
-        // Others stay until they have not been used for long.
-        if (LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name) is > 0 and var seconds)
+        // The table names windows whose view is destroyed early. All others stay until WindowUI.OnUpdate finds them unused.
+        var seconds = LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name);
+        if (seconds > 0)
             (mFrontEventCtrl.Exists() ? sequence! : GetSeq()).Wait(seconds).Call(RemoveCache);
     }
 
@@ -139,11 +141,11 @@ public sealed class WindowCacheData
         if (show)
             frame.SceneObject.SetActive(true);
         else
-            GetSeq().Wait(FrameTime).Call(() => frame.SceneObject.SetActive(false));
+            GetSeq().Wait(FrameSeconds).Call(() => frame.SceneObject.SetActive(false));
         frame.Play(show);
     }
 
-    private sealed class Book
+    private sealed class Registry
     {
         public Dictionary<string, WindowCacheData> Windows { get; } = [];
     }

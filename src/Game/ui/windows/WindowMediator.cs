@@ -7,12 +7,12 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>
-/// Drives one window while it is open: brings its view in, hides it again and hands it the news. The view outlives it, so
-/// that a window which opens again is there at once.
+/// Drives a window while it is open: loads and shows its view, hides it again, and handles notifications. The view is kept when the window
+/// closes, so that it can be shown at once the next time.
 /// </summary>
 public abstract class WindowMediator : Mediator
 {
-    /// <summary>Where a window lies, from the lowest to the topmost.</summary>
+    /// <summary>The layers of windows, from the lowest to the highest.</summary>
     public enum LayerType
     {
         eRoot = 0,
@@ -26,8 +26,8 @@ public abstract class WindowMediator : Mediator
         m_TipsUI = 8,
     }
 
-    /// <summary>Between the highest window that waits its turn and the short messages.</summary>
-    private const int OverAll = 300;
+    /// <summary>Added to the drawing order of windows that lie above all others. Short messages are drawn higher still.</summary>
+    private const int OverAllOrder = 300;
 
     private static readonly string[] everyWindow =
     [
@@ -42,7 +42,7 @@ public abstract class WindowMediator : Mediator
         ];
 
     /// <param name="path">The name of the view.</param>
-    /// <param name="parentPath">Its folder with "/" at the end.</param>
+    /// <param name="parentPath">The folder of the view, with "/" at the end.</param>
     protected WindowMediator(string path, string parentPath = "")
     {
         Cache = WindowCacheData.Of(GetType().Name);
@@ -50,10 +50,10 @@ public abstract class WindowMediator : Mediator
         UIPath = parentPath + path;
     }
 
-    /// <summary>The view below "UIPanel/".</summary>
+    /// <summary>The path of the view below "UIPanel/".</summary>
     public string UIPath { get; protected set; }
 
-    /// <summary>Null while the view is still loading.</summary>
+    /// <summary>The view; null while it is loading.</summary>
     public SceneObject? ComponentView
     {
         get => ViewComponent as SceneObject;
@@ -62,25 +62,26 @@ public abstract class WindowMediator : Mediator
 
     public override IReadOnlyList<string> ListNotificationInterests => [.. everyWindow, .. OnListNotificationInterests];
 
-    /// <summary>What stays of the window from one opening to the next.</summary>
+    /// <summary>What is kept of the window while it is closed.</summary>
     protected WindowCacheData Cache { get; }
 
-    /// <summary>The names that this window listens to beside those of every window.</summary>
+    /// <summary>The notifications that this window listens to, besides those that all windows hear.</summary>
     protected virtual IReadOnlyList<string> OnListNotificationInterests => [];
 
     protected bool IsRegistered => Facade.Instance.RetrieveMediator(MediatorName) == this;
 
     /// <summary>
-    /// Set: the back key does not reach what lies below, even if it cannot close this window. In a battle it then asks for a pause.
+    /// Whether the back key does nothing when it cannot close this window, instead of closing one below. In a battle it pauses the game
+    /// then.
     /// </summary>
     protected virtual bool HoldsBackKey => Row.Place is WindowPlace.InTurn or WindowPlace.OverAll && !GameLogic.InGame;
 
     private UIResourceDefine.WindowData Row => UIResourceDefine.GetWindowData(Cache.name);
 
-    /// <summary>The node under which views of that window lie.</summary>
+    /// <summary>The node that holds the view of a window.</summary>
     public static Transform? GetParent(string name) => UiLayers.Get(layerPaths[(int)UIResourceDefine.GetWindowLayerType(name)])?.Transform;
 
-    /// <summary>The frame of a pop-up, once it is there.</summary>
+    /// <summary>The frame of a pop-up; null for other windows, and until it is loaded.</summary>
     public SceneObject? GetPopupparent() => Cache.mFrontEventCtrl.Exists() ? Cache.mFrontEventCtrl.SceneObject : null;
 
     public override void HandleNotification(INotification notification)
@@ -130,7 +131,7 @@ public abstract class WindowMediator : Mediator
     {
     }
 
-    /// <summary>Called each time when the window opens.</summary>
+    /// <summary>Called each time the window opens.</summary>
     protected virtual void OnRegisterEvery()
     {
     }
@@ -143,7 +144,7 @@ public abstract class WindowMediator : Mediator
     {
     }
 
-    /// <summary>Shows the texts, at each opening and when the player changes the language.</summary>
+    /// <summary>Sets the texts. Called each time the window opens, and when the player changes the language.</summary>
     protected abstract void OnLanguageChange();
 
     private void OnLoaded(SceneObject? view)
@@ -172,7 +173,7 @@ public abstract class WindowMediator : Mediator
 
         if (IsRegistered)
             Show();
-        // Closed while its view was loading. If it has been opened anew since, that opening shows it.
+        // The window was closed while its view was loading. If it has been opened again since, its new mediator shows the view.
         else if (Facade.Instance.HasMediator(MediatorName))
             view.SetActive(false);
         else
@@ -211,22 +212,29 @@ public abstract class WindowMediator : Mediator
         }
 
         OnRegisterEvery();
-        // It may have closed itself at once.
+        // OnRegisterEvery may have closed the window again.
         if (IsRegistered)
             OnLanguageChange();
     }
 
-    /// <summary>Lays it in front of all windows that opened before.</summary>
+    /// <summary>Draws the window in front of others, as its place says.</summary>
     private void Lift()
     {
         var layer = Cache.obj!.Transform.Parent!.SceneObject.GetComponentInParent<Canvas>()!.Order;
         MediatorCtrlBase.SetLayer(Cache.obj, Row.Place switch
         {
-            WindowPlace.InTurn when Math.Max(layer, WindowCacheData.Front) is > 0 and var highest => highest + 1,
-            WindowPlace.OverAll => layer + OverAll,
+            WindowPlace.InTurn => OrderInFront(layer),
+            WindowPlace.OverAll => layer + OverAllOrder,
             WindowPlace.Fixed => WindowUI.CurrencyOrder,
             _ => 0,
         });
+    }
+
+    /// <summary>The order above all open windows; 0 when there is none yet, and the layer has no order of its own.</summary>
+    private static int OrderInFront(int layer)
+    {
+        var highest = Math.Max(layer, WindowCacheData.Front);
+        return highest > 0 ? highest + 1 : 0;
     }
 
     /// <summary>Does nothing: the back key leaves this window open.</summary>

@@ -6,7 +6,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Windows that are opened from many places, each with what it needs.</summary>
+/// <summary>Opens windows that are used in many places, with their arguments.</summary>
 public static partial class WindowUI
 {
     /// <summary>Opens a window with its arguments.</summary>
@@ -36,7 +36,7 @@ public static partial class WindowUI
     public static void ShowServerAssert(long time, string tips) =>
         ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = time, Tips = tips }));
 
-    /// <summary>Draws a curtain, does something behind it and opens it again.</summary>
+    /// <summary>Closes a curtain, does something behind it and opens it again.</summary>
     public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null,
         BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
     {
@@ -52,7 +52,7 @@ public static partial class WindowUI
             (loading + end1 + end2)?.Invoke();
     }
 
-    /// <summary>Asks the player something, or tells him. Without a title of its own it is a notice.</summary>
+    /// <summary>Asks the player a question, or tells him something. Without a title the window is called a tip.</summary>
     public static void Ask(PopWindowProxy.Transfer question)
     {
         question.title ??= LanguageManager.Instance.GetLanguageByTID("UICommon_Tip");
@@ -77,13 +77,13 @@ public static partial class WindowUI
     public static void ShowRewardSimple(List<DropData> list) =>
         ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
 
-    /// <summary>Set while the game waits for the network.</summary>
+    /// <summary>Whether the window is shown that says that the game waits for the network.</summary>
     public static bool mNetDoingState => State.NetDoing;
 
-    /// <summary>Says that the game waits for the network, or no longer does.</summary>
+    /// <summary>Shows or hides the window that says that the game waits for the network.</summary>
     public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
     {
-        if (value == State.NetDoing || value && !LocalSave.IsInGame)
+        if (value == State.NetDoing || (value && !LocalSave.IsInGame))
             return;
         State.NetDoing = value;
         if (value)
@@ -92,7 +92,8 @@ public static partial class WindowUI
             CloseWindow(WindowID.WindowID_NetDoing);
     }
 
-    /// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
+    /// <summary>Covers the screen, so that nothing can be touched.</summary>
+    /// <param name="showRotate">Whether it also shows that the game is busy.</param>
     public static void ShowMask(bool value, bool showRotate = false)
     {
         LocalSave.Instance.IsShowRotate = value && showRotate;
@@ -102,15 +103,15 @@ public static partial class WindowUI
             CloseWindow(WindowID.WindowID_Mask);
     }
 
-    /// <summary>The bar of currencies that is open. Windows that have no room for it close it themselves.</summary>
+    /// <summary>The bar of currencies that is open. There may be none, since some windows close it.</summary>
     private static WindowID ShownCurrency =>
         Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
 
-    /// <summary>Where the bar of currencies is drawn; 0 in its own layer.</summary>
+    /// <summary>The drawing order of the bar of currencies; 0 when it lies on its own layer.</summary>
     internal static int CurrencyOrder => State.CurrencyOrder;
 
-    /// <summary>Shows another bar of currencies in place of the one that is shown.</summary>
-    /// <param name="over">A window that would hide it where it usually lies.</param>
+    /// <summary>Shows a bar of currencies in place of the present one.</summary>
+    /// <param name="over">A window that would cover the bar. The bar is drawn above it.</param>
     public static void ShowCurrency(WindowID id, SceneObject? over = null)
     {
         State.BeforeCurrency = ShownCurrency;

@@ -5,38 +5,38 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Fresh starts of the whole set of windows, and the end of views that nobody has used for long.</summary>
+/// <summary>Closes all windows at once, and destroys views that have not been used for long.</summary>
 public static partial class WindowUI
 {
-    /// <summary>Seconds that the view of a closed window stays.</summary>
+    /// <summary>Seconds for which the view of a closed window is kept.</summary>
     public const float WindowCheckTime = 180;
 
-    private const float CheckEvery = 34.5f;
-    private const string FreeCamera = "CameraFreePerspective";
-    private const string Notch = "hasNotchInScreen";
+    private const float CheckPause = 34.5f;
+    private const string FreeCameraSetting = "CameraFreePerspective";
+    private const string NotchSetting = "hasNotchInScreen";
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     /// <summary>
-    /// Set on devices whose camera reaches into the screen: windows keep their top free. A stored setting overrides the device.
+    /// Whether the camera of the device reaches into the screen, so that windows keep their top free. The player's setting comes first.
     /// </summary>
     public static bool HasNotchInScreen
     {
-        get => Settings.Has(Notch) ? Settings.GetInt(Notch) == 1 : State.HasNotch;
+        get => Settings.Has(NotchSetting) ? Settings.GetInt(NotchSetting) == 1 : State.HasNotch;
         set => State.HasNotch = value;
     }
 
     public static bool CameraFreePerspective { get => State.CameraFreePerspective; set => State.CameraFreePerspective = value; }
 
-    /// <summary>Called once the tables and scripts are there.</summary>
+    /// <summary>Called when the tables and scripts have been loaded.</summary>
     public static void Init()
     {
-        CameraFreePerspective = Settings.GetInt(FreeCamera) == 1;
+        CameraFreePerspective = Settings.GetInt(FreeCameraSetting) == 1;
         Facade.Instance.RegisterMediator(new Usher());
         UpdateInit();
     }
 
-    /// <summary>Goes back to the login.</summary>
+    /// <summary>Closes everything and goes back to the login.</summary>
     public static void ShowAccount()
     {
         Game?.SetGameState(GameManager.GameState.eMain);
@@ -47,8 +47,8 @@ public static partial class WindowUI
         AppFacade.getInstance().CacheMgr?.CacheResBack(1);
     }
 
-    /// <summary>Back to the home screen, behind a curtain.</summary>
-    /// <param name="prepare">What has to be done before it opens.</param>
+    /// <summary>Goes back to the home screen, behind a curtain.</summary>
+    /// <param name="prepare">Called before the home screen opens.</param>
     public static void ReOpenMain(Action? prepare = null) => ShowLoading(() =>
     {
         CloseEverything();
@@ -56,7 +56,7 @@ public static partial class WindowUI
         ShowWindow(WindowID.WindowID_Main);
     });
 
-    /// <summary>Destroys at most one view at a time: the first that has not been used for long.</summary>
+    /// <summary>Destroys a view that has not been used for long. It destroys only one at a time.</summary>
     internal static void OnUpdate()
     {
         foreach (var window in WindowCacheData.mCacheUIPanel)
@@ -67,9 +67,9 @@ public static partial class WindowUI
             }
     }
 
-    private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckEvery).Call(OnUpdate).Loop();
+    private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckPause).Call(OnUpdate).Loop();
 
-    /// <summary>Closes all windows but those that cover the change itself.</summary>
+    /// <summary>Closes all windows but those that hide the change from the player.</summary>
     internal static void CloseEverything()
     {
         foreach (var id in UIResourceDefine.Ids)

@@ -6,17 +6,17 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Opens and closes every window by its number.</summary>
+/// <summary>Opens and closes windows by their numbers.</summary>
 [NotIn("Game/save Game/logic", "send what has happened by a name of NotifyConst.Windows, and let Usher open the window")]
 public static partial class WindowUI
 {
-    /// <summary>These close other front windows too, though they lie on another layer.</summary>
+    /// <summary>Windows that also close the front windows when they open, although they lie on another layer.</summary>
     private static readonly WindowID[] frontWindowList2 =
     [
         WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement,
     ];
 
-    /// <summary>A window was opened or closed; the list holds all that are open now.</summary>
+    /// <summary>Called when a window was opened or closed, with the list of all windows that are open now.</summary>
     public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen
     {
         add => State.Opened += value;
@@ -39,9 +39,10 @@ public static partial class WindowUI
     private static GameManager.GameState GameState => Game?.gameState ?? GameManager.GameState.eMain;
 
     /// <summary>
-    /// Opens a window, unless it belongs to the other part of the game, is just being closed or does not exist. Says whether it
-    /// opened: whoever waits for it to close goes on at once when it did not.
+    /// Opens a window. It does not open when it is only for battles or only for home and the player is elsewhere, when it is just being
+    /// closed, or when it does not exist.
     /// </summary>
+    /// <returns>Whether it has opened. If it has not, what was to follow its closing has to happen at once.</returns>
     public static bool ShowWindow(WindowID id)
     {
         if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsLeaving)
@@ -73,13 +74,13 @@ public static partial class WindowUI
         AddCloseWindow(id);
     }
 
-    /// <summary>Set from the opening on, also while the view is still loading.</summary>
+    /// <summary>Whether a window is open. Its view may still be loading.</summary>
     public static bool IsWindowOpened(WindowID id) => Find(id) is not null;
 
-    /// <summary>The view of an open window; null while it is closed or still loading.</summary>
+    /// <summary>The view of a window; null while the window is closed or the view is loading.</summary>
     public static SceneObject? GetView(WindowID id) => Find(id)?.ComponentView;
 
-    /// <summary>Set when the player can see it.</summary>
+    /// <summary>Whether a window is open and its view is shown.</summary>
     public static bool IsWindowOpenComplete(WindowID id) =>
         Find(id) is { } mediator && mediator.ComponentView.Exists() && mediator is not MediatorBase { ctrl: null };
 
@@ -95,12 +96,12 @@ public static partial class WindowUI
         ResourceManager.GameOverCleanUpObjList();
     }
 
-    /// <summary>Makes room for the guide: the first window stays, and so do those it needs.</summary>
+    /// <summary>Closes all windows for a step of a guide, except for the first one and those that the step needs.</summary>
     public static void CloseNoGuideWindow(IReadOnlyCollection<WindowID> ids)
     {
         for (var i = State.All.Count - 1; i > 0; i--)
         {
-            // One that closes can take others with it.
+            // Closing a window may have closed others, so the list can be shorter now.
             if (i >= State.All.Count)
                 continue;
             var id = State.All[i];
@@ -117,14 +118,14 @@ public static partial class WindowUI
                 Debug.Log($"{name} id:{id},state:{UIResourceDefine.GetWindowData(id)?.State}");
     }
 
-    /// <summary>A window that has turned out to have no view.</summary>
+    /// <summary>Closes a window by the class of its mediator.</summary>
     internal static void CloseWindow(string className) =>
         CloseWindow(UIResourceDefine.Ids.First(id => UIResourceDefine.GetWindowData(id)!.ClassName == className));
 
     private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) =>
         row.LayerType == WindowMediator.LayerType.eFront || frontWindowList2.Contains(id);
 
-    /// <summary>The open window's mediator. Some windows share a name, so that only one of them can be open.</summary>
+    /// <summary>The mediator of an open window; null when it is closed. The bars of currencies share one name.</summary>
     private static WindowMediator? Find(WindowID id)
     {
         if (UIResourceDefine.GetWindowData(id) is not { } row)
@@ -182,7 +183,7 @@ public static partial class WindowUI
 
     private static void CloseFrontWindow(WindowID id) => CloseAll(State.Front, except: id);
 
-    /// <summary>Windows that open while others close stay open.</summary>
+    /// <summary>Closes all windows of a list. Windows that open meanwhile stay open.</summary>
     private static void CloseAll(List<WindowID> list, WindowID except = WindowID.WindowID_Invaild)
     {
         foreach (var id in list.ToArray())
@@ -190,7 +191,7 @@ public static partial class WindowUI
                 CloseWindow(id);
     }
 
-    /// <summary>Which windows are open, by kind.</summary>
+    /// <summary>The lists of open windows, and the state of the windows that several places share.</summary>
     private sealed class OpenWindows
     {
         public List<WindowID> InGame { get; } = [];

@@ -1,13 +1,19 @@
+using ClientLogic.Data;
+using Game.Save;
 using TableTool;
 
 namespace LocalServer;
 
-/// <summary>A piece of equipment becomes an ancient one, or takes its next step. Others of its place go into it for good.</summary>
+/// <summary>
+/// Makes equipment ancient, and raises ancient pieces to their next step. Other pieces of the same place are used up for it.
+/// </summary>
 internal static class AncientForge
 {
-    private const byte FirstPart = 2; // an argument
+    /// <summary>Where the pieces that are used up begin among the arguments of the request.</summary>
+    private const byte FirstPartArgument = 2;
 
-    /// <returns>The number of the piece. It stays what it was in all but its kind: with its stars, its gems and its lock.</returns>
+    /// <summary>Changes the kind of the piece that the request names. The piece keeps its stars, its gems and its lock.</summary>
+    /// <returns>The number of the piece.</returns>
     public static ulong Make(Request r, ItemCompound recipe)
     {
         Artisan.CheckBuilt(r);
@@ -15,12 +21,29 @@ internal static class AncientForge
         var recipes = r.Server.Rules.ItemCompound;
         if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, r.Row(main)))
             throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");
-        var parts = new HashSet<int>();
         var price = recipe.MaterialSet.Costs();
+        var partSlots = FindParts(r, recipe, main, price);
+        r.Pay(price);
+        foreach (var partSlot in partSlots)
+            Goods.TakeAt(r, partSlot, 1);
+        r.Become(main, recipe.MainItemID);
+        Recasts.AddPower(r, main);
+        Goods.Tell(r, box, slot, main);
+        return main.ItemGUID;
+    }
+
+    /// <summary>
+    /// Finds the pieces of the bag that will be used up. An item that may replace such a piece is added to the price.
+    /// </summary>
+    /// <returns>The slots of the pieces in the bag.</returns>
+    private static HashSet<int> FindParts(Request r, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
+    {
+        var recipes = r.Server.Rules.ItemCompound;
+        var slots = new HashSet<int>();
         var standIns = recipe.StandIns.Where(static item => item > 0).ToList();
         for (byte i = 0; i < (recipe.ChildMaterialItemID?.Length ?? 0); i++)
         {
-            var (partBox, partSlot, part) = r.Piece((byte)(FirstPart + i));
+            var (box, slot, part) = r.Piece((byte)(FirstPartArgument + i));
             if (standIns.Remove((int)part.ItemID))
             {
                 price.Add(new(Rewards.Item, (int)part.ItemID, 1));
@@ -29,16 +52,11 @@ internal static class AncientForge
 
             part.CheckFree();
             var isListed = recipes.IsListed(recipe.ChildMaterialItemID, r.Row(part));
-            if (partBox != Pieces.Bag || part == main || !isListed || !parts.Add(partSlot))
+            if (box != Pieces.Bag || part == main || !isListed || slots.Contains(slot))
                 throw new Refusal(RefusalCode.Item, $"{part.ItemID} does not go into {recipe.MainItemID}");
+            slots.Add(slot);
         }
 
-        r.Pay(price);
-        foreach (var part in parts)
-            Goods.TakeAt(r, part, 1);
-        r.Become(main, recipe.MainItemID);
-        Recasts.AddPower(r, main);
-        Goods.Tell(r, box, slot, main);
-        return main.ItemGUID;
+        return slots;
     }
 }

@@ -6,12 +6,14 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 namespace LocalServer;
 
 /// <summary>
-/// The workshop takes the gift out of a piece of equipment. As an artifact it is worn in one of three places, which rise by levels
-/// and stages; or it moves on to another piece.
+/// The workshop takes the gift (the special skill) out of a piece of equipment. The gift becomes an artifact, which the player wears in one
+/// of three places, or it moves to another piece. The places for artifacts are raised by levels, with a stage after every few of them.
 /// </summary>
 internal static class Artisan
 {
-    private const int LeastLevelToMove = 5;
+    /// <summary>A gift only moves between pieces of at least this <see cref="Equip_equip.StepLevel"/>.</summary>
+    private const int MinStepToMove = 5;
+
     private const ushort None = ushort.MaxValue;
 
     public static void Register(HandlerTable on)
@@ -41,7 +43,7 @@ internal static class Artisan
     private static void Raise(Request r)
     {
         var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
-        if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || Due(slot, row) is not null)
+        if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || NextStage(slot, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
         r.Pay(row.UpSet.AllAt(slot.Level).Costs());
         slot.Level++;
@@ -52,7 +54,7 @@ internal static class Artisan
     private static void TakeStage(Request r)
     {
         var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
-        if (Due(slot, row) is not { } stage || Owned(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
+        if (NextStage(slot, row) is not { } stage || CountArtifacts(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
             throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
         r.Pay(row.Up2Set.AllAt(stage).Costs());
         slot.TopLevel = (ushort)stage;
@@ -96,13 +98,16 @@ internal static class Artisan
         r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
     }
 
-    /// <summary>The piece is used up. Whoever keeps the gift that he has keeps the piece too.</summary>
+    /// <summary>
+    /// Takes the gift out of a piece, which is used up. If the player has this artifact already, he may choose to keep the old one. Then he
+    /// keeps the piece too.
+    /// </summary>
     private static void TakeOut(Request r)
     {
         r.Number(1, Pieces.Bag, Pieces.Bag);
         var item = r.Item(1);
         var id = r.Number(3, 0, None - 1);
-        var keeps = r.Flag(4);
+        var keepsOld = r.Flag(4);
         var list = r.Player.Run.Artizan.Artizan;
         var row = Row(r, id);
         if (r.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
@@ -111,7 +116,7 @@ internal static class Artisan
         if (OpenSlot(r, row.EquipSlot).Slot.Level == 0)
             throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
         var index = list.Find(new ArtizanEquipData { ID = id });
-        if (index < 0 || !keeps)
+        if (index < 0 || !keepsOld)
         {
             r.Pay(row.ConsumeMatSet.Costs());
             var artifact = new ArtizanEquipData { ID = id, ItemID = item.ItemID };
@@ -125,11 +130,13 @@ internal static class Artisan
         }
 
         var strengths = list[index].EquipSkData.SkillParam;
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keeps ? 1 : 0,
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keepsOld ? 1 : 0,
             0, list[index].ItemID, strengths[0], strengths[1], strengths[2]);
     }
 
-    /// <summary>A piece of the same series gets the gift; what is left of the old one goes to the player.</summary>
+    /// <summary>
+    /// Moves a gift to another piece of the same series. The old piece is taken apart, and the player gets what it gives.
+    /// </summary>
     private static void Move(Request r)
     {
         r.Number(2, Pieces.Bag, Pieces.Bag);
@@ -137,16 +144,16 @@ internal static class Artisan
         var row = r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1, 0, int.MaxValue));
         var from = r.Item(2);
         var to = r.Item(4);
-        var old = r.Row(from);
-        var next = r.Row(to);
-        if (row is null || from == to || old.GroupID != next.GroupID || !row.EquipSet.Contains(old.GroupID)
-            || Math.Min(old.StepLevel, next.StepLevel) < LeastLevelToMove)
+        var fromRow = r.Row(from);
+        var toRow = r.Row(to);
+        if (row is null || from == to || fromRow.GroupID != toRow.GroupID || !row.EquipSet.Contains(fromRow.GroupID)
+            || Math.Min(fromRow.StepLevel, toRow.StepLevel) < MinStepToMove)
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
         from.CheckFree();
         r.Pay(row.ConsumeMatSet.Costs());
         to.Skills.CopyFrom(from.Skills);
         Goods.TakeAt(r, (int)r.Raw(3), 1);
-        foreach (var (currency, amount) in old.DecomposeMoney ?? [])
+        foreach (var (currency, amount) in fromRow.DecomposeMoney ?? [])
             r.Earn(currency, amount);
         var strengths = to.Skills.SkillParam;
         r.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0, r.Raw(4), r.Raw(5), 0, strengths[0], strengths[1], strengths[2]);
@@ -155,7 +162,10 @@ internal static class Artisan
     private static Artizan Row(Request r, int id) =>
         r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
 
-    /// <summary>A place for artifacts with its row. One that was never raised comes as a new record.</summary>
+    /// <summary>
+    /// Finds a place for artifacts, and its row. A place that was never raised has no record yet: then a new one is returned, which
+    /// <see cref="Keep"/> adds.
+    /// </summary>
     private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request r, int number)
     {
         if (r.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
@@ -170,8 +180,8 @@ internal static class Artisan
             r.Player.Run.Artizan.UseArtizan.Add(slot);
     }
 
-    /// <summary>The stage that has to come before the next level.</summary>
-    private static int? Due(ArtizanSlotData slot, ArtizanLevel row)
+    /// <summary>The stage that the place has to take before its next level, or null when none is due.</summary>
+    private static int? NextStage(ArtizanSlotData slot, ArtizanLevel row)
     {
         foreach (var stage in row.Prop2Set ?? [])
             if (slot.TopLevel < stage.KeyInt && stage.KeyInt <= slot.Level)
@@ -179,7 +189,7 @@ internal static class Artisan
         return null;
     }
 
-    /// <summary>How many artifacts the player has for a place.</summary>
-    private static int Owned(Request r, int slot) =>
+    /// <summary>Counts the artifacts that the player has for a place.</summary>
+    private static int CountArtifacts(Request r, int slot) =>
         r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
 }

@@ -10,7 +10,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Equipment is worn, stored, locked, and taken apart.</summary>
+/// <summary>The player puts on, stores, locks and takes apart equipment.</summary>
 internal static class Equipment
 {
     public static void Register(HandlerTable on)
@@ -42,10 +42,10 @@ internal static class Equipment
     {
         var source = r.Player.Slot(swap.Source);
         var target = r.Player.Slot(swap.Target);
-        if (!source.IsValid() || !Fits(r, source, swap.Target) || target.IsValid() && !Fits(r, target, swap.Source))
+        if (!source.IsValid() || !Fits(r, source, swap.Target) || (target.IsValid() && !Fits(r, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
-            Join(r, source, swap.Source);
+            JoinHeaps(r, source, swap.Source);
         var moved = new DItem();
         moved.CopyFrom(source);
         source.CopyFrom(target);
@@ -59,8 +59,11 @@ internal static class Equipment
             r.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
     }
 
-    /// <summary>What lies in heaps lies in one in the bag: whoever has gathered more meanwhile puts what he had stored on top.</summary>
-    private static void Join(Request r, DItem stored, BOX_POS position)
+    /// <summary>
+    /// Adds an item from the bank to the heap of its kind in the bag, if there is one. An item that can lie in heaps has only one slot
+    /// there.
+    /// </summary>
+    private static void JoinHeaps(Request r, DItem stored, BOX_POS position)
     {
         var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
         if (slot < 0 || !r.Row(stored).IsStack)

@@ -5,17 +5,26 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Sockets are opened by luck and hold gems; lesser gems become greater ones.</summary>
+/// <summary>Gems and the sockets of equipment that hold them. Opening a socket needs luck. Gems can be made into greater ones.</summary>
 internal static class Gems
 {
-    private const int Gem = 2; // a PropType
-    private const int Colourful = 4; // kinds of gems from this one on are rare
-    private const int FirstColourfulSocket = 2, FirstColourfulStage = 5;
+    /// <summary>The <see cref="Equip_equip.PropType"/> of gems.</summary>
+    private const int GemType = 2;
 
-    private const int Grown = 0, Ancient = 1, AncientStep = 2, Bright = 3; // types of recipes
+    // A gem is colourful if its Type is this one or a later one. Only some sockets of good equipment can hold it.
+    private const int FirstColourfulKind = 4;
+    private const int FirstColourfulSocket = 2;
+    private const int MinStepForColourful = 5;
 
-    // Each failure makes the next socket more likely.
-    private const int Chance = 30, ChanceByLuck = 10;
+    // Values of ItemCompound.Type.
+    private const int GrownGem = 0;
+    private const int AncientPiece = 1;
+    private const int NextAncientStep = 2;
+    private const int BrightGem = 3;
+
+    // The chance to open a socket grows with each failure.
+    private const int SocketPercent = 30;
+    private const int PercentForFailure = 10;
 
     public static void Register(HandlerTable on)
     {
@@ -33,10 +42,10 @@ internal static class Gems
         var gem = r.Item(3);
         var row = r.Row(item);
         var gemRow = r.Row(gem);
-        if (!row.IsEquipment || gemRow.PropType != Gem)
+        if (!row.IsEquipment || gemRow.PropType != GemType)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= FirstColourfulStage;
-        if (gemRow.Type >= Colourful && (!takesColourful || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
+        var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= MinStepForColourful;
+        if (gemRow.Type >= FirstColourfulKind && (!takesColourful || (r.Raw(0) == Worn && IsWorn(r, gemRow.Type))))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
         var old = item.ItemSlots.ItemIDList[socket];
@@ -47,7 +56,7 @@ internal static class Gems
         r.Answer(Told.CMD_ITEM_SLOT_INSET, r.Raw(0), r.Raw(1), socket, 0, 0, id);
     }
 
-    /// <summary>Of each colourful kind only one is worn.</summary>
+    /// <summary>Whether the player wears a gem of a kind already. He may wear only one of each colourful kind.</summary>
     private static bool IsWorn(Request r, int kind) =>
         r.Player.Equipment.EquipBoxInfo.GetItemList().Where(static item => item.IsValid())
             .SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf())
@@ -82,7 +91,8 @@ internal static class Gems
             r.Pay(prices?.GetDBCList("PayConsumeSet").Costs()
                 ?? throw new Refusal(RefusalCode.Argument, $"item {item.ItemID} has no safe way to a socket"));
 
-        if (isPaid || r.Player.Draw(1, 100) <= Chance + ChanceByLuck * sockets.SlotNum)
+        // SlotNum counts the failures since the last success.
+        if (isPaid || r.Player.Draw(1, 100) <= SocketPercent + PercentForFailure * sockets.SlotNum)
         {
             sockets.OpenSlotNum++;
             sockets.SlotNum = 0;
@@ -98,13 +108,13 @@ internal static class Gems
         if (r.Server.Rules.ItemCompound.GetBeanById(id) is not { } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
             throw new Refusal(RefusalCode.Item, $"nothing is made into {id}");
         ulong made;
-        if (recipe.Type is Ancient or AncientStep)
+        if (recipe.Type is AncientPiece or NextAncientStep)
             made = AncientForge.Make(r, recipe);
         else
         {
-            if (recipe.Type == Grown && r.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)
+            if (recipe.Type == GrownGem && r.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the forge has to reach level {recipe.LockBuildLv}");
-            if (recipe.Type == Bright)
+            if (recipe.Type == BrightGem)
                 TakeGem(r, recipe);
             r.Pay(price);
             made = Goods.Give(r, id, Math.Max(recipe.MainItemNum, 1));
@@ -113,7 +123,7 @@ internal static class Gems
         r.Answer(Told.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)made);
     }
 
-    /// <summary>A bright gem is made in the workshop, from one that the player chooses.</summary>
+    /// <summary>Takes the gem from which a bright gem is made. The player chooses it, and needs the workshop for it.</summary>
     private static void TakeGem(Request r, ItemCompound recipe)
     {
         Artisan.CheckBuilt(r);

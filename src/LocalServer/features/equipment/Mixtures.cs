@@ -4,11 +4,25 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>Furnaces that take their time: what the player puts in decides what comes out, and charcoal hurries them.</summary>
+/// <summary>
+/// Equipment that a furnace makes out of a mixture of stone, wood and forge stones. The amounts decide what it can become. The furnace
+/// works for some time, and charcoal ends that at once.
+/// </summary>
 internal static class Mixtures
 {
-    private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150, MostTries = 3;
-    private const int Stone = 0, Wood = 1, ForgeStones = 2;
+    /// <summary>Where the amounts begin among the arguments of the request.</summary>
+    private const int FirstAmountArgument = 3;
+
+    private const int MaxAmount = 999;
+
+    // The furnace draws once more for so much material, and gives the best of what it has drawn.
+    private const int MaterialForAnotherTry = 150;
+    private const int MaxTries = 3;
+
+    // Indexes of materials.
+    private const int Stone = 0;
+    private const int Wood = 1;
+    private const int ForgeStones = 2;
 
     private static readonly int[] materials = [Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys];
 
@@ -19,17 +33,17 @@ internal static class Mixtures
     }
 
     /// <summary>
-    /// Whether the player mixes materials, and not tinder: where the forge on the island sends a flag, the hero's page sends the first
-    /// amount.
+    /// Whether the request is for a mixture, and not for equipment out of tinder. Both have the same command. With tinder this argument is
+    /// a flag, which is never above 1; here it is the first amount.
     /// </summary>
-    public static bool IsMixture(Request r) => r.Raw(FirstAmount) > 1;
+    public static bool IsMixture(Request r) => r.Raw(FirstAmountArgument) > 1;
 
     public static void Begin(Request r, int id, SmithProcessData furnace)
     {
         var rules = r.Server.Rules.Smith_smith;
         var amounts = new int[materials.Length];
         for (var i = 0; i < amounts.Length; i++)
-            amounts[i] = r.Number((byte)(FirstAmount + i), 0, Most);
+            amounts[i] = r.Number((byte)(FirstAmountArgument + i), 0, MaxAmount);
         if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.Takes(amounts) || rules.GetBeanById(1) is not { } fuel)
             throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
         Goods.Take(r, fuel.ConsumeItem, fuel.ConsumeItemNum);
@@ -39,7 +53,7 @@ internal static class Mixtures
         furnace.UID = (long)Goods.NewNumber(r);
         furnace.CreateTime = (int)r.Server.Now;
         furnace.Duration = recipe.Seconds;
-        furnace.ItemID = Make(r, furnace.IsLock, amounts);
+        furnace.ItemID = DrawItem(r, furnace.IsLock, amounts);
         furnace.ItemNum = 1;
         for (byte index = 0; index < amounts.Length; index++)
             furnace.SmithMatNum.Set(index, amounts[index]);
@@ -47,7 +61,9 @@ internal static class Mixtures
             furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
     }
 
-    /// <summary>Weapons are of wood, rings and amulets of forge stones, all else of stone.</summary>
+    /// <summary>
+    /// The material that makes an item likely: wood for weapons, forge stones for rings and amulets, and stone for all others.
+    /// </summary>
     public static int MaterialOf(GameServer server, int item) =>
         server.Rules.Equip_equip.GetBeanById(item)?.Position switch
         {
@@ -78,12 +94,14 @@ internal static class Mixtures
         r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
     }
 
-    /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
-    private static int Make(Request r, int stage, int[] amounts)
+    /// <summary>
+    /// Draws what a mixture becomes. The more there is of a material, the likelier are the items made of it.
+    /// </summary>
+    private static int DrawItem(Request r, int stage, int[] amounts)
     {
         var chances = Smithy.Chances(r.Server, stage)
             .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
-        var tries = Math.Min(1 + amounts.Sum() / MoreForAnotherTry, MostTries);
+        var tries = Math.Min(1 + amounts.Sum() / MaterialForAnotherTry, MaxTries);
         return Enumerable.Range(0, tries).Select(_ => Smithy.Draw(r, chances))
             .MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }

@@ -4,23 +4,27 @@ using TableTool;
 
 namespace LocalServer;
 
-/// <summary>The pieces of equipment that requests are about, and their rows.</summary>
+/// <summary>Finds the items that a request names, and draws the strength of the gift (the special skill) of a piece.</summary>
 internal static class Pieces
 {
     public const int Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Bag = (int)ITEM_BOX_TYPE.IB_BAG;
 
-    /// <summary>Where equipment is worn.</summary>
+    /// <summary>The number of places where equipment is worn.</summary>
     public const int Places = 8;
 
+    /// <summary>Stands for a socket without a gem.</summary>
     public const uint Empty = uint.MaxValue;
 
     /// <summary>The lock that the player himself puts on an item.</summary>
     public const int PlayersLock = 1;
 
-    /// <summary>How far luck goes. Small numbers are counts and seconds: they are always as written.</summary>
-    private const int MostLuck = 15, LeastDrawn = 10, Whole = 100;
+    /// <summary>By how many per cent luck can make a gift stronger or weaker.</summary>
+    private const int MaxLuckPercent = 15;
 
-    /// <summary>The item that two arguments name: its box and its slot there.</summary>
+    /// <summary>Luck only changes numbers from this one on. Smaller ones are counts or seconds.</summary>
+    private const int MinLuckyNumber = 10;
+
+    /// <summary>Finds an item by two arguments of the request: its box, and its slot there.</summary>
     public static DItem Item(this Request r, byte first = 0)
     {
         var box = (byte)r.Number(first, Worn, Bag);
@@ -31,7 +35,7 @@ internal static class Pieces
         return item;
     }
 
-    /// <summary>The item whose number an argument names: its box, its slot there, and itself.</summary>
+    /// <summary>Finds an item by its number, which is an argument of the request.</summary>
     public static (int Box, int Slot, DItem Item) Piece(this Request r, byte number)
     {
         var id = (ulong)r.Raw(number);
@@ -65,32 +69,36 @@ internal static class Pieces
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} holds gems");
     }
 
-    /// <summary>By how many per cent the gift of a new piece is stronger than its row says, or weaker.</summary>
-    public static int DrawLuck(Character player) => player.Draw(0, 2 * MostLuck) - MostLuck;
+    /// <summary>
+    /// Draws by how many per cent the gift of a new piece is stronger than its row says. A negative number makes it weaker.
+    /// </summary>
+    public static int DrawLuck(Character player) => player.Draw(0, 2 * MaxLuckPercent) - MaxLuckPercent;
 
-    /// <summary>How strong the gift of a piece is.</summary>
+    /// <summary>Writes the numbers of the gift, such as its damage, into a piece.</summary>
+    /// <param name="luck">By how many per cent they differ from the row.</param>
     public static void TeachTo(this Equip_equip row, DItem item, int luck = 0)
     {
         foreach (var (index, strength) in row.Strengths.Index())
-            item.Skills.SkillParam.Set(index, row.IsDrawn(index) ? strength * (Whole + luck) / Whole : strength);
+            item.Skills.SkillParam.Set(index, row.IsChangedByLuck(index) ? strength * (100 + luck) / 100 : strength);
     }
 
-    /// <summary>The piece becomes one of another kind, with all that such a piece has. A lucky one stays lucky.</summary>
+    /// <summary>Changes the kind of a piece. Its gift and properties become those of the new kind, and its luck stays the same.</summary>
     public static void Become(this Request r, DItem item, int kind)
     {
         var old = r.Row(item);
-        var drawn = Array.FindIndex([.. old.Strengths.Index()], strength => old.IsDrawn(strength.Index));
+        var luckyIndex = Array.FindIndex([.. old.Strengths.Index()], strength => old.IsChangedByLuck(strength.Index));
         var luck = 0;
-        if (drawn >= 0)
-            luck = (int)MathF.Round((float)Whole * item.Skills.SkillParam[drawn] / old.Strengths[drawn]) - Whole;
+        if (luckyIndex >= 0)
+            luck = (int)MathF.Round(100f * item.Skills.SkillParam[luckyIndex] / old.Strengths[luckyIndex]) - 100;
         item.ItemID = (uint)kind;
         var row = r.Row(item);
-        row.TeachTo(item, Math.Clamp(luck, -MostLuck, MostLuck));
+        row.TeachTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
         Recasts.Lift(r.Player, row, item);
     }
 
     /// <summary>
-    /// Earlier versions gave pieces away without their gifts, and left what they had drawn behind when they became better ones.
+    /// Repairs the equipment of games from earlier versions. New pieces had no gift there, and pieces that became better kept their low
+    /// properties.
     /// </summary>
     public static void Complete(GameServer server, Character player)
     {
@@ -105,11 +113,11 @@ internal static class Pieces
     }
 
     /// <summary>
-    /// Whether luck changes this number. It leaves those alone that the gift does not ask
-    /// the piece for, and those of which more is not better: they have "=" before them.
+    /// Whether luck changes a number of the gift. It doesn't change small ones, and those that the table marks with "=", because more would
+    /// not be better there.
     /// </summary>
-    private static bool IsDrawn(this Equip_equip row, int index) =>
-        row.Strengths[index] >= LeastDrawn && !row.SkillsUp![index].StartsWith('=');
+    private static bool IsChangedByLuck(this Equip_equip row, int index) =>
+        row.Strengths[index] >= MinLuckyNumber && !row.SkillsUp![index].StartsWith('=');
 
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

@@ -8,12 +8,14 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Better equipment has properties of its own, drawn by chance; ancient equipment has further ones. A recast draws new ones,
-/// which the player then keeps or gives up; only one of each kind is open at a time.
+/// Recasts. Good equipment has properties that are drawn by chance, and ancient equipment has further ones. A recast draws new properties,
+/// and then the player chooses between them and the old ones. The server remembers only the last recast of normal and of ancient
+/// properties.
 /// </summary>
 internal static class Recasts
 {
-    private const int MostProperties = 3, AncientProperties = 2;
+    private const int MaxProperties = 3;
+    private const int MaxAncientProperties = 2;
     private const byte None = byte.MaxValue;
 
     public static void Register(HandlerTable on)
@@ -24,43 +26,46 @@ internal static class Recasts
         on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, KeepAncient);
     }
 
-    /// <summary>What a new piece has.</summary>
+    /// <summary>Draws the properties of a new piece.</summary>
     public static void Roll(Request r, Equip_equip row, DItem item)
     {
-        Roll(r.Player, Ranges(row), item.CommonProp, MostProperties);
+        Roll(r.Player, Ranges(row), item.CommonProp, MaxProperties);
         var ancient = new EquipCommonProp();
-        Roll(r.Player, AncientRanges(r, row), ancient, AncientProperties);
-        for (var i = 0; i < AncientProperties; i++)
+        Roll(r.Player, AncientRanges(r, row), ancient, MaxAncientProperties);
+        for (var i = 0; i < MaxAncientProperties; i++)
             item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
     }
 
-    /// <summary>A piece that was forged anew has one ancient property more. Without room for it, one that it has becomes greater.</summary>
+    /// <summary>
+    /// Adds an ancient property to a piece. If all its places are taken, one of its ancient properties becomes greater instead.
+    /// </summary>
     public static void AddPower(Request r, DItem item)
     {
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
-        var free = Array.IndexOf(ownIds, None);
+        var freeSlot = Array.IndexOf(ownIds, None);
         var pool = AncientRanges(r, r.Row(item)).Where(CanCome).ToList();
         if (pool.Count == 0)
             return;
         var power = r.Player.Take(pool);
-        var slot = free >= 0 ? free : Array.IndexOf(ownIds, (byte)power.KeyInt);
-        var least = free >= 0 ? power.IntArray![0] : values[slot] + 1;
-        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, r.Player.Draw(least, power.IntArray![1]), 0);
+        var slot = freeSlot >= 0 ? freeSlot : Array.IndexOf(ownIds, (byte)power.KeyInt);
+        var min = freeSlot >= 0 ? power.IntArray![0] : values[slot] + 1;
+        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, r.Player.Draw(min, power.IntArray![1]), 0);
 
         bool CanCome(DBCKeyValue range)
         {
-            if (range.IntArray is not [_, var most, ..])
+            if (range.IntArray is not [_, var max, ..])
                 return false;
             var index = Array.IndexOf(ownIds, (byte)range.KeyInt);
-            return free >= 0 ? index < 0 : index >= 0 && values[index] < most;
+            return freeSlot >= 0 ? index < 0 : index >= 0 && values[index] < max;
         }
     }
 
     /// <summary>
-    /// What a piece has drawn is no less than a piece of its present kind can draw. If it comes of a kind that draws nothing, it draws now.
+    /// Raises the properties of a piece to the least that its present kind can have. Call it when the kind has changed. If the old kind had
+    /// no properties, they are drawn now.
     /// </summary>
-    /// <returns>False when it had all that before.</returns>
+    /// <returns>Whether a property has changed.</returns>
     public static bool Lift(Character player, Equip_equip row, DItem item)
     {
         var properties = item.CommonProp;
@@ -68,16 +73,16 @@ internal static class Recasts
         var isLifted = false;
         if (ranges.Length > 0 && properties.IDList[0] == None)
         {
-            Roll(player, ranges, properties, MostProperties);
+            Roll(player, ranges, properties, MaxProperties);
             return true;
         }
 
         foreach (var range in ranges)
         {
             var index = Array.IndexOf(properties.IDList.GetBuf(), (byte)range.KeyInt);
-            if (index < 0 || range.IntArray is not [var least, _, ..] || properties.ValList[index] >= least)
+            if (index < 0 || range.IntArray is not [var min, _, ..] || properties.ValList[index] >= min)
                 continue;
-            properties.ValList[index] = least;
+            properties.ValList[index] = min;
             isLifted = true;
         }
 
@@ -94,7 +99,7 @@ internal static class Recasts
         var isFree = ranges.Length > 0 && TakeFree(r, row.Quality);
         run.EquipRecoinPropItemGUID = Draw(r, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
         r.Answer(Told.CMD_GET_EQUIP_RECOIN,
-            [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
+            [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. ToNumbers(run.EquipRecoinProp)]);
     }
 
     private static void RecastAncient(Request r)
@@ -104,10 +109,10 @@ internal static class Recasts
         var run = r.Player.Run;
         run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
             r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-        r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
+        r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. ToNumbers(run.EquipExtRecoinProp)]);
     }
 
-    /// <summary>Keeps the new properties, or gives them up.</summary>
+    /// <summary>Ends a recast: the piece gets the new properties, or keeps its old ones.</summary>
     private static void Keep(Request r)
     {
         var item = r.Item();
@@ -132,35 +137,39 @@ internal static class Recasts
     private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>
         r.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
 
-    /// <summary>Draws some of the properties that the piece can have, each once.</summary>
-    private static void Roll(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int most)
+    /// <summary>Draws up to <paramref name="max"/> different properties, and their values.</summary>
+    /// <param name="ranges">The properties that the piece can have, each with its least and its greatest value.</param>
+    private static void Roll(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int max)
     {
         properties.CleanUp();
         var pool = ranges.Where(range => range.IntArray is [_, _, ..]).ToList();
-        for (var i = 0; i < most && pool.Count > 0; i++)
+        for (var i = 0; i < max && pool.Count > 0; i++)
         {
             var range = player.Take(pool);
             properties.SetPropertyValue(i, (byte)range.KeyInt, player.Draw(range.IntArray![0], range.IntArray[1]), 0);
         }
     }
 
+    /// <summary>Pays for a recast, and draws its properties.</summary>
+    /// <returns>The number of the item.</returns>
     private static long Draw(Request r, DItem item, DBCKeyValue[] ranges, DBCKeyValue[]? price, EquipCommonProp properties)
     {
         if (ranges.Length == 0)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be recast");
         r.Pay(price.Costs());
-        Roll(r.Player, ranges, properties, MostProperties);
+        Roll(r.Player, ranges, properties, MaxProperties);
         item.RecoinNum++;
         return (long)item.ItemGUID;
     }
 
-    /// <summary>Souls of pets make some recasts of a day free.</summary>
+    /// <summary>Uses up one of the free recasts that the souls of pets give each day.</summary>
+    /// <returns>Whether there was one.</returns>
     private static bool TakeFree(Request r, int quality)
     {
         var pets = r.Player.Run.BabyData;
         var isMyth = quality % 2 == 0;
         var used = isMyth ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes;
-        if (new PetSouls(r.Server.Rules, pets).UseOf(PetSouls.FreeRecastsOf(quality)) <= used)
+        if (new PetSouls(r.Server.Rules, pets).HomeBonusOf(PetSouls.FreeRecastsOf(quality)) <= used)
             return false;
         if (isMyth)
             pets.BabyEquipMythTimes++;
@@ -169,21 +178,24 @@ internal static class Recasts
         return true;
     }
 
-    /// <summary>Properties as the client hears of them: how many there are, and each as its number and its value.</summary>
-    private static IEnumerable<long> Tell(EquipCommonProp properties)
+    /// <summary>
+    /// Writes properties as numbers for the client: first their count, then each with its id in the upper half and its value below.
+    /// </summary>
+    private static IEnumerable<long> ToNumbers(EquipCommonProp properties)
     {
         var drawn = properties.IDList.GetBuf().TakeWhile(id => id != None)
             .Select((id, i) => (long)id << 32 | (uint)properties.ValList[i]).ToList();
         return drawn.Prepend(drawn.Count);
     }
 
-    private static void CheckOpen(DItem item, long recast)
+    /// <summary>Refuses unless the last recast was one of this item.</summary>
+    private static void CheckOpen(DItem item, long recastItem)
     {
-        if (recast != (long)item.ItemGUID)
+        if (recastItem != (long)item.ItemGUID)
             throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
     }
 
-    /// <summary>Keeps one of the new properties, or gives them up.</summary>
+    /// <summary>Ends a recast of ancient properties: the piece gets the new one that the player chose, or keeps its old ones.</summary>
     private static void KeepAncient(Request r)
     {
         var item = r.Item();
@@ -195,8 +207,9 @@ internal static class Recasts
         if (isKept)
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
-            chosen = r.Number(3, 0, Tell(drawn).Count() - 2);
-            slot = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!.SlotFor(drawn.IDList[chosen], item.ExtProp);
+            chosen = r.Number(3, 0, ToNumbers(drawn).Count() - 2);
+            var attributes = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!;
+            slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 

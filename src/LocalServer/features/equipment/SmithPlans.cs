@@ -5,10 +5,17 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What villagers and the player himself have put into furnaces, and what he keeps of it.</summary>
+/// <summary>
+/// Plans for the furnaces: the mixtures that villagers and the player have used, with what they became. The player can keep plans for rare
+/// items.
+/// </summary>
 internal static class SmithPlans
 {
-    private const int LeastQuality = 5, LastStage = 5, ChaptersOfJourney = 8;
+    /// <summary>The lowest quality of an item whose plan the player can keep.</summary>
+    private const int MinQuality = 5;
+
+    private const int LastStage = 5;
+    private const int ChaptersOfJourney = 8;
 
     public static void Register(HandlerTable on)
     {
@@ -16,7 +23,7 @@ internal static class SmithPlans
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, Forget);
     }
 
-    /// <summary>Tells a player who enters the world of all plans, and which of them are his.</summary>
+    /// <summary>Tells a player who logs in all plans, and which of them he keeps.</summary>
     public static void Tell(GameServer server, Session session, Character player)
     {
         TellAll(server, session, player);
@@ -25,7 +32,10 @@ internal static class SmithPlans
                 session.Result(CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO, plan.UID);
     }
 
-    /// <summary>The oldest of the player's own plans makes room for the one that has just worked.</summary>
+    /// <summary>
+    /// Adds a plan for the mixture that a furnace has just finished. If there are too many, it replaces the oldest of the player's own
+    /// plans.
+    /// </summary>
     public static void WriteDown(Request r, SmithProcessData furnace)
     {
         var made = r.Player.Plans.Made;
@@ -51,7 +61,7 @@ internal static class SmithPlans
         var kept = r.Player.Plans.Kept;
         if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
-        if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
+        if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= MinQuality })
             throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
         if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
             throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
@@ -76,32 +86,34 @@ internal static class SmithPlans
         });
 
     private static IEnumerable<SmithInfo> All(GameServer server, Character player) =>
-        Enumerable.Range(0, Villagers.Names.Count).Select(villager => Of(server, villager)).OfType<SmithInfo>()
+        Enumerable.Range(0, Villagers.Names.Count).Select(villager => PlanOf(server, villager)).OfType<SmithInfo>()
             .Concat(player.Plans.Made.ToArray()).Concat(player.Plans.Kept.ToArray())
             .Where(static plan => plan.UID > 0).DistinctBy(static plan => plan.UID);
 
-    /// <summary>Each villager is proud of a rare piece that his journey and his favourite material have given him.</summary>
-    private static SmithInfo? Of(GameServer server, int villager)
+    /// <summary>
+    /// Invents the plan of a villager. It is for one of the rarest items that furnaces make in his journey out of his favourite material.
+    /// </summary>
+    private static SmithInfo? PlanOf(GameServer server, int villager)
     {
-        const int Some = 30;
+        const int MinAmount = 30;
         var material = villager % 3;
         var stage = Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage);
         var pieces = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
         if (pieces.Count == 0)
             return null;
-        var least = pieces.Min(static entry => entry.Chance);
-        var rare = pieces.FindAll(entry => entry.Chance == least);
+        var lowestChance = pieces.Min(static entry => entry.Chance);
+        var rarest = pieces.FindAll(entry => entry.Chance == lowestChance);
         var plan = new SmithInfo
         {
             UID = Villagers.IdOf(villager) + 1000 * stage,
-            ItemID = rare[villager / 3 % rare.Count].Item,
+            ItemID = rarest[villager / 3 % rarest.Count].Item,
             ItemNum = 1,
             CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);
         for (byte index = 0; index < 3; index++)
-            plan.MatList.Set(index, index == material ? Some * (3 + villager % 5) : Some);
+            plan.MatList.Set(index, index == material ? MinAmount * (3 + villager % 5) : MinAmount);
         return plan;
     }
 }

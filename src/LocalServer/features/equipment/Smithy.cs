@@ -6,11 +6,16 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>The furnaces of the forge are opened, improved, and make equipment out of tinder.</summary>
+/// <summary>The furnaces of the forge. The player opens and improves them, and they make equipment out of tinder.</summary>
 internal static class Smithy
 {
+    /// <summary>The furnace that the player gets with the forge.</summary>
     private const int FirstFurnace = 3;
-    private const int ForgeChances = 3, LastJourney = 4; // a row of the chances
+
+    /// <summary>The row of the table DropRewardChance that belongs to the forge.</summary>
+    private const int ForgeChancesRow = 3;
+
+    private const int LastJourney = 4;
 
     public static void Register(HandlerTable on)
     {
@@ -18,7 +23,7 @@ internal static class Smithy
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Light);
     }
 
-    /// <summary>With the forge come its first furnace and the tinder to light it.</summary>
+    /// <summary>Gives the first furnace and the tinder to light it, when the forge has been built.</summary>
     public static void Welcome(Request r)
     {
         r.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
@@ -27,20 +32,20 @@ internal static class Smithy
             r.Give(Prices(row, "MatCondSET", 0));
     }
 
-    /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
+    /// <summary>Lists the items that a furnace can make, with their chances. They depend on how far it has been improved.</summary>
     public static List<(int Item, int Chance)> Chances(GameServer server, int stage)
     {
-        var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChances);
+        var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChancesRow);
         var entries = row?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
         return [.. entries.Select(static entry => (entry.KeyInt, entry.IntValue))];
     }
 
     public static int Draw(Request r, List<(int Item, int Chance)> chances)
     {
-        var all = chances.Sum(static entry => entry.Chance);
-        if (all < 1)
+        var total = chances.Sum(static entry => entry.Chance);
+        if (total < 1)
             throw new Refusal(RefusalCode.Item, "this furnace makes nothing");
-        var draw = r.Player.Draw(1, all);
+        var draw = r.Player.Draw(1, total);
         var index = 0;
         while (draw > chances[index].Chance)
         {
@@ -52,8 +57,8 @@ internal static class Smithy
     }
 
     /// <summary>
-    /// An idle furnace looks like a free place of the list, which counts up to
-    /// the last one that was set: so client and server begin with all of them.
+    /// Fills the list of furnaces to its full size. It only counts up to the last furnace that was set, and without this the client would
+    /// get fewer than there are.
     /// </summary>
     public static void Prepare(Character player)
     {

@@ -7,7 +7,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The places where equipment is worn rise by levels and stars, the pieces themselves by stars and stages.</summary>
+/// <summary>
+/// Upgrades of equipment. The places where it is worn have levels and stars, and the pieces themselves have stars and stages.
+/// </summary>
 internal static class Upgrades
 {
     public static void Register(HandlerTable on)
@@ -17,7 +19,7 @@ internal static class Upgrades
         on.Command(Ask.CMD_EQUIP_STAR_UP, AddStar);
         on.Command(Ask.CMD_EQUIP_STAGE_UP, RaiseStage);
 
-        // The server counts the experience of a place itself.
+        // The client sends a number too, but only the server's own count is valid.
         on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, r =>
         {
             var slot = r.Number(0, 0, Places - 1);
@@ -25,7 +27,7 @@ internal static class Upgrades
         });
     }
 
-    /// <summary>What the stars of a piece have cost. That comes back when they go.</summary>
+    /// <summary>Computes what the stars of a piece have cost. The player gets it back when the piece loses them.</summary>
     public static int Stardust(Request r, DItem item) =>
         item.Star > 0 && Stars(r, item) is { } stars
             ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value)
@@ -50,26 +52,27 @@ internal static class Upgrades
     }
 
     /// <summary>
-    /// A piece that nobody needs becomes experience of the place where it would be worn. What a star does not need counts for the next.
+    /// Turns a piece into experience for the place where it would be worn. Enough experience gives a star, and the rest counts for the next
+    /// one.
     /// </summary>
     private static void FeedSlot(Request r)
     {
         var slot = r.Number(0, 0, Places - 1);
         var box = r.Player.Equipment.EquipBoxInfo;
-        var most = r.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
+        var maxStars = r.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
         WornAt(r, slot);
         r.Number(1, Bag, Bag);
         var food = r.Item(1);
         if (r.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
             throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");
         food.CheckFree();
-        if (box.GetStar(slot) >= most)
-            throw new Refusal(RefusalCode.Highest, $"place {slot} has all its {most} stars");
+        if (box.GetStar(slot) >= maxStars)
+            throw new Refusal(RefusalCode.Highest, $"place {slot} has all its {maxStars} stars");
         Goods.TakeAt(r, (int)r.Raw(2), 1);
 
         var star = box.GetStar(slot);
         var exp = box.GetExp(slot) + row.ExpNum;
-        while (star < most && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 } next && exp >= next.StarUpExp)
+        while (star < maxStars && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 } next && exp >= next.StarUpExp)
         {
             star++;
             exp -= next.StarUpExp;
@@ -92,8 +95,8 @@ internal static class Upgrades
     }
 
     /// <summary>
-    /// The piece becomes the next one of its series, and its stars become stardust
-    /// again. Its sockets go with the old one unless they are paid for.
+    /// Turns a piece into the next one of its series. The player gets the stardust for its stars back. The piece loses its sockets, unless
+    /// the player pays to keep them.
     /// </summary>
     private static void RaiseStage(Request r)
     {

@@ -26,7 +26,7 @@ internal static class Bonds
     /// </summary>
     public static long DigUp(Request r)
     {
-        var found = Souls(r).UseOf(PetSouls.Digging);
+        var found = Souls(r).HomeBonusOf(PetSouls.Digging);
         if (found > 0)
             r.Earn(Currency.PetFood, found);
         return ((long)Currency.PetFood << 32) + found;
@@ -70,7 +70,7 @@ internal static class Bonds
     {
         var row = Row(r);
         var souls = Souls(r);
-        if (souls.Find(row.ID) is not null)
+        if (souls.FindSoul(row.ID) is not null)
             throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
         if (!row.IsOpen || !souls.CanOpen(row))
             throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
@@ -83,7 +83,7 @@ internal static class Bonds
     {
         var row = Row(r);
         var souls = Souls(r);
-        if (!souls.CanRaise(row) || souls.Find(row.ID) is not { } soul)
+        if (!souls.CanRaise(row) || souls.FindSoul(row.ID) is not { } soul)
             throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
         r.Pay(Currency.SoulLights, 1);
         soul.Exp++;
@@ -99,7 +99,7 @@ internal static class Bonds
     private static void Reset(Request r)
     {
         var row = Row(r);
-        if (!row.IsReset || Souls(r).Find(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
+        if (!row.IsReset || Souls(r).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
             throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
         r.Pay(row.ResetConsumeSet.Costs());
         r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));

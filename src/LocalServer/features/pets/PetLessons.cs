@@ -53,7 +53,7 @@ internal static class PetLessons
         if (pet.Star >= row.TalentMaxLevel || PetRules.TalentDue(pet, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not learn at ability {pet.Star}");
         run.BabyLevelUpTalentTimes--;
-        var soulBonus = new PetSouls(rules, run.BabyData).UseOf(PetSouls.SurerLessons);
+        var soulBonus = new PetSouls(rules, run.BabyData).HomeBonusOf(PetSouls.SurerLessons);
         var isLearned = r.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soulBonus);
         if (isLearned)
             pet.Star++;

@@ -146,11 +146,11 @@ internal static class Pets
         var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         if (r.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
             throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
-        if (PetRules.NextWake(pet, wake) is not { } step || step.Break > 0 != isBreakthrough)
+        if (PetRules.NextWake(pet, wake) is not { } step || step.Breakthrough > 0 != isBreakthrough)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} takes no such step at {pet.WakeLevel}");
-        CheckHouse(r, step.House);
+        CheckHouse(r, step.HouseLevel);
         r.Pay(step.Costs);
-        pet.Wake2Level = Math.Max(pet.Wake2Level, step.Break);
+        pet.Wake2Level = Math.Max(pet.Wake2Level, step.Breakthrough);
         return pet;
     }
 

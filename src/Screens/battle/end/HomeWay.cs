@@ -28,7 +28,7 @@ internal static class HomeWay
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
                 return Page(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
             if (save.IsHeroMode() == Station.Story)
-                return save.GetLevel() > MainModuleMediator.Beginner ? GoToIslands : null;
+                return save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null;
             if (save.IsHeroMode() == Station.Realm)
                 return Page(WindowID_GodsPlace);
             if (save.IsHeroMode() == Station.Endless)

@@ -71,7 +71,7 @@ public partial class GetSkillListUICtrl
     }
 
     private static bool HasVideos(int giver) =>
-        giver is not (SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom);
+        giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom);
 
     private static void BeginDraw()
     {

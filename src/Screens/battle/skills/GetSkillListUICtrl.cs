@@ -107,7 +107,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         mpanelObj.SetActive(false);
         var delay = 0f;
-        if (!IsWish && skillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
+        if (!IsWish && skillGodType is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
         {
             arrival.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
             delay = ArrivalSeconds;

@@ -127,7 +127,7 @@ public sealed partial class SkillItemCtrl : Component
     private void PlayEffect(bool isRefresh)
     {
         arrival?.Kill();
-        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.Better or SkillGiver.Wizard;
+        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.SkillUpgrade or SkillGiver.Wizard;
         var delay = isRefresh ? 0.3f : 1.3f;
         arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : delay).Call(() =>
         {

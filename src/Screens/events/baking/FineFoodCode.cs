@@ -5,7 +5,7 @@ namespace Screens.Events;
 /// <summary>An offer for cookies. Some offers ask for a level in baking.</summary>
 public sealed class ShopFineFoodItem : ShopRow
 {
-    protected override string AsksNot => "Ingore_FoodDuiHuan_Tips";
+    protected override string DontAskKey => "Ingore_FoodDuiHuan_Tips";
 
     public override void Show(FestivalShop offer)
     {
@@ -35,7 +35,7 @@ public sealed partial class FineFoodCode : EventTab
     [View] private ProgressTextCtrl progressTextCtrl = null!;
     [View] private ShopFineFoodItemInfinity mItemInfinity = null!;
 
-    protected override EventPage About => new(GameEvent.Baking, "美食大师", "美食大师广告语",
+    protected override EventPage PageInfo => new(GameEvent.Baking, "美食大师", "美食大师广告语",
         Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述")
     { Claiming = "剩余领奖时间：%s1" };
 

@@ -48,7 +48,7 @@ public sealed partial class FishActivityCode : EventTab
     /// <summary>Whether the page shows the golden water, which some casts bring for a while.</summary>
     private bool wasGolden;
 
-    protected override EventPage About { get; } = new(GameEvent.Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
+    protected override EventPage PageInfo { get; } = new(GameEvent.Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
 
     private static bool IsSkipping => Singletons.Get<SettingsStore>().GetInt(SkipSetting) != 0;
 

@@ -72,7 +72,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     private CopiedCells<FishDuiHuanBoxItem> boxes = null!;
     private List<FestivalShop> offers = [];
 
-    protected override EventPage About { get; } = new(GameEvent.Bay, "黄金海岸兑换", "黄金海岸兑换说明");
+    protected override EventPage PageInfo { get; } = new(GameEvent.Bay, "黄金海岸兑换", "黄金海岸兑换说明");
 
     public override void OnHandleNotification(INotification notification)
     {

@@ -32,7 +32,7 @@ public sealed partial class RanSeCode : EventTab
     private CopiedCells<WareCard> packs = null!;
     private Sheet rewards = null!;
 
-    protected override EventPage About { get; } = new(GameEvent.Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
+    protected override EventPage PageInfo { get; } = new(GameEvent.Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
 
     private static ClientLogic.Data.PlayerDBDyingPassport Picture => Save.base_lg.GetVipBox().DyingPassport;
 

@@ -37,9 +37,9 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     public static bool IsOpen =>
         Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue;
 
-    protected override EventPage About { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
+    protected override EventPage PageInfo { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
 
-    protected override int SecondsLeft => TimeAPI.UntilMonday();
+    protected override int SecondsLeft => TimeAPI.SecondsUntilMonday();
 
     private static int Stage => Save.RunData.CollectPearl.PearlIndex;
 

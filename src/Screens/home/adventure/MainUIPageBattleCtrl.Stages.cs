@@ -136,7 +136,7 @@ public sealed partial class MainUIPageBattleCtrl
             return;
         }
 
-        if (!Save.Progress.IsFirstNew())
+        if (!Save.Progress.CheckFirst())
         {
             Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
             return;
@@ -145,7 +145,7 @@ public sealed partial class MainUIPageBattleCtrl
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
         InitStageItem(); // the hero waits there behind the window
-        Save.Progress.SeeFirst();
+        Save.Progress.MarkFirstSeen();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
     protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () =>
     {
         WindowUI.CloseWindow(WindowID.WindowID_RankSeason);
-        WindowUI.ShowWindow(WindowID.WindowID_WarriorRank, new QuestGotoProxy(new() { ChildIndex = WarriorRankUICtrl.Race }));
+        WindowUI.ShowWindow(WindowID.WindowID_WarriorRank, new QuestGotoProxy(new() { ChildIndex = WarriorRankUICtrl.RaceTab }));
     };
 
     protected override void OnOpen() => effect.PlayUIEffect(WelcomeEffect, Transform);

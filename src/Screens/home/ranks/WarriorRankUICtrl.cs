@@ -14,7 +14,7 @@ namespace Screens.Home;
 public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 {
     /// <summary>The tab of the season in which places pay.</summary>
-    public const int Race = 4;
+    public const int RaceTab = 4;
 
     [View] private Toggle NormalBtn = null!, EliteBtn = null!, SeasonBtn = null!, RaceBtn = null!;
     [View] private Label NormalText = null!, EliteText = null!, SeasonText = null!, RaceText = null!, TitleText = null!, SnailText = null!;
@@ -56,14 +56,14 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     /// <param name="resetpos">Whether the list goes back to its top.</param>
     public void UpdateRankList(bool resetpos)
     {
-        if (rankType == Race)
+        if (rankType == RaceTab)
             return;
         ProgressText.Text = Text(rankType == RankList.Realm ? "神罚值" : "进度");
         if (Save.Rank_lg.GetRank((byte)rankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
         rankItemView ??= Copy();
         rankItemView.InitMyRank(RankPanel.OwnOf(entries), rankType);
-        mInfinity.Show(row, [.. entries.Take(RankPanel.Most)], (cell, entry) => cell.Init(entry, rankType), resetpos);
+        mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), resetpos);
     }
 
     protected override void OnInit()
@@ -74,7 +74,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             new(RankList.Adventure, NormalBtn, () => list),
             new(RankList.HeroRoad, EliteBtn, () => list),
             new(RankList.Realm, SeasonBtn, () => list),
-            new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.RankRace.HasPrize })
+            new(RaceTab, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.RankRace.HasPrize })
         {
             Changed = type =>
             {

@@ -10,7 +10,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
     public Func<bool> IsLive { get; init; } = static () => true;
 
     /// <summary>Seconds until it closes; below 1 when it has. Null for what stays.</summary>
-    public Func<int>? Left { get; init; }
+    public Func<int>? SecondsLeft { get; init; }
 
     /// <summary>What the clock says about the seconds that are left.</summary>
     public Func<int, string> Clock { get; init; } = static left => Amounts.TimeLeft(left, false);
@@ -22,7 +22,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
     public Func<int>? Count { get; init; }
 
     /// <summary>An offer brings its own name and picture.</summary>
-    public Func<(string? Name, string? Icon)>? Face { get; init; }
+    public Func<(string? Name, string? Icon)>? NameAndIcon { get; init; }
 
     /// <summary>The light around it; 0 for none.</summary>
     [IdOf("Fx_fx")] public int Effect { get; init; }
@@ -61,8 +61,8 @@ public sealed partial class HomeButton : Component
         if (destination is null)
             return;
         var isLive = destination.IsLive();
-        var left = isLive && destination.Left is not null ? destination.Left() : 0;
-        if (destination.Left is not null && left < 1)
+        var left = isLive && destination.SecondsLeft is not null ? destination.SecondsLeft() : 0;
+        if (destination.SecondsLeft is not null && left < 1)
             isLive = false;
         SceneObject.SetActive(isLive);
         Shine(isLive);
@@ -72,7 +72,7 @@ public sealed partial class HomeButton : Component
         ShowBadge(destination);
         var hasName = destination.Name.Length > 0;
         var lines = Caption.LineCount;
-        if (destination.Left is not null)
+        if (destination.SecondsLeft is not null)
         {
             var clock = hasName ? Clock : Caption;
             countdown.Start(left, seconds => clock.Text = destination.Clock(seconds), Refresh);
@@ -92,7 +92,7 @@ public sealed partial class HomeButton : Component
 
     private void ShowFace(TribeWay way)
     {
-        var (name, icon) = way.Face?.Invoke() ?? default;
+        var (name, icon) = way.NameAndIcon?.Invoke() ?? default;
         if (way.Name.Length > 0)
         {
             Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);

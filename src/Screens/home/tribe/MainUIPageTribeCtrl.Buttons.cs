@@ -54,7 +54,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static bool HasAllFirstGifts => (int)Vip.FirstCharge.LastFirstChargeRewardIndex >= LastFirstGift;
 
-    private static int SecondsLeft([IdOf("EventCalendar")] int id) => Save.Events.Left((ushort)id);
+    private static int SecondsLeft([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
 
     private void InitButtons()
     {
@@ -78,7 +78,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
-            Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? SecondsLeft(open) : -1,
+            SecondsLeft = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? SecondsLeft(open) : -1,
             Clock = static left =>
             {
                 var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
@@ -90,18 +90,18 @@ public sealed partial class MainUIPageTribeCtrl
         Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
         Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
-            Left = static () => SecondsLeft(GameEvent.Blossoms),
+            SecondsLeft = static () => SecondsLeft(GameEvent.Blossoms),
             IsDue = Save.Badges.HasBlossoms,
             Effect = FestivalLight,
         });
         Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆")
         {
-            Left = static () => SecondsLeft(GameEvent.Birthday),
+            SecondsLeft = static () => SecondsLeft(GameEvent.Birthday),
             IsDue = Save.Badges.HasBirthdayMorning,
         });
         Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告")
         {
-            Left = static () => SecondsLeft(GameEvent.TorchNews),
+            SecondsLeft = static () => SecondsLeft(GameEvent.TorchNews),
             IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen(),
         });
     }
@@ -127,8 +127,8 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
-            Left = static () => Save.Badges.SeasonNow is { } season ? SecondsLeft(season.Ends) : -1,
-            Face = static () => Save.Badges.SeasonNow is { Letter: var letter }
+            SecondsLeft = static () => Save.Badges.SeasonNow is { } season ? SecondsLeft(season.Ends) : -1,
+            NameAndIcon = static () => Save.Badges.SeasonNow is { Letter: var letter }
                 ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
                 : default,
             IsDue = Save.Badges.HasSeason,
@@ -137,7 +137,7 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
-            Left = static () => Save.Badges.DefenceNow is { } defence ? SecondsLeft(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            SecondsLeft = static () => Save.Badges.DefenceNow is { } defence ? SecondsLeft(defence.IsFought ? defence.Battle : defence.Event) : -1,
             IsDue = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
@@ -158,12 +158,12 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
         {
-            Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
+            SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static left => Amounts.Clock(left),
         });
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
-        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = static () => Save.Offers.SecondsOfHelp });
+        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
     }
 
@@ -213,7 +213,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
-        Left = () => SecondsLeft(days) is > 0 and var left ? left : SecondsLeft(claims),
+        SecondsLeft = () => SecondsLeft(days) is > 0 and var left ? left : SecondsLeft(claims),
         Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,
@@ -222,8 +222,8 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>
     private static TribeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
     {
-        Left = () => Save.Offers.SecondsLeft(kind),
-        Face = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
+        SecondsLeft = () => Save.Offers.SecondsLeft(kind),
+        NameAndIcon = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
         Effect = OfferLight,
         Open = open,
     };

@@ -23,8 +23,8 @@ public sealed partial class MainUIPageTribeCtrl
         foreach (var (source, button) in LimitGiftBtnList.Index())
             Add(button, new(WindowID_LimitNewGiftUI, "限时礼包")
             {
-                Left = () => SecondsLeftAt(source),
-                Face = () => (OfferAt(source)?.GiftName, null),
+                SecondsLeft = () => SecondsLeftAt(source),
+                NameAndIcon = () => (OfferAt(source)?.GiftName, null),
                 Effect = GiftLight,
                 Open = () => ShowGift(source),
             });
@@ -34,7 +34,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void PlaceGifts()
     {
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
-        var isBeginner = Save.GetLevel() <= MainModuleMediator.Beginner;
+        var isBeginner = Save.GetLevel() <= MainModuleMediator.LastBeginnerLevel;
         Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = isBeginner ? Corner : BesideJourneys };
         var gifts = LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf);
         Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner + gifts * Width + Gap);

@@ -30,7 +30,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(FreeGiftBtn, new(WindowID_Main, "0元礼包")
         {
             IsLive = HasFreePack,
-            Left = static () =>
+            SecondsLeft = static () =>
             {
                 var end = Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDaysRow) * (long)TimeAPI.Day;
                 return (int)(end - (long)TimeAPI.GetTime());

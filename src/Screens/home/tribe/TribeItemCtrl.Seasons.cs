@@ -60,7 +60,7 @@ public sealed partial class TribeItemCtrl
     {
         { IsFought: true } => Text("战斗进行中"),
         { IsOpen: true } => Text("休战期"),
-        { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Eve), true)),
+        { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Eve), true)),
         null => Text("战斗准备中"),
     };
 
@@ -69,7 +69,7 @@ public sealed partial class TribeItemCtrl
         if (Eve is { } eve)
             return Text("赛季前夕" + eve.Letter);
         if (Preparing is { } next)
-            return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Preparation), true));
+            return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), true));
         if (SeasonEdition.With(static season => season.Play) is { } now)
         {
             var times = Times(now);

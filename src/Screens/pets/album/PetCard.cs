@@ -111,7 +111,7 @@ public abstract class PetCard : MediatorCtrlBase
 
     private void Play([IdOf("Fx_fx")] int id, Transform? at)
     {
-        if (at is not null && effect.PlayOn(SceneObject, id, at))
+        if (at is not null && effect.TryPlay(SceneObject, id, at))
             Notice.Send(NotifyConst.MainUI.MainUI_BabyRedCountUpdate);
     }
 }

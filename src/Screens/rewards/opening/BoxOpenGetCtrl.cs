@@ -49,6 +49,6 @@ public sealed partial class BoxOpenGetCtrl : Component
         var look = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
         look.Alpha = 0;
         Growing.Shrink(cellTransform);
-        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.Time, done => look.Alpha = done);
+        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.DefaultSeconds, done => look.Alpha = done);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ForeverGameCode : EndlessTab, ISeasonPage
 {
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(Edition.Eve, "永生者游戏", "永生者游戏活动描述", "永生者游戏规则", RuleText: "永生者游戏规则描述") { Running = "前夕剩余时间：%s1" };
 
     protected override EndlessGame Rules => new(STATION_TYPE.IMMORTAL, Edition.Hub,

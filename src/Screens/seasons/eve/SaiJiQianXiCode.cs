@@ -11,7 +11,7 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
     [View] private SceneObject QuestCopyItem = null!, Scenery = null!;
     [View] private Transform PointEndTran = null!;
 
-    protected override EventPage About => new(Edition.Eve, Slogan: "赛季前夕任务详情") { Running = "前夕剩余时间：%s1" };
+    protected override EventPage PageInfo => new(Edition.Eve, Slogan: "赛季前夕任务详情") { Running = "前夕剩余时间：%s1" };
 
     /// <summary>Lists the tasks. Where they leave enough room, the scenery of the season shows.</summary>
     protected override void Fill(bool isOpening)
@@ -37,7 +37,7 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
 {
     [View] private Label DateText = null!, NoticeText = null!, DescText1 = null!, DescText2 = null!;
 
-    protected override EventPage About => new(Edition.Eve, "赛季预告");
+    protected override EventPage PageInfo => new(Edition.Eve, "赛季预告");
 
     protected override void Fill(bool isOpening)
     {
@@ -54,7 +54,7 @@ public sealed partial class SaiJiZhanJiCode : SeasonPage
     [View] private Festivals.FestivalBornItemInfinity mItemInfinity = null!;
     [View] private SceneObject BornItemCopy = null!;
 
-    protected override EventPage About => new(Edition.Eve, "战绩获取", "以下途径均可获得战绩");
+    protected override EventPage PageInfo => new(Edition.Eve, "战绩获取", "以下途径均可获得战绩");
 
     protected override void Fill(bool isOpening)
     {

@@ -9,7 +9,7 @@ public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
 
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
-    protected override EventPage About => new(Edition.Eve, "赛季前夕礼包", Rules: "赛季前夕礼包规则");
+    protected override EventPage PageInfo => new(Edition.Eve, "赛季前夕礼包", Rules: "赛季前夕礼包规则");
 
     protected override Ware? Ware => Pack.Next(Packs);
 }

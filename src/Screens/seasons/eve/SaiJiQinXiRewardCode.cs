@@ -10,7 +10,7 @@ public sealed partial class SaiJiQinXiRewardCode : SeasonPage
     [View] private SceneObject mCopyItem = null!;
     [View] private Label ZhanJiNumText = null!;
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         new(Edition.Eve, "战利品", Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
 
     protected override void Fill(bool isOpening)

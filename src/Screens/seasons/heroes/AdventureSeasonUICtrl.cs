@@ -109,7 +109,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         var run = Save.RunData;
         var road = Road;
         var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum
-            + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpen(HeroRoad.Mode) - 1);
+            + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpenChapter(HeroRoad.Mode) - 1);
         ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");

@@ -18,7 +18,7 @@ public partial class SaiJiSelectCode : SeasonPage
 
     private CopiedCells<SaiJiStageItem> stages = null!;
 
-    protected override EventPage About => new(Edition.Play, Edition.Words($"赛季周目_{Week + 1}名称"));
+    protected override EventPage PageInfo => new(Edition.Play, Edition.Words($"赛季周目_{Week + 1}名称"));
 
     private int Week => Save.RunData.GetCurWeeks(Edition.Mode);
 

@@ -85,6 +85,6 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
-        EnterBtn.SceneObject.SetActive(WasPlayed && Save.Events.Left((ushort)Season.Season) > 0);
+        EnterBtn.SceneObject.SetActive(WasPlayed && Save.Events.SecondsLeft((ushort)Season.Season) > 0);
     }
 }

@@ -78,7 +78,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     private void ShowTime()
     {
-        var left = Save.Events.Left((ushort)News.Event);
+        var left = Save.Events.SecondsLeft((ushort)News.Event);
         TimeText.Text = When(left);
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
         TipsDescText.Text = News.Ends.Length == 0 || left <= 0

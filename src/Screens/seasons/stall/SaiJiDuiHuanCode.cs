@@ -24,7 +24,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     /// <summary>The blessing that was just put to use; its row celebrates once.</summary>
     public int NowEnabledID { get; set; } = -1;
 
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage PageInfo => new(Edition.Season);
 
     private bool IsOffSeason => Edition.Phase is not (SeasonPhase.Played or SeasonPhase.Eve);
 

@@ -18,7 +18,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     private Sequence? clock;
     private SeasonEdition season = SeasonEdition.A;
 
-    protected override string AsksNot => "Ingore_SaiJiDuiHuan_Tips";
+    protected override string DontAskKey => "Ingore_SaiJiDuiHuan_Tips";
 
     public void Show(FestivalShop offer, SeasonEdition edition)
     {
@@ -98,8 +98,8 @@ public partial class SaiJiDuiHuanItem : ShopRow
     /// <summary>Seconds until the next week; 0 when the season ends before.</summary>
     private int GetNextWeekTime()
     {
-        var left = TimeAPI.UntilMonday();
-        return left <= Save.Events.Left((ushort)season.Season) ? left : 0;
+        var left = TimeAPI.SecondsUntilMonday();
+        return left <= Save.Events.SecondsLeft((ushort)season.Season) ? left : 0;
     }
 }
 

@@ -7,7 +7,7 @@ namespace Screens.Seasons;
 public partial class SaiJiAchieveItem : SaiJiQuestItem
 {
     /// <summary>The height of a row that is not unfolded.</summary>
-    public const float Folded = 126;
+    public const float FoldedHeight = 126;
 
     private const float LineHeight = 56, EdgeHeight = 28;
     private const int Columns = 2;
@@ -49,7 +49,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
             parts.Show(taskParts, (cell, part) => cell.Show(part, Source));
         }
 
-        SwitchBtn.onClick = () => unfold(index, isOpen ? 0 : Folded + height);
+        SwitchBtn.onClick = () => unfold(index, isOpen ? 0 : FoldedHeight + height);
         mBgButton.onClick = taskParts.Count > 0 ? SwitchBtn.onClick : null;
     }
 

@@ -24,7 +24,7 @@ public partial class SaiJiQuestCode : SeasonPage
     private Sheet types = null!;
     private int openRow = -1;
 
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage PageInfo => new(Edition.Season);
 
     private static int Type => Save.CustomData[PlayerSlot.SeasonTasks];
 
@@ -105,7 +105,7 @@ public partial class SaiJiQuestCode : SeasonPage
         var before = openRow;
         openRow = height > 0 ? index : -1;
         if (before >= 0)
-            mTaskInfinity.SetRowLength(before, SaiJiAchieveItem.Folded);
+            mTaskInfinity.SetRowLength(before, SaiJiAchieveItem.FoldedHeight);
         if (openRow >= 0)
             mTaskInfinity.SetRowLength(openRow, height);
     }

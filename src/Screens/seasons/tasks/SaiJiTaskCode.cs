@@ -13,7 +13,7 @@ public partial class SaiJiTaskCode : SeasonPage
 
     private int type;
 
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage PageInfo => new(Edition.Season);
 
     public override void OnLanguageChange()
     {

@@ -12,7 +12,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
     /// <summary>How many rows are shown at most.</summary>
-    public const int Most = 100;
+    public const int MostRows = 100;
 
     private const int PodiumPlaces = 3;
 
@@ -26,7 +26,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
-        Array.Find(entries.Length > Most ? entries[Most..] : entries,
+        Array.Find(entries.Length > MostRows ? entries[MostRows..] : entries,
             static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
@@ -71,13 +71,13 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
         var onPodium = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
-        var below = entries.Skip(onPodium).Take(Most - onPodium).ToArray();
+        var below = entries.Skip(onPodium).Take(MostRows - onPodium).ToArray();
         list.Show(template, below, (row, entry) => row.Init(type, entry, false), toTop);
     }
 
     private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
     {
-        var held = entries.Take(Most)
+        var held = entries.Take(MostRows)
             .Where(static entry => entry.IsValid())
             .DistinctBy(static entry => (int)entry.GetRanking())
             .ToDictionary(static entry => (int)entry.GetRanking());

@@ -66,7 +66,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => Save.Events.Left((ushort)id);
+    protected static int Left([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
 
     /// <summary>A page that shows while its event is open.</summary>
     protected static Func<TabPage?> While([IdOf("EventCalendar")] int id,

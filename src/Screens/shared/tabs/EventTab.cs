@@ -41,18 +41,18 @@ public abstract partial class EventTab : MediatorCtrlBase
     protected EventTab() => bInitSize = false;
 
     /// <summary>What the page is about. That may change from one opening to the next.</summary>
-    protected abstract EventPage About { get; }
+    protected abstract EventPage PageInfo { get; }
 
     /// <summary>Seconds for which the page's event still runs.</summary>
-    protected virtual int SecondsLeft => Left(About.Event);
+    protected virtual int SecondsLeft => Left(PageInfo.Event);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.Left((ushort)id) : -1;
+    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
 
     public override void OnLanguageChange()
     {
-        Write(TitleText, About.Title);
-        Write(DescText, About.Slogan);
+        Write(TitleText, PageInfo.Title);
+        Write(DescText, PageInfo.Slogan);
         WriteRules();
         InitLeftTime();
     }
@@ -112,8 +112,8 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (About.Effect > 0)
-            light.PlayUIEffect(About.Effect, (mEffectTran ?? SceneObject).Transform);
+        if (PageInfo.Effect > 0)
+            light.PlayUIEffect(PageInfo.Effect, (mEffectTran ?? SceneObject).Transform);
         phase = "";
         Fill(isOpening: true);
         clock = Tweens.New().RealTime().Call(InitLeftTime).Wait(1).Loop();
@@ -132,18 +132,18 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         var untilEnd = SecondsLeft;
         if (untilEnd > 0)
-            return (About.Running, untilEnd);
-        var untilClaimsEnd = Left(About.Claims);
+            return (PageInfo.Running, untilEnd);
+        var untilClaimsEnd = Left(PageInfo.Claims);
         if (untilClaimsEnd > 0)
-            return (About.Claiming, untilClaimsEnd);
+            return (PageInfo.Claiming, untilClaimsEnd);
         return ("活动已结束", 0);
     }
 
     private void WriteRules()
     {
-        RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(About.Rules) ? About.Rules : "规则");
-        var followsHeading = About.RuleText.Length == 0 && About.Rules.Length > 0;
-        Write(RuleDescText, followsHeading ? About.Rules + "文字描述" : About.RuleText);
+        RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(PageInfo.Rules) ? PageInfo.Rules : "规则");
+        var followsHeading = PageInfo.RuleText.Length == 0 && PageInfo.Rules.Length > 0;
+        Write(RuleDescText, followsHeading ? PageInfo.Rules + "文字描述" : PageInfo.RuleText);
     }
 
     private static void Write(Label? label, string id)

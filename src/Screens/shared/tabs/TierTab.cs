@@ -74,7 +74,7 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     [View] private LeiJiChargeItemInfinity mInfinity = null!;
     [View] private SceneObject ItemCopyItem = null!;
 
-    protected override EventPage About =>
+    protected override EventPage PageInfo =>
         page with { Event = source.Events.FirstOrDefault(static id => Save.IsCarnivalOpen(id), source.Events[0]) };
 
     /// <summary>Asks whether to go where leaves are spent, if anything is sold for money.</summary>

@@ -54,7 +54,7 @@ public abstract partial class WishTab : EventTab
     protected override void Fill(bool isOpening)
     {
         FestivalBoxBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(Tuning.HasWishBoxes) == 1
-            && Save.IsCarnivalOpen(About.Event));
+            && Save.IsCarnivalOpen(PageInfo.Event));
         OnUpdateFestivalBox();
         if (isOpening)
             InitRewardZhanShi();

@@ -12,7 +12,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     public bool Asks { get; init; } = true;
 
     /// <summary>The setting that keeps whether the player does not want to be asked again today; empty when he is always asked.</summary>
-    public string AsksNot { get; init; } = "";
+    public string DontAskKey { get; init; } = "";
 
     [IdOf("Sound_sound")] public int Sound { get; init; } = Sounds.ClaimTask;
 
@@ -42,7 +42,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     {
         get
         {
-            if (AsksHowMany || !Asks || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
+            if (AsksHowMany || !Asks || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
                 return null;
             var reward = Rewards[0];
             if (!IsMaterial)
@@ -107,7 +107,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     protected override void Ask(string question, Action order) => WindowUI.Ask(new()
     {
         content = question,
-        IngoreStr = AsksNot,
+        IngoreStr = DontAskKey,
         callback = order,
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
     });

@@ -84,8 +84,8 @@ public class Pack(PayGift row) : Ware
     /// <summary>Seconds until it can be bought anew; 0 for never.</summary>
     private int Renewal => row.ResetType switch
     {
-        Daily => TimeAPI.UntilMidnight(),
-        Weekly => TimeAPI.UntilMonday(),
+        Daily => TimeAPI.SecondsUntilMidnight(),
+        Weekly => TimeAPI.SecondsUntilMonday(),
         _ => 0,
     };
 

@@ -23,7 +23,7 @@ public partial class ShopRow : Component
     protected virtual bool SellsHeaps => false;
 
     /// <summary>The setting that keeps whether the player does not want to be asked again today; empty where nothing is asked.</summary>
-    protected virtual string AsksNot => "";
+    protected virtual string DontAskKey => "";
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
@@ -74,7 +74,7 @@ public partial class ShopRow : Component
 
     /// <summary>Called when the player has decided to buy.</summary>
     protected virtual void Buy(FestivalShop offer) =>
-        new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy();
+        new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = DontAskKey.Length > 0, DontAskKey = DontAskKey, IsEarned = true }.Buy();
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 

@@ -9,7 +9,7 @@ namespace Screens.Shared;
 public partial class WareCard : Component
 {
     /// <summary>The constant that holds how long the button rests after an order.</summary>
-    internal const int RestTime = 9053;
+    internal const int RestSecondsRow = 9053;
 
     /// <summary>From how many seconds on a ware no longer says how long it is there.</summary>
     private const int Always = 366 * TimeAPI.Day;
@@ -135,7 +135,7 @@ public partial class WareCard : Component
     /// <summary>Disables the button for a moment after an order: a second tap would buy again.</summary>
     private void Rest()
     {
-        var seconds = GameConfig.GetValue<float>(RestTime);
+        var seconds = GameConfig.GetValue<float>(RestSecondsRow);
         if (seconds <= 0)
             return;
         mBuyBtn.SetEnable(false);

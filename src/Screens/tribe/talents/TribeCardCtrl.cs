@@ -152,7 +152,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         // This is done also when the connection breaks or the game is closed meanwhile: it is paid for.
         void Learn()
         {
-            Save.base_lg.Surely(() =>
+            Save.base_lg.SendReliably(() =>
             {
                 if (HasPoints())
                     Save.base_lg.Item_ResetTahent();

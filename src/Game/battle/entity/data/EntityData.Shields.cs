@@ -158,7 +158,7 @@ public sealed partial class EntityData
     /// </summary>
     private void NoteShield(string shield, long left)
     {
-        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsDue())
+        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.CheckOffer())
             LocalSave.Instance.Notes[shield] = (int)left;
     }
 

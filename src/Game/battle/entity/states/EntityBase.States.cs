@@ -22,7 +22,7 @@ public abstract partial class EntityBase
     {
         if (time != streakTime)
             KillSequence();
-        if (!later.Again(streakEnd))
+        if (!later.TryRestart(streakEnd))
         {
             streakEnd = After(time, StopContinueHit);
             streakTime = time;

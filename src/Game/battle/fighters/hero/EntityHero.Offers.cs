@@ -30,7 +30,7 @@ public partial class EntityHero
         var candidates = quality < 0 ? offerableSkills : GetSkillByQuality(offerableSkills, quality);
         if (candidates.Count == 0)
             return 0;
-        var index = type == SkillGiver.Better ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count);
+        var index = type == SkillGiver.SkillUpgrade ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count);
         var skill = candidates[index];
         offerableSkills.Remove(skill);
         if (Skills.GetBeanById(skill) is { SkillGroup: >= 0 } row)
@@ -74,7 +74,7 @@ public partial class EntityHero
     {
         NeedLoadSkillList = false;
         offerableSkills.Clear();
-        if (type == SkillGiver.Better)
+        if (type == SkillGiver.SkillUpgrade)
         {
             offerableSkills.AddRange(Skills.GetAllNextSkill(learnedSkills));
             return;

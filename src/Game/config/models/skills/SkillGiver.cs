@@ -4,7 +4,7 @@ namespace TableTool;
 public static class SkillGiver
 {
     /// <summary>Makes a skill of the hero better.</summary>
-    public const int Better = 8;
+    public const int SkillUpgrade = 8;
 
     public const int Wizard = 9, Trader = 10, Artisan = 11, GodRoom = 12, Wheel = 13, Blessing = 15, WizardSkill = 16;
 

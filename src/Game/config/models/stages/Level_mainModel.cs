@@ -151,7 +151,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     }
 
     /// <summary>Forgets the rooms of a battle that is over. Its record keeps them, so that it can be taken up again.</summary>
-    public void Leave()
+    public void ForgetRooms()
     {
         chosen.Clear();
         pools.Clear();
@@ -161,7 +161,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
     public void ClearRanList()
     {
-        Leave();
+        ForgetRooms();
         DelUsedID();
         SaveSceneStageTemplateID(-1);
         SaveSceneStageID(-1);

@@ -147,7 +147,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var isMulchAwake = IsCanLearnMing();
         return children.FindAll(child => (!isFull || !IsNewGod(child))
             && run?.m_RoomChildList.Contains(child.ChildID) != true
-            && (canSkillRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.Better })
+            && (canSkillRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.SkillUpgrade })
             && (isMulchAwake || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch }));
 
         bool IsNewGod(ChildData child) => child.Type != Child_Type.Function_Type

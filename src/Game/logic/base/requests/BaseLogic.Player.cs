@@ -31,7 +31,7 @@ public sealed partial class BaseLogic
     public void EquipSlot__BuildTalentLock(int groupID) => Request(CMD_BUILD_TALENT_LOCK, groupID);
 
     /// <summary>Buys the places and points of a plan one by one. They reach the server even if the connection breaks.</summary>
-    public void LearnTalents(IReadOnlyDictionary<int, int> plan) => Surely(() =>
+    public void LearnTalents(IReadOnlyDictionary<int, int> plan) => SendReliably(() =>
     {
         foreach (var (talent, points) in plan)
             for (var point = Local.Talents.Has(talent) ? 1 : 0; point <= points; point++)

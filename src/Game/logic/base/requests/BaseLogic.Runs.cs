@@ -85,7 +85,7 @@ public sealed partial class BaseLogic
             return;
         foreach (var report in run.Reports)
             if (report[0] == Run.FirstTime) // else it tells of another run, perhaps another player's
-                Surely(() => Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2)));
+                SendReliably(() => Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2)));
         run.Reports = [];
         run.Refresh();
     }

@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     {
         var phase = result.GetArg(0);
         var isNew = Run.GuardTribe.BeginPhase((byte)phase);
-        if (phase is >= FirstPhase and < DPlayerGameGuardTribe.Phases)
+        if (phase is >= FirstPhase and < DPlayerGameGuardTribe.PhaseCount)
         {
             Items.FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
             if (!isNew)

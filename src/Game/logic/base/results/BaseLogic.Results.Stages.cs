@@ -24,7 +24,7 @@ public sealed partial class BaseLogic
     private void OnSectionReward(PDWorldClientToClientSC result)
     {
         Run.GetWeeksInfo(Run.RunIsElite, result.GetArg(1)).GetStageNum = result.GetArg(2);
-        Local.Progress.EndOfBoxes();
+        Local.Progress.GoToNextBox();
         Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class BaseLogic
 
     private static void GoToNextChapter(int stage, DWeeksInfo week)
     {
-        Local.Progress.Open(week.CurStage);
+        Local.Progress.ReturnToChapter(week.CurStage);
         if (Chapters.GetMaxChapter(Station.Story) >= stage)
             Local.mStage.FirstIn = true;
         BattleData.Level_CurrentStage = stage;

@@ -6,12 +6,12 @@ using Engine.Ui;
 namespace Com.Core.UI;
 
 /// <summary>
-/// A stick that appears under the finger, for panels that scripts make. Whoever uses it turns it on with <see cref="InitListener"/>
-/// and asks for its direction.
+/// A joystick on the screen, for panels that scripts create. They switch it on with <see cref="InitListener"/> and ask for its
+/// direction.
 /// </summary>
 public sealed partial class ControlPanel : BaseUI, IUpdate
 {
-    /// <summary>The stick rests while it is pushed less than this part of its radius.</summary>
+    /// <summary>The part of the radius within which the stick gives no direction.</summary>
     private const float DeadZone = 0.05f;
 
     private const float HalfScreenWidth = 360, HalfScreenHeight = 640;
@@ -22,7 +22,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
     private Vector2 currentDir, screenPos;
     private float currentDistance;
 
-    /// <summary>Where it rests, from the lower left corner.</summary>
+    /// <summary>The position at which the stick rests, from the lower left corner.</summary>
     public float offsetX { get; set; } = 240;
 
     /// <inheritdoc cref="offsetX"/>

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Com.Core.UI;
 
-/// <summary>A message with a row of buttons. Any of them ends it.</summary>
+/// <summary>A message with a row of buttons. Each of them closes it.</summary>
 public sealed class UAlert : UWin
 {
     public const string OK = "确定", YES = "是", NO = "不是", CANCEL = "取消", CLOSE = "关闭";
@@ -12,14 +12,14 @@ public sealed class UAlert : UWin
     private Label? noticeText;
     private Action? callback;
 
-    /// <summary>What kind of message it is; all look the same.</summary>
+    /// <summary>The kind of message. All kinds look the same.</summary>
     [ForScripts]
     public int Type { get; private set; }
 
-    /// <param name="title">In the bar at the top.</param>
+    /// <param name="title">The text in the bar at the top.</param>
     /// <param name="content">The message.</param>
-    /// <param name="button">What the buttons say; without a list there is one that says yes.</param>
-    /// <param name="callback">Called before it closes.</param>
+    /// <param name="button">The texts of the buttons. Null stands for a single button that says "OK".</param>
+    /// <param name="callback">Called before the window closes.</param>
     /// <param name="type">The kind of message.</param>
     [ForScripts]
     public void Show(string title, string content, string[]? button, Action? callback, int type)
@@ -37,8 +37,9 @@ public sealed class UAlert : UWin
         AddButtons(button ?? [OK]);
     }
 
-    /// <summary>The left edge of a button when some of one width share a row with equal gaps.</summary>
-    public static float PosX(float W, float w, int i, int n) => i * w + (i + 1) * (W - n * w) / (n + 1);
+    /// <summary>The left edge of a button in a row of buttons with equal gaps.</summary>
+    public static float PosX(float rowWidth, float width, int index, int count) =>
+        index * width + (index + 1) * (rowWidth - count * width) / (count + 1);
 
     private void AddButtons(string[] labels)
     {

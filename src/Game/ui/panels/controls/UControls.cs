@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Com.Core.UI;
 
-/// <summary>Makes plain controls at run time, each from a small view of its own. Who makes one hangs it where it belongs.</summary>
+/// <summary>Creates plain controls at run time, each from a small view of its own. The caller puts them where they belong.</summary>
 public static partial class UControls
 {
     public const string kStandardSpritePath = "UI/Skin/UISprite.psd";
@@ -19,7 +19,7 @@ public static partial class UControls
     private const string Views = "UI/Default/Controls/";
 
     /// <summary>
-    /// The pictures that plain controls are made of elsewhere; null where there is none of that name. The views here bring their own.
+    /// Pictures for plain controls; null for each that is missing. The views here have their own, so they are only kept for scripts.
     /// </summary>
     public readonly record struct StandardResources(
         Sprite? standard, Sprite? background, Sprite? inputField, Sprite? knob, Sprite? checkmark, Sprite? dropdown, Sprite? mask);
@@ -55,7 +55,7 @@ public static partial class UControls
 
     public static SceneObject CreateUIElementRoot(string name, Vector2 size) => new(name, new RectTransform { SizeDelta = size });
 
-    /// <summary>The canvas of all screens; it is there as soon as somebody asks.</summary>
+    /// <summary>The canvas of all screens. It is created if there is none.</summary>
     public static SceneObject GetOrCreateCanvasSceneObject() =>
         UiLayers.Get("Canvas") is { ActiveInHierarchy: true } canvas ? canvas : CreateNewUI();
 
@@ -67,7 +67,7 @@ public static partial class UControls
         return canvas;
     }
 
-    /// <summary>Lets the screens hear touches, which they do by themselves from the first question on.</summary>
+    /// <summary>Makes the screens react to touches. They do so as soon as the service for pointers exists.</summary>
     public static void CreateEventSystem(bool select, SceneObject? parent) => Singletons.Get<Pointers>();
 
     public static void SetParentAndAlign(SceneObject child, SceneObject? parent)
@@ -81,7 +81,7 @@ public static partial class UControls
 
     public static void SetLayerRecursively(SceneObject go, int layer) => TransformTool.SetLayerChildren(go.Transform, layer);
 
-    /// <summary>Puts a node into the middle of the screen, or as near to it as its parent allows.</summary>
+    /// <summary>Puts a node into the middle of the screen, or as near to it as possible inside its parent.</summary>
     public static void SetPositionVisibleInView(RectTransform canvasRTransform, RectTransform itemTransform)
     {
         var size = canvasRTransform.Size;
@@ -89,15 +89,15 @@ public static partial class UControls
         var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
         var fromCorner = new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot;
         var position = Vector2.Clamp(fromCorner, Vector2.Zero, size) - size * itemTransform.AnchorMin;
-        var least = -size * canvasRTransform.Pivot + itemSize * itemTransform.Pivot;
-        var most = size * (Vector2.One - canvasRTransform.Pivot) - itemSize * itemTransform.Pivot;
+        var min = -size * canvasRTransform.Pivot + itemSize * itemTransform.Pivot;
+        var max = size * (Vector2.One - canvasRTransform.Pivot) - itemSize * itemTransform.Pivot;
         // A node larger than its parent has no place inside: it stays in the middle.
-        itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(position, least), Vector2.Max(most, least));
+        itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(position, min), Vector2.Max(max, min));
         itemTransform.LocalRotation = Quaternion.Identity;
         itemTransform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Hangs a new control below a node, in the middle of the screen.</summary>
+    /// <summary>Puts a new control below a node, in the middle of the screen.</summary>
     public static void PlaceUIElementRoot(SceneObject element, SceneObject? parent)
     {
         parent ??= GetOrCreateCanvasSceneObject();

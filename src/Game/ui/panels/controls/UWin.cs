@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Com.Core.UI;
 
-/// <summary>A window that makes itself of plain controls: a ground that fills the screen, and a bar with its title.</summary>
+/// <summary>A window made of plain controls: a background that fills the screen, and a bar with the title.</summary>
 public partial class UWin : BaseUI
 {
     public Image panelBackground { get; private set; } = null!;
@@ -35,7 +35,7 @@ public partial class UWin : BaseUI
     }
 }
 
-/// <summary>The same window under the name that scripts use for larger ones.</summary>
+/// <summary>A <see cref="UWin"/> under the name that scripts use for larger windows.</summary>
 public sealed class UPanel : UWin;
 
 /// <summary>The bar at the top of a window, with a button that closes it.</summary>
@@ -52,8 +52,8 @@ public sealed partial class UPanelTitle : BaseUI
     {
         base.Initialize();
         var size = Singletons.Get<UiScreen>().Size;
-        background = Strip(Height + Edge, gray);
-        forground = Strip(Height, yellow);
+        background = AddStrip(Height + Edge, gray);
+        forground = AddStrip(Height, yellow);
         textField = CreateUI<Label>();
         AddChild(textField, SceneObject);
         textField.Align = new(1, 0.5f);
@@ -64,7 +64,7 @@ public sealed partial class UPanelTitle : BaseUI
         SetPosition(closeBtn.SceneObject, (size - new System.Numerics.Vector2(Height)) / 2);
     }
 
-    private Image Strip(float height, Color color)
+    private Image AddStrip(float height, Color color)
     {
         var size = Singletons.Get<UiScreen>().Size;
         var strip = CreateUI<Image>();

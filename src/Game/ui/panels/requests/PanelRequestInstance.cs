@@ -3,7 +3,7 @@ using Common;
 
 namespace Com.Core.UI;
 
-/// <summary>Somebody who waits for a panel.</summary>
+/// <summary>A request that waits for a panel.</summary>
 public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
 {
     private int cloneRequestID;
@@ -12,7 +12,7 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
 
     public IPanelRequestObject? HandleObj { get; set; }
 
-    /// <summary>Handed back to <see cref="HandleObj"/>.</summary>
+    /// <summary>An object that <see cref="HandleObj"/> gets back with the panel.</summary>
     public object? Par { get; set; }
 
     public int Type { get; set; }
@@ -26,7 +26,7 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
     /// <summary>Whether a new panel begins in the middle, in its own size.</summary>
     public bool ResetPos { get; private set; } = true;
 
-    /// <summary>Set when nothing more is to be done for it.</summary>
+    /// <summary>Whether the request is over: it has been answered or withdrawn.</summary>
     public bool IsCreated { get; private set; }
 
     public bool IsStartCreat { get; private set; }
@@ -41,7 +41,7 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
         HandleObj?.OnGetPanel(Type, ui, Par);
     }
 
-    /// <summary>Has a copy made for it. Without a template nobody will be told.</summary>
+    /// <summary>Asks the manager for a new panel. Without a template the request ends here, and gets no answer.</summary>
     public void StartWaitClone(ITemplate? res)
     {
         if (IsStartCreat || Controller is null)

@@ -15,7 +15,7 @@ public enum PANEL_REQUEST_TYPE
     HIT_NUM = 4,
 }
 
-/// <summary>What becomes of a panel once it is there: where it goes, and who is told.</summary>
+/// <summary>What happens with a panel when it is loaded: where it is put, and who is told.</summary>
 public partial class BaseRequest : IPoolObject
 {
     public PanelInstance? PanelIns { get; set; }
@@ -28,7 +28,7 @@ public partial class BaseRequest : IPoolObject
 
     public virtual void Recycle() => PanelIns = null;
 
-    /// <summary>Tells who asked for the panel.</summary>
+    /// <summary>Hands the panel to the code that has asked for it.</summary>
     public virtual void HandleRequest(BaseUI? ui)
     {
     }

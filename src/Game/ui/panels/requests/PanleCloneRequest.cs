@@ -2,13 +2,13 @@ using Common;
 
 namespace Com.Core.UI;
 
-/// <summary>Gets the copy that it asked for.</summary>
+/// <summary>Receives the copy that it has asked for.</summary>
 public interface IPanelCloneRequester
 {
     void OnPanelCreated(SceneObject? go);
 }
 
-/// <summary>A copy that is made when its turn comes.</summary>
+/// <summary>A request for a copy of a template. The copy is created when its turn comes.</summary>
 public sealed class PanleCloneRequest : IPoolObject
 {
     private IPanelCloneRequester? requester;

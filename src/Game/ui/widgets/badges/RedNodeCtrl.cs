@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Game.Ui;
 
-/// <summary>Tells the player that something waits behind a button. Its picture is loaded when it first shows.</summary>
+/// <summary>A badge, which tells the player that something waits behind a button. Its picture is loaded when it is first shown.</summary>
 public sealed class RedNodeCtrl : Component
 {
     private SceneObject? child;
@@ -16,25 +16,25 @@ public sealed class RedNodeCtrl : Component
 
     public bool IsShown { get; private set; }
 
-    /// <summary>How many things wait; it shows from 1 on.</summary>
+    /// <summary>How many things wait. The badge is shown from 1 on.</summary>
     public int Value
     {
         set
         {
             count = value;
-            var nowShow = value > 0;
-            if (nowShow)
+            var isShown = value > 0;
+            if (isShown)
                 SceneObject.SetActive(true); // views hide badges until there is something
-            Child?.SetActive(nowShow);
-            if (nowShow && mRedCtrl is { } red)
+            Child?.SetActive(isShown);
+            if (isShown && mRedCtrl is { } red)
                 red.Value = value;
-            if (nowShow != IsShown)
+            if (isShown != IsShown)
                 IsShowChanged?.Invoke();
-            IsShown = nowShow;
+            IsShown = isShown;
         }
     }
 
-    /// <summary>The picture; asking for it loads it.</summary>
+    /// <summary>The picture of the badge. The first use loads it.</summary>
     public RedNodeOneCtrl? mRedCtrl
     {
         get
@@ -42,7 +42,7 @@ public sealed class RedNodeCtrl : Component
             if (isLoad || Child is null)
                 return redctrl;
             isLoad = true;
-            Singletons.Get<Templates>().Load("UIPanel/ACommon/RedNodeOne", Take);
+            Singletons.Get<Templates>().Load("UIPanel/ACommon/RedNodeOne", AddPicture);
             return redctrl;
         }
     }
@@ -57,7 +57,7 @@ public sealed class RedNodeCtrl : Component
 
     public void SetValue(bool show) => Value = show ? 1 : 0;
 
-    /// <summary>Shows an exclamation mark, or nothing.</summary>
+    /// <summary>Shows the badge with an exclamation mark, or hides it.</summary>
     public void Warn(bool show)
     {
         SetType(RedNodeType.eWarning);
@@ -67,7 +67,7 @@ public sealed class RedNodeCtrl : Component
     [ForScripts]
     public void SetText(string value) => mRedCtrl?.SetText(value);
 
-    /// <summary>Ends the picture for good.</summary>
+    /// <summary>Destroys the picture. It is not loaded again.</summary>
     [ForScripts]
     public void DestroyChild()
     {
@@ -76,7 +76,7 @@ public sealed class RedNodeCtrl : Component
         redctrl = null;
     }
 
-    private void Take(SceneObject made)
+    private void AddPicture(SceneObject made)
     {
         if (!this.Exists() || Child is null)
         {

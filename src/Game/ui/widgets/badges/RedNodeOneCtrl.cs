@@ -4,7 +4,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The picture of a badge: a red or green dot with a number, a sign or nothing.</summary>
+/// <summary>The picture of a badge: a red or green dot, with a number, a sign or nothing on it.</summary>
 public sealed partial class RedNodeOneCtrl : Component
 {
     private const string Red = "UICommon_RedNode";
@@ -32,7 +32,7 @@ public sealed partial class RedNodeOneCtrl : Component
 
     public void SetType(RedNodeType type)
     {
-        // Its word changes with the language, too.
+        // The word "new" is set each time, since the language may have changed.
         if (type == RedNodeType.eRedNew)
             text_count.Text = LanguageManager.Instance.GetLanguageByTID("red_new");
         if (type == this.type)

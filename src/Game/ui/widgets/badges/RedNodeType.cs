@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>What a badge says: red ones hop, green ones stand still.</summary>
+/// <summary>What a badge looks like. Red ones hop, green ones stand still.</summary>
 public enum RedNodeType
 {
     eInvalid = 0,

@@ -9,11 +9,11 @@ public enum ProgressDirection
     TopToBottom = 1,
 }
 
-/// <summary>A bar that fills with a value from 0 to 1. Its view shows it full.</summary>
+/// <summary>A bar that is filled by a value from 0 to 1. The size of the full bar comes from its view.</summary>
 public class ProgressCtrl : Component
 {
     private RectTransform? fill;
-    private Vector2 full;
+    private Vector2 fullSize;
     private float value;
 
     public ProgressDirection direction { get; set; }
@@ -34,16 +34,18 @@ public class ProgressCtrl : Component
         RefreshSize();
         if (!fill.Exists())
             return;
-        fill.Size = direction == ProgressDirection.LeftToRight ? full with { X = full.X * value } : full with { Y = full.Y * value };
-        // A round end cannot be drawn on a point.
+        fill.Size = direction == ProgressDirection.LeftToRight
+            ? fullSize with { X = fullSize.X * value }
+            : fullSize with { Y = fullSize.Y * value };
+        // An empty bar is hidden, since its round ends would still be drawn.
         fill.SceneObject.SetActive(value > 0);
     }
 
-    /// <summary>A bar that had no size when it was made takes that of its frame.</summary>
+    /// <summary>Takes the size of the frame, if the bar had no size when it was created.</summary>
     public void RefreshSize()
     {
-        if (full.X == 0 && fill.Exists() && fill.Parent is RectTransform frame)
-            full = frame.Size;
+        if (fullSize.X == 0 && fill.Exists() && fill.Parent is RectTransform frame)
+            fullSize = frame.Size;
     }
 
     protected virtual void OnAwake()
@@ -56,14 +58,14 @@ public class ProgressCtrl : Component
         OnAwake();
     }
 
-    /// <summary>The room for the fill is that of its bar, with the margin that the fill keeps on one side on both.</summary>
+    /// <summary>Finds the part that fills the bar, and its full size: that of the bar, less the margin of the part at both ends.</summary>
     private void InitFill()
     {
         if (fill.Exists() || SceneObject.Find("Slider/Fill")?.Transform is not RectTransform found)
             return;
         fill = found;
         var room = found.Parent is RectTransform bar ? bar.Size : found.Size;
-        full = direction == ProgressDirection.LeftToRight
+        fullSize = direction == ProgressDirection.LeftToRight
             ? new(room.X - 2 * MathF.Abs(found.AnchoredPosition.X), found.Size.Y)
             : new(found.Size.X, room.Y - 2 * MathF.Abs(found.AnchoredPosition.Y));
     }

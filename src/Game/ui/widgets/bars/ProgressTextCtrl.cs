@@ -3,57 +3,57 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>A bar that also says how much of how much: "3/10".</summary>
+/// <summary>A bar with a text such as "3/10".</summary>
 public sealed class ProgressTextCtrl : ProgressCtrl
 {
     private Label? label;
-    private int shown;
-    private int greatest = 10;
+    private int count;
+    private int maxCount = 10;
 
-    /// <summary>Called with the current and the greatest value.</summary>
+    /// <summary>Called with the current and the highest value.</summary>
     public Action<int, int>? OnValueChanged { get; set; }
 
     public Label? text => label.Exists() ? label : label = SceneObject.Find("Slider/Text")?.GetComponent<Label>();
 
     public int current
     {
-        get => shown;
+        get => count;
         set
         {
-            shown = value;
+            count = value;
             UpdateValue();
-            OnValueChanged?.Invoke(shown, greatest);
+            OnValueChanged?.Invoke(count, maxCount);
         }
     }
 
-    /// <summary>Nothing has a greatest value of 0: such a one is passed over.</summary>
+    /// <summary>The highest value. Numbers below 1 are passed over.</summary>
     public int max
     {
-        get => greatest;
+        get => maxCount;
         set
         {
             if (value <= 0)
                 return;
-            greatest = value;
+            maxCount = value;
             UpdateValue();
         }
     }
 
-    /// <summary>Counts in the text only; the bar follows later.</summary>
+    /// <summary>The current value in the text only. The bar does not change.</summary>
     [ForScripts]
     public int currentcount
     {
-        get => shown;
+        get => count;
         set
         {
             if (value < 0)
                 return;
-            shown = value;
+            count = value;
             ShowCount();
         }
     }
 
-    /// <summary>Says something in place of the count.</summary>
+    /// <summary>Shows another text in place of the numbers.</summary>
     public void SetText(string value) => text?.Text = value;
 
     [ForScripts]
@@ -67,9 +67,9 @@ public sealed class ProgressTextCtrl : ProgressCtrl
 
     private void UpdateValue()
     {
-        Value = Math.Max(0, shown) / (float)greatest;
+        Value = Math.Max(0, count) / (float)maxCount;
         ShowCount();
     }
 
-    private void ShowCount() => SetText($"{shown}/{greatest}");
+    private void ShowCount() => SetText($"{count}/{maxCount}");
 }

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Fills a picture or a slider over some time, in several rounds if the value goes beyond 1.</summary>
+/// <summary>Fills a picture or a slider over some time. For a value above 1 it fills several times.</summary>
 public sealed partial class TweenSlider : Component
 {
     private Sequence? tween;

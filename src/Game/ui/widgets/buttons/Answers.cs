@@ -4,27 +4,29 @@ using Game.Save;
 namespace Game.Ui;
 
 /// <summary>
-/// A press that asks the server: what was pressed waits for the answer, and
-/// grows pale when that takes long. Until then a second tap does nothing.
+/// Makes controls wait for the server. When a press has sent a request, the control does not react to taps until the answer comes. If
+/// that takes long it also grows pale.
 /// </summary>
 public sealed class Answers
 {
-    private const float PaleAfter = 0.15f, Pale = 0.5f;
-    private const int MostQuestions = 3;
+    private const float SecondsUntilPale = 0.15f, PaleAlpha = 0.5f;
+
+    /// <summary>How many windows that have opened each other are followed back. Windows can also open each other in a circle.</summary>
+    private const int MaxOpeners = 3;
 
     private Control? pressed;
 
-    /// <summary>What has been pressed, as long as the game deals with it; null when something happens by itself.</summary>
+    /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
     internal static Control? Pressed => Singletons.Get<Answers>().pressed;
 
-    /// <summary>From now on all buttons, tabs and ticks wait.</summary>
+    /// <summary>Applies this to all buttons, tabs and check boxes.</summary>
     public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<Answers>().Press;
 
     private void Press(Control control, Action work)
     {
         var server = LogicClient.GetSingleton();
         var before = pressed;
-        var sent = server.Sent;
+        var sent = server.SentCount;
         pressed = control;
         try
         {
@@ -35,21 +37,20 @@ public sealed class Answers
             pressed = before;
         }
 
-        if (server.Sent != sent)
-            Await(Asking(control, MostQuestions));
+        if (server.SentCount != sent)
+            Await(FindAsking(control, MaxOpeners));
     }
 
-    /// <summary>The answer to a question has closed it: then it is the button that led there which has asked.</summary>
-    /// <param name="questions">How many may have followed each other. Windows can also lead to each other in a circle.</param>
-    private static Control Asking(Control control, int questions) =>
-        questions > 0 && WindowCacheData.Around(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
-            ? Asking(opener, questions - 1)
+    /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
+    private static Control FindAsking(Control control, int openersLeft) =>
+        openersLeft > 0 && WindowCacheData.Around(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
+            ? FindAsking(opener, openersLeft - 1)
             : control;
 
     private static void Await(Control control)
     {
         control.IsWaiting = true;
-        var fading = Tweens.After(PaleAfter, () => SetAlpha(control, Pale)).RealTime();
+        var fading = Tweens.After(SecondsUntilPale, () => SetAlpha(control, PaleAlpha)).RealTime();
         LocalSave.Instance.base_lg.WhenAnswered(() =>
         {
             control.IsWaiting = false;

@@ -2,10 +2,10 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Buttons whose view gives them movements of the theme in place of the press.</summary>
+/// <summary>The motions that a view can give to a button in place of the usual one.</summary>
 public partial class ButtonCtrl
 {
-    /// <summary>Each has the movements "(name)_Down" and "(name)_Up" in the theme.</summary>
+    /// <summary>The names of the motions. The theme has two for each: "(name)_Down" and "(name)_Up".</summary>
     public enum ButtonType
     {
         ButtonCtrl_Scale = 0,

@@ -6,7 +6,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The button of the game: it shrinks under the finger, sounds, and does its work two frames after the finger has gone.</summary>
+/// <summary>The button of the game. It shrinks under the finger and plays a sound. Its action runs two frames after the tap.</summary>
 public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     private readonly List<(Graphic Part, Color Color)> grayed = [];
@@ -14,13 +14,13 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     private bool isDown;
     private bool isEnter;
 
-    /// <summary>Set: without a network a click only says so.</summary>
+    /// <summary>Whether the button needs a network. Without one a click only shows a message.</summary>
     private bool dependNet;
 
-    /// <summary>Set anew, it replaces what the button did before.</summary>
+    /// <summary>What a click does.</summary>
     public Action? onClick { get; set; }
 
-    /// <summary>Called for every press, also of a switched off button.</summary>
+    /// <summary>Called for every press, even while the button is disabled.</summary>
     public Action? onDown { get; set; }
 
     [IdOf("Sound_sound")] public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
@@ -37,7 +37,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
         SetGray(value);
     }
 
-    /// <summary>True gives all below the button its colours, false takes them away.</summary>
+    /// <summary>Paints the button and all below it gray, or gives it its colours back.</summary>
+    /// <param name="value">False makes it gray.</param>
     public void SetGray(bool value)
     {
         foreach (var (part, color) in grayed)
@@ -63,7 +64,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerDown(PointerEvent e)
     {
-        // A screen that comes back lies under a mouse that has not moved: it is not told to enter again.
+        // isEnter is set here, too: after its screen was hidden, a button gets no new enter event while the mouse stays over it.
         isDown = isEnter = true;
         if (onDown is not null)
         {
@@ -71,7 +72,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
             OnDownVirtual();
         }
 
-        // Most buttons of a view are never pressed. This one hears of its first press too.
+        // The motion is only added at the first press, since most buttons are never pressed. It still moves for this press.
         if (IsUsable)
             buttonAni ??= SceneObject.GetOrAddComponent<ButtonAni>();
     }
@@ -117,7 +118,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
     });
 
-    /// <summary>A button that is gone by then does nothing.</summary>
+    /// <summary>Runs an action after two frames, if the button is still shown.</summary>
     private IEnumerator Later(Action action)
     {
         yield return null;

@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>A button with a price, which is red while the player cannot pay it.</summary>
+/// <summary>A button with a price. The price is red while the player cannot pay it.</summary>
 public sealed partial class ButtonGoldCtrl : ButtonCtrl
 {
     [View(Optional = true)] public GoldTextCtrl? mGoldCtrl;
@@ -33,7 +33,7 @@ public sealed partial class ButtonGoldCtrl : ButtonCtrl
     }
 }
 
-/// <summary>A button that says whether something is on.</summary>
+/// <summary>A button that shows whether something is switched on.</summary>
 public sealed partial class ButtonSwitchCtrl : ButtonCtrl
 {
     [View] public Image Image_Icon = null!;
@@ -49,7 +49,7 @@ public sealed partial class ButtonSwitchCtrl : ButtonCtrl
     }
 }
 
-/// <summary>Moves a toggle whenever it goes on or off, by the movements "IsOn" and "IsOff" of the theme.</summary>
+/// <summary>Plays a motion when a toggle is switched: "IsOn" or "IsOff" of the theme.</summary>
 public sealed class ToggleCtrl : Engine.Component
 {
     private Toggle? toggle;

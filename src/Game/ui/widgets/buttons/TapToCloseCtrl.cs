@@ -3,14 +3,14 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>"Tap anywhere to go on", breathing below rewards.</summary>
+/// <summary>The text "Tap anywhere to go on" below rewards, which fades in and out.</summary>
 public sealed partial class TapToCloseCtrl : Component
 {
     [View(Optional = true)] public SceneObject? child;
     [View(Optional = true)] public ButtonCtrl? Button_Close;
     [View] public Label Text_Content = null!;
 
-    private Sequence? breath;
+    private Sequence? fading;
 
     public Action? OnClose { get; set; }
 
@@ -23,16 +23,16 @@ public sealed partial class TapToCloseCtrl : Component
 
     public void Play()
     {
-        breath?.Kill();
+        fading?.Kill();
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("TapToClose");
-        breath = Tweens.New().RealTime()
+        fading = Tweens.New().RealTime()
             .Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(back: true);
     }
 
     protected override void Awake() => Button_Close?.onClick = () => OnClose?.Invoke();
 
-    /// <summary>Each time anew: the player may have chosen another language since.</summary>
+    /// <summary>Sets the text each time, since the player may have chosen another language.</summary>
     protected override void OnEnable() => Play();
 
-    protected override void OnDisable() => breath?.Kill();
+    protected override void OnDisable() => fading?.Kill();
 }

@@ -3,12 +3,12 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets a node shrink under the finger and swing back, also while the game is paused.</summary>
+/// <summary>Makes a node shrink under the finger and swing back, even while the game is paused.</summary>
 public abstract class UIAni : Component, IPointerDown, IPointerUp
 {
-    private const float DownScaleSmall = 0.87f;
-    private const float DownScaleBig = 0.9f;
-    private const float AniTime = 0.2f;
+    private const float SmallNodeScale = 0.87f;
+    private const float BigNodeScale = 0.9f;
+    private const float MoveSeconds = 0.2f;
     private const float BigSize = 500;
 
     private Sequence? tween;
@@ -16,35 +16,38 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     private Vector3 from;
     private Vector3 to;
 
-    /// <summary>Set: it stays as it is.</summary>
+    /// <summary>Switches the motion off.</summary>
     public bool ignoreButtonAnimation { get; set; }
 
     private RectTransform? Rect => Transform as RectTransform;
 
-    /// <summary>Gives the plain buttons and toggles of a view the same movement as those of the game.</summary>
+    /// <summary>Gives the plain buttons and toggles of a view the same motion as a <see cref="ButtonCtrl"/> has.</summary>
     public static void AddTo(SceneObject view)
     {
         var controls = new List<Control>();
         view.GetComponentsInChildren(controls, alsoInactive: true);
         foreach (var control in controls)
-            if (control.Enabled && control.SceneObject.GetComponent<UIAni>() is null
-                && control.SceneObject.GetComponent<ButtonCtrl>() is null)
-                if (control is Button)
-                    control.SceneObject.AddComponent<ButtonAni>();
-                else if (control is Toggle toggle)
-                    control.SceneObject.AddComponent<ToggleAni>().BingToggle(toggle);
+        {
+            var node = control.SceneObject;
+            if (!control.Enabled || node.GetComponent<UIAni>() is not null || node.GetComponent<ButtonCtrl>() is not null)
+                continue;
+            if (control is Button)
+                node.AddComponent<ButtonAni>();
+            else if (control is Toggle toggle)
+                node.AddComponent<ToggleAni>().BingToggle(toggle);
+        }
     }
 
     public bool IsBigButton() => Rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
-    /// <summary>How small it is under the finger.</summary>
-    public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? DownScaleBig : DownScaleSmall);
+    /// <summary>The scale of the node under the finger.</summary>
+    public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? BigNodeScale : SmallNodeScale);
 
     public void OnPointerDown(PointerEvent e) => PlayScaleAni(GetPlayDownScale());
 
     public void OnPointerUp(PointerEvent e) => PlayScaleAni(localScale);
 
-    /// <summary>Ends the movement at once.</summary>
+    /// <summary>Ends the motion at once.</summary>
     public void KillTween()
     {
         tween?.Kill();
@@ -57,7 +60,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
             return;
         from = Transform.LocalScale;
         to = scale;
-        tween ??= Tweens.New().RealTime().Change(AniTime, Move, Ease.Linear);
+        tween ??= Tweens.New().RealTime().Change(MoveSeconds, Move, Ease.Linear);
         tween.Restart();
     }
 
@@ -75,19 +78,22 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     protected override void OnDisable() => KillTween();
 
-    /// <summary>On its way back it swings a little beyond its size.</summary>
-    private void Move(float part) =>
-        Transform.LocalScale = Vector3.Lerp(from, to, (to == localScale ? Ease.OutBack : Ease.OutQuad).At(part));
+    private void Move(float part)
+    {
+        // On its way back the node swings a little beyond its own size.
+        var ease = to == localScale ? Ease.OutBack : Ease.OutQuad;
+        Transform.LocalScale = Vector3.Lerp(from, to, ease.At(part));
+    }
 }
 
-/// <summary>Moves a button while it can be used.</summary>
+/// <summary>The motion of a button. It has none while the button cannot be used.</summary>
 public sealed class ButtonAni : UIAni
 {
     protected override bool CanPlayAni() =>
         SceneObject.GetComponent<ButtonCtrl>() is { } button ? button.IsUsable : SceneObject.GetComponent<Button>() is { IsUsable: true };
 }
 
-/// <summary>Moves a tab or a tick.</summary>
+/// <summary>The motion of a tab or a check box.</summary>
 public sealed class ToggleAni : UIAni
 {
     private Toggle? toggle;

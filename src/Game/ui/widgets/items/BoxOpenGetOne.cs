@@ -3,10 +3,10 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>One thing that came out of a chest.</summary>
+/// <summary>The cell of a thing that came out of a chest.</summary>
 public sealed partial class BoxOpenGetOne : Component
 {
-    private const int Reborn = (int)CurrencyType.Reborn;
+    private const int Revival = (int)CurrencyType.Reborn;
 
     [View] public SceneObject currencyparent = null!;
     [View] public SceneObject equipparent = null!;
@@ -27,9 +27,10 @@ public sealed partial class BoxOpenGetOne : Component
         Text_Gift.Text = LanguageManager.Instance.GetLanguageByTID("Box_Gift");
         if (data.type == PropType.eCurrency)
         {
-            Currency_ImageIcon.Enabled = data.id != Reborn;
-            Text_Content.Text = data.id == Reborn ? LanguageManager.Instance.GetLanguageByTID("currency_reborn") : "";
-            if (data.id != Reborn)
+            var isRevival = data.id == Revival; // shown as a word, since it has no icon
+            Currency_ImageIcon.Enabled = !isRevival;
+            Text_Content.Text = isRevival ? LanguageManager.Instance.GetLanguageByTID("currency_reborn") : "";
+            if (!isRevival)
                 SpriteManager.GetUICommonCurrency((CurrencyType)data.id, Currency_ImageIcon);
             Currency_TextCount.Text = $"x{data.count}";
         }

@@ -4,7 +4,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>What screens switch on beside the item itself.</summary>
+/// <summary>The marks and effects that screens can switch on for an item.</summary>
 public sealed partial class EquipOneCtrl
 {
     private const int ElderEffect = 10009023, ColorGemEffect = 10009135;
@@ -15,7 +15,7 @@ public sealed partial class EquipOneCtrl
 
     private bool IsEquip => equipdata?.PropType == (int)EquipType.eEquip;
 
-    /// <summary>Says that the item is worn.</summary>
+    /// <summary>Shows whether the item is worn.</summary>
     public void UpdateWear()
     {
         var isWorn = equipdata?.IsWear == true;
@@ -24,7 +24,7 @@ public sealed partial class EquipOneCtrl
             UIResourceCreator.Instance.GetEquipWear(wearparent.Transform, mark => wearCtrl = mark);
     }
 
-    /// <summary>Points out equipment that is new or fills an empty place. With that the player has seen it.</summary>
+    /// <summary>Shows a badge on equipment that is new or fits an empty place. From then on the item counts as seen.</summary>
     public void UpdateRedShow()
     {
         if (equipdata is not { } equip)
@@ -32,17 +32,17 @@ public sealed partial class EquipOneCtrl
         if (!IsEquip)
             mRedCtrl.Value = 0;
         else if (!equip.IsWear && Save.Wearing().IsFree(equip.Position))
-            Point(RedNodeType.eRedWear, true);
+            ShowBadge(RedNodeType.eRedWear, true);
         else if (equip.IsWear || !equip.bNew)
-            Point(RedNodeType.eRedCount, false);
+            ShowBadge(RedNodeType.eRedCount, false);
         else
-            Point(RedNodeType.eRedNew, true);
+            ShowBadge(RedNodeType.eRedNew, true);
         if (equip.bNew)
             Save.mEquip.SetNew(equip);
     }
 
-    /// <summary>Points out equipment that is better than what is worn.</summary>
-    /// <param name="index">The page of the screen: only 0 compares, 1 and 2 never do.</param>
+    /// <summary>Shows an arrow on equipment that is better than the worn piece.</summary>
+    /// <param name="index">The page of the screen. 0 compares equipment, 1 and 2 hide the arrow, and all others leave it as it is.</param>
     public void UpdateUpShow(int index)
     {
         if (!IsEquip || index is 1 or 2)
@@ -60,7 +60,8 @@ public sealed partial class EquipOneCtrl
 
     public void SetElderImgShow(bool isShow) => SetEquipElderSprite(isShow && equipdata is { } equip ? equip.EquipID : 0);
 
-    /// <summary>The mark of an ancient piece; that of another one with its id.</summary>
+    /// <summary>Shows the mark of ancient equipment, if the item is ancient.</summary>
+    /// <param name="equipID">The equipment whose mark is shown; 0 hides it.</param>
     public void SetEquipElderSprite(int equipID)
     {
         var isElder = equipID > 0 && IsEquip && equipdata!.Quality is 8 or 9;
@@ -69,11 +70,11 @@ public sealed partial class EquipOneCtrl
             SpriteManager.GetAncientMark(equipID, ElderImg);
     }
 
-    public void PlayElderEffect(bool isShow) => Play(elderEffect, ElderEffect, ElderImg.Transform, isShow);
+    public void PlayElderEffect(bool isShow) => ShowEffect(elderEffect, ElderEffect, ElderImg.Transform, isShow);
 
-    public void PlayColorGemEffect(Transform effectTran, bool isShow) => Play(gemEffect, ColorGemEffect, effectTran, isShow);
+    public void PlayColorGemEffect(Transform effectTran, bool isShow) => ShowEffect(gemEffect, ColorGemEffect, effectTran, isShow);
 
-    private void Play(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform parent, bool isShown)
+    private void ShowEffect(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform parent, bool isShown)
     {
         if (!isShown)
         {
@@ -85,15 +86,20 @@ public sealed partial class EquipOneCtrl
         effect.PlayUIEffect(id, parent);
     }
 
-    private void Point(RedNodeType type, bool value)
+    private void ShowBadge(RedNodeType type, bool value)
     {
         mRedCtrl.SceneObject.SetActive(true);
         mRedCtrl.SetType(type);
         mRedCtrl.SetValue(value);
     }
 
-    private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear
-        && Save.RunData.GetMaxWeeks(Station.Story) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
-        && (equip.Position != WornPlace.Weapon || equip.Type == Save.Wearing().WeaponKind)
-        && Save.Wearing().PowerAt(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
+    private static bool IsBetter(LocalSave.EquipOne equip)
+    {
+        if (equip.IsWear || Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
+            return false;
+        if (equip.Position == WornPlace.Weapon && equip.Type != Save.Wearing().WeaponKind)
+            return false;
+        var wornPower = Save.Wearing().PowerAt(equip.Position);
+        return wornPower > 0 && wornPower < equip.ItemFight;
+    }
 }

@@ -5,11 +5,11 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>
-/// The square cell of an item that the player has: its picture, stage, stars and sockets, and marks of what he can do with it.
+/// The square cell of an item: its picture, stage, stars and sockets, and marks that tell what the player can do with it.
 /// </summary>
 public sealed partial class EquipOneCtrl : Component
 {
-    /// <summary>From this stage on the later sockets take coloured gems.</summary>
+    /// <summary>From this stage of equipment on, all sockets after the second take coloured gems.</summary>
     private const int ColouredStage = 5;
 
     [View] private List<SceneObject> typeparent = null!;
@@ -28,7 +28,7 @@ public sealed partial class EquipOneCtrl : Component
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
-    /// <summary>Called when the cell is pressed; without it the cell is only looked at.</summary>
+    /// <summary>Called when the cell is pressed. Without it the cell does not react.</summary>
     public Action<EquipOneCtrl>? OnClickEvent
     {
         get;
@@ -57,10 +57,10 @@ public sealed partial class EquipOneCtrl : Component
         foreach (var gem in gemItemList)
             gem.Destroy();
         gemItemList.Clear();
-        Badge(StarLevelText, 0);
+        ShowNumber(StarLevelText, 0);
         HourParent.SetActive(false);
         ShowKind(equip);
-        Badge(StepLevelText, equip.data?.StepLevel ?? 0);
+        ShowNumber(StepLevelText, equip.data?.StepLevel ?? 0);
         SetButtonEnable(OnClickEvent is not null);
         SetBGQuality(equip.Quality);
         set_icon(equip.IdBase);
@@ -85,8 +85,10 @@ public sealed partial class EquipOneCtrl : Component
 
     public void SetBGQuality(int quality)
     {
-        if (bgquality != quality)
-            SpriteManager.GetCharUI($"CharUI_Quality{bgquality = quality}", Image_BG);
+        if (bgquality == quality)
+            return;
+        bgquality = quality;
+        SpriteManager.GetCharUI($"CharUI_Quality{quality}", Image_BG);
     }
 
     public void set_icon(int icon)
@@ -97,7 +99,7 @@ public sealed partial class EquipOneCtrl : Component
         equipdata?.GetIcon(Image_Icon);
     }
 
-    /// <summary>Screens fade the whole cell.</summary>
+    /// <summary>The group by which screens fade the whole cell.</summary>
     public CanvasGroup GetCanvasGroup() => mCanvasGroup.GetOrAddComponent<CanvasGroup>();
 
     private void ShowKind(LocalSave.EquipOne equip)
@@ -109,7 +111,7 @@ public sealed partial class EquipOneCtrl : Component
                 SetCountShow(false);
                 type_show(0, true);
                 ShowSockets(equip);
-                Badge(StarLevelText, equip.DItemData?.Star ?? 0);
+                ShowNumber(StarLevelText, equip.DItemData?.Star ?? 0);
                 break;
             case EquipType.eFashion:
                 if (equip.Count >= 2)
@@ -164,8 +166,8 @@ public sealed partial class EquipOneCtrl : Component
         }
     }
 
-    /// <summary>A number in a badge of its own, which only shows above 0.</summary>
-    private static void Badge(Label text, int number)
+    /// <summary>Shows a number in its frame. The frame is hidden for 0.</summary>
+    private static void ShowNumber(Label text, int number)
     {
         text.Transform.Parent!.SceneObject.SetActive(number > 0);
         text.Text = number.ToString();

@@ -2,7 +2,7 @@ namespace Game.Ui;
 
 public sealed partial class GoldTextCtrl
 {
-    public float GetWidth() => allwidth;
+    public float GetWidth() => fullWidth;
 
     public void SetReduce(int value) => Show("-" + value);
 

@@ -4,10 +4,10 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>An amount of a currency: icon and number side by side, centred, as wide as they need to be.</summary>
+/// <summary>An amount of a currency: an icon and a number side by side, in the middle of the node. The node is as wide as both.</summary>
 public sealed partial class GoldTextCtrl : Component
 {
-    /// <summary>Prices beyond the purse. It can be read on every cell.</summary>
+    /// <summary>The colour of prices that the player cannot pay. It is readable on every background.</summary>
     public static readonly Color redColor = new(1, 77 / 255f, 77 / 255f);
 
     [View] public Label Text = null!;
@@ -19,7 +19,7 @@ public sealed partial class GoldTextCtrl : Component
     private int gold;
     private CurrencyType type;
     private bool useTextRed;
-    private float allwidth;
+    private float fullWidth;
 
     private bool IsShort => LocalSave.Instance.Purse.Gold() < gold;
 
@@ -66,14 +66,14 @@ public sealed partial class GoldTextCtrl : Component
     private void Show(string value)
     {
         Text.Text = value;
-        var icon = Image.Rect.Size.X;
-        var words = Text.PreferredWidth;
-        allwidth = icon + words + Interval;
-        var left = -allwidth / 2;
-        ((RectTransform)Transform).Size = new(allwidth, Image.Rect.Size.Y);
-        Text.Rect.Size = Text.Rect.Size with { X = words };
-        Put(Image.Rect, bIconFront ? left : left + words + Interval);
-        Put(Text.Rect, bIconFront ? left + icon + Interval : left);
+        var iconWidth = Image.Rect.Size.X;
+        var textWidth = Text.PreferredWidth;
+        fullWidth = iconWidth + textWidth + Interval;
+        var left = -fullWidth / 2;
+        ((RectTransform)Transform).Size = new(fullWidth, Image.Rect.Size.Y);
+        Text.Rect.Size = Text.Rect.Size with { X = textWidth };
+        Put(Image.Rect, bIconFront ? left : left + textWidth + Interval);
+        Put(Text.Rect, bIconFront ? left + iconWidth + Interval : left);
     }
 
     private static void Put(RectTransform part, float left) =>

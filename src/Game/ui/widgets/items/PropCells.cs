@@ -3,17 +3,18 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>Rewards or costs side by side. The cells are used again for the next list.</summary>
+/// <summary>Shows rewards or costs side by side. The cells are used again for the next list.</summary>
 public sealed class PropCells(SceneObject parent)
 {
     private readonly List<PropOneEquip> cells = [];
     private IReadOnlyList<LocalSave.RewardData> things = [];
     private bool showsOwned;
     private float depth;
-    private int asked;
+    private int requestedCells;
 
-    /// <param name="showhave">Each says how much of it the player has.</param>
-    /// <param name="posZ">Where the window lies that tells more about a cell.</param>
+    /// <summary>Shows a list of things.</summary>
+    /// <param name="showhave">Whether each cell also says how much of it the player has.</param>
+    /// <param name="posZ">The depth of the window that explains a cell.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float posZ = 0)
     {
         things = list;
@@ -21,11 +22,11 @@ public sealed class PropCells(SceneObject parent)
         depth = posZ;
         for (var i = 0; i < cells.Count; i++)
             Fill(i);
-        for (; asked < things.Count; asked++)
+        for (; requestedCells < things.Count; requestedCells++)
             UIResourceCreator.Instance.GetPropOneEquip(parent.Transform, Add);
     }
 
-    /// <summary>One entry for each thing, currencies first.</summary>
+    /// <summary>Adds up equal things. The currencies come first.</summary>
     public static List<LocalSave.RewardData> Sum(IEnumerable<LocalSave.RewardData> things) =>
         [.. things.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type)
             .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static reward => reward.count)))];
@@ -34,7 +35,7 @@ public sealed class PropCells(SceneObject parent)
     {
         if (cell is null)
             return;
-        // Its number grows with it, and a grid would only size it at the end of the frame.
+        // The cell needs its size now, since its number is scaled with it. The grid would set it only at the end of the frame.
         if (parent.GetComponent<GridLayout>() is { } grid)
             ((RectTransform)cell.Transform).Size = grid.CellSize;
         cells.Add(cell);

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>A cell with one thing of the game: a reward, a cost, a find. A tap tells more about it.</summary>
+/// <summary>A cell with an item or a currency, such as a reward or a cost. A tap explains it.</summary>
 public abstract partial class PropOneBase : Component
 {
     [View] public ButtonCtrl mButton = null!;
@@ -17,7 +17,7 @@ public abstract partial class PropOneBase : Component
     /// <summary>What the cell shows.</summary>
     public PropOneEquip.Transfer? data { get; private set; }
 
-    /// <summary>Called for a tap before the cell itself acts on it.</summary>
+    /// <summary>Called for a tap, before the cell opens its explanation.</summary>
     public Action<PropOneBase, object?>? OnClickEvent { get; set; }
 
     public void SetButtonEnable(bool value) => mButton.SetEnable(value);
@@ -28,8 +28,9 @@ public abstract partial class PropOneBase : Component
         OnInit();
     }
 
-    /// <param name="id">The place in the player's purse.</param>
-    /// <param name="newID">The currency that is looked up and shown.</param>
+    /// <summary>Shows a currency.</summary>
+    /// <param name="id">Its <see cref="CurrencyType"/>.</param>
+    /// <param name="newID">Its number in the player's purse, by which it is looked up and shown.</param>
     public void InitCurrency(int id, long count, int newID, bool showhave = false, float posZ = 0) =>
         Init(new(PropType.eCurrency, new PropOneEquip.CurrencyData(id, count, newID), showhave, posZ));
 

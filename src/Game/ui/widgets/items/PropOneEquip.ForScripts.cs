@@ -9,5 +9,5 @@ public sealed partial class PropOneEquip
 
     public System.Numerics.Vector3 GetMiddlePosition() => Image_BG.Transform.Position;
 
-    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => xiYouEffect.PlayUIEffect(EffectID, Transform);
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => qualityEffect.PlayUIEffect(EffectID, Transform);
 }

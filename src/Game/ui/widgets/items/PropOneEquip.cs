@@ -4,7 +4,10 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The usual item cell: picture, frame by quality, and how many there are, or how many the player has of those he needs.</summary>
+/// <summary>
+/// The usual cell of an item or a currency: its picture, a frame for its quality, and its count. For a cost it can also show how many the
+/// player has.
+/// </summary>
 public sealed partial class PropOneEquip : PropOneBase
 {
     private const int Reborn = (int)CurrencyType.Reborn;
@@ -12,7 +15,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     [View] public SceneObject babySoulIcon = null!;
 
-    private readonly EffectLoader xiYouEffect = new();
+    private readonly EffectLoader qualityEffect = new();
     private LocalSave.EquipOne? shownItem;
     private int currencyID;
 
@@ -28,9 +31,9 @@ public sealed partial class PropOneEquip : PropOneBase
     {
         shownItem = null;
         currencyID = 0;
-        xiYouEffect.StopLoad();
+        qualityEffect.StopLoad();
         Text_Content.Text = "";
-        // The number grows with the cell.
+        // The number is scaled with the cell.
         Text_Value.FontSize = (int)(((RectTransform)Transform).Size.X * 30 / 150);
         Text_Value.LeastFontSize = Text_Value.FontSize / 2;
         mLevelText.Transform.Parent!.SceneObject.SetActive(false);
@@ -81,7 +84,8 @@ public sealed partial class PropOneEquip : PropOneBase
         shownItem.GetIcon(Image_Icon);
         shownItem.GetTypeIcon(Image_Type, sprite => Image_Type.SceneObject.SetActive(sprite is not null));
         Image_QualityGold.SceneObject.SetActive(shownItem.ShowQualityGoldImage);
-        if ((EquipType)shownItem.PropType != EquipType.eZhanShi || shownItem.data is not { StepLevel: > 0 and var step })
+        var step = shownItem.data?.StepLevel ?? 0;
+        if ((EquipType)shownItem.PropType != EquipType.eZhanShi || step <= 0)
             return;
         mLevelText.Text = step.ToString();
         mLevelText.Transform.Parent!.SceneObject.SetActive(true);

@@ -5,10 +5,10 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>How a reward or a cost looks, and what a tap on it tells.</summary>
+/// <summary>Draws, names and explains rewards and costs.</summary>
 public static class Things
 {
-    /// <summary>Its picture and the frame of its quality. What no table has leaves both as they are and gives false.</summary>
+    /// <summary>Draws the picture of a thing and the frame of its quality. False, and nothing changes, when no table has it.</summary>
     public static bool Draw(this LocalSave.RewardData reward, Image? frame, Image icon)
     {
         if (reward.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(Shown(reward.id)) is { } money)
@@ -34,10 +34,11 @@ public static class Things
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
     /// <summary>
-    /// Opens the window that tells more about it: a box to choose from, one whose content is drawn, any other item, or a currency.
+    /// Opens the window that explains a thing. There is one for boxes with a choice, one for boxes whose content is drawn, one for all
+    /// other items, and one for currencies.
     /// </summary>
-    /// <param name="owned">The item itself, when the player has it.</param>
-    /// <param name="depth">Where that window lies.</param>
+    /// <param name="owned">The player's own item, if he has it.</param>
+    /// <param name="depth">The depth of the window.</param>
     public static void Tell(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
     {
         if (reward.type == (int)PropType.eCurrency)
@@ -61,6 +62,6 @@ public static class Things
         }));
     }
 
-    /// <summary>Festivals put currencies of their own in the place of others.</summary>
+    /// <summary>The currency that is shown for another one: see <see cref="LocalSave.GetFestivalCurrencyType"/>.</summary>
     private static int Shown(int currency) => LocalSave.Instance.GetFestivalCurrencyType(currency);
 }

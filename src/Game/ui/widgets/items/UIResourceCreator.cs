@@ -4,8 +4,8 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>
-/// Makes the small views that many screens repeat. Each call makes a new
-/// one, which belongs to the caller. Screens ask for their own by <see cref="Get"/>.
+/// Creates small views that many screens use. Each call creates a new one, which belongs to the caller. For views of its own a screen
+/// calls <see cref="Get"/>.
 /// </summary>
 public sealed class UIResourceCreator : CInstance<UIResourceCreator>
 {
@@ -34,7 +34,8 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
     public static void OnSetParentNormal(Component? item, Transform? parent) => GameTools.SetParentNormal(item?.Transform, parent);
 
     /// <summary>
-    /// A view by its path, as one of its classes or as the object itself. Null while it is loading, and when there is none.
+    /// Creates a view by its path. The answer is one of its components, or the object itself; null while the view is loading, and when
+    /// there is none.
     /// </summary>
     public T? Get<T>(string path, Transform? parent, Action<T?>? onLoaded = null) where T : class
     {

@@ -6,7 +6,8 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>
-/// The cell of a pair of wings or of something to wear: grey while the player lacks it, and marked when he wears it or can get it.
+/// The cell of a pair of wings, or of clothes from the wardrobe. It is gray while the player does not own them, and has a mark when he
+/// wears them or can get them.
 /// </summary>
 public sealed partial class WingItemOne : Component
 {
@@ -22,7 +23,7 @@ public sealed partial class WingItemOne : Component
     private readonly EffectLoader effect = new();
     private int id = -1;
 
-    /// <summary>Called with the number of what is pressed.</summary>
+    /// <summary>Called with the id of the wings or clothes when the cell is pressed.</summary>
     public Action<int>? OnClickCall { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;

@@ -4,8 +4,8 @@ using Qel.UI;
 namespace Game.Ui;
 
 /// <summary>
-/// A list of any length on a scroll view, with the few cells that can be seen. The screen gives it a cell to copy and fills the
-/// cell of a row when it comes into view. A list of its own is one line: its cell's class.
+/// A list of any length on a scroll view. It only has as many cells as can be seen. The screen sets the cell that is copied, and fills a
+/// cell when its row comes into view. A class for another kind of cell needs a single line: see <see cref="AdHarvestInfinity"/>.
 /// </summary>
 public abstract class InfinityBase<T> : Component where T : class
 {
@@ -17,10 +17,10 @@ public abstract class InfinityBase<T> : Component where T : class
     /// <summary>Fills the cell of a row.</summary>
     public Action<int, T>? updatecallback { get; set; }
 
-    /// <summary>Called whenever the list has moved.</summary>
+    /// <summary>Called when the list has moved.</summary>
     public Action? updatescrollback { get; set; }
 
-    /// <summary>The cells that are on the screen now.</summary>
+    /// <summary>The cells that can be seen now.</summary>
     public List<T> Shown
     {
         get
@@ -46,15 +46,14 @@ public abstract class InfinityBase<T> : Component where T : class
         infinity.RegUpdateCallback<T>(UpdateChildCallbak);
         infinity.updatescrollcall = () => updatescrollback?.Invoke();
         copyItem?.SetActive(false);
-        // As many cells as the screen has room for.
-        infinity.Init(int.MaxValue, 0, itemcount, copyItem);
+        infinity.Init(displayCount: int.MaxValue, realdisplayCount: 0, itemcount, copyItem);
     }
 
     public void SetItemCount(int itemcount) => infinity?.SetItemCount(itemcount);
 
     public void Refresh() => infinity?.RefreshAll();
 
-    /// <summary>Ends the movement.</summary>
+    /// <summary>Stops the list where it is.</summary>
     public void StopMove() => infinity?.StopMovement();
 
     public void ScrollToItem(int index) => infinity?.ScrollToItem(index);

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Qel.UI;
 
-/// <summary>The list behind all long lists of the screens. Who has registered is told which row a cell shows from now on.</summary>
+/// <summary>The list that all long lists of screens are built on. It calls back when a cell has to show another row.</summary>
 public sealed partial class InfinityScrollGroup : RecyclingList
 {
     private readonly Dictionary<Type, ComponentAction> updateChildComponentCallBack = [];
@@ -26,7 +26,7 @@ public sealed partial class InfinityScrollGroup : RecyclingList
         }
     }
 
-    /// <summary>Called whenever the list has moved.</summary>
+    /// <summary>Called when the list has moved.</summary>
     public Action? updatescrollcall { get; set; }
 
     public Action<Vector2>? onSizeChange { get => SizeChanged; set => SizeChanged = value; }
@@ -35,10 +35,11 @@ public sealed partial class InfinityScrollGroup : RecyclingList
 
     private ScrollView? ScrollRect => SceneObject.GetComponentInParent<ScrollView>();
 
-    /// <param name="displayCount">The most cells that are made.</param>
-    /// <param name="realdisplayCount">The most cells that are seen; 0 for all.</param>
-    /// <param name="itemCount">The rows.</param>
-    /// <param name="copyItemChild">The cell that is copied; null keeps the one from before.</param>
+    /// <summary>Sets the list up. It never creates more cells than can be seen.</summary>
+    /// <param name="displayCount">The highest number of cells that are created.</param>
+    /// <param name="realdisplayCount">A lower limit for that number; 0 for none.</param>
+    /// <param name="itemCount">The number of rows.</param>
+    /// <param name="copyItemChild">The cell that is copied; null keeps the last one.</param>
     public void Init(int displayCount, int realdisplayCount, int itemCount, SceneObject? copyItemChild)
     {
         MostCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
@@ -81,7 +82,7 @@ public sealed partial class InfinityScrollGroup : RecyclingList
     }
 }
 
-/// <summary>Keeps the content of a scroll view as long as the list that lies on it.</summary>
+/// <summary>Makes the content of a scroll view as long as the list on it.</summary>
 public sealed class InfinityScrollContent : Component
 {
     public InfinityScrollGroup? mGroup { get; set; }

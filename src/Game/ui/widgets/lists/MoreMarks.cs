@@ -4,16 +4,16 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>
-/// Stands in all that scrolls. Where a list ends between two cells, an arrow tells that there is more. Where something waits out
-/// of sight, the arrow has a badge.
+/// Arrows at both ends of every scrolling list. An arrow is shown when the list goes on there, unless a cell that is cut off tells so
+/// already. It has a badge when there is a badge further on.
 /// </summary>
 public sealed partial class MoreMarks : Component, ILateUpdate
 {
-    /// <summary>Nobody notices that a picture goes on if less of it is seen, or missing.</summary>
-    private const float Noticeable = 16;
+    /// <summary>Units of a picture that have to be seen, or to be missing, until the player notices that it is cut off.</summary>
+    private const float NoticeableUnits = 16;
 
-    /// <summary>Seconds between two looks, and for which the list has to rest before.</summary>
-    private const float Pause = 0.2f;
+    /// <summary>Seconds between two checks. The list also has to rest for so long before a check.</summary>
+    private const float CheckPause = 0.2f;
 
     [View] private MoreMark Before = null!, After = null!;
 
@@ -21,9 +21,9 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     private readonly List<RedNodeCtrl> badges = [];
     private ScrollView view = null!;
     private Vector3 position;
-    private float wait;
+    private float secondsToCheck;
 
-    /// <summary>From the beginning of the list towards its end, on the screen.</summary>
+    /// <summary>Where a part of the list lies on the screen, measured in the direction in which the list runs.</summary>
     private readonly record struct Span(float From, float To)
     {
         public float Length => To - From;
@@ -31,7 +31,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         public float Middle => (From + To) / 2;
     }
 
-    /// <summary>Whole pages have marks of their own, and nobody looks for the end of a map.</summary>
+    /// <summary>Whether the scroll view is a list. Pages have arrows of their own, and maps need none.</summary>
     private bool IsList => view is not (ScrollRectBase { UseWhole: true } or ScrollRectBase { UseDrag: false })
         && view.Horizontal != view.Vertical && view.Content?.SceneObject.GetComponent<LayoutGroup>() is not null;
 
@@ -42,14 +42,14 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         if (position != content.LocalPosition)
         {
             position = content.LocalPosition;
-            wait = Pause;
+            secondsToCheck = CheckPause;
         }
 
-        wait -= GameTime.RealDelta;
-        if (wait > 0)
+        secondsToCheck -= GameTime.RealDelta;
+        if (secondsToCheck > 0)
             return;
-        wait = Pause;
-        Look(content.SceneObject);
+        secondsToCheck = CheckPause;
+        UpdateMarks(content.SceneObject);
     }
 
     protected override void Awake()
@@ -59,18 +59,18 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         After.Place(view, isEnd: true);
     }
 
-    private void Look(SceneObject content)
+    private void UpdateMarks(SceneObject content)
     {
         graphics.Clear();
         content.GetComponentsInChildren(graphics);
         badges.Clear();
         content.GetComponentsInChildren(badges);
-        Before.Show(GoesOn(isEnd: false), HasNews(isEnd: false));
-        After.Show(GoesOn(isEnd: true), HasNews(isEnd: true));
+        Before.Show(MustShowArrow(isEnd: false), HasBadge(isEnd: false));
+        After.Show(MustShowArrow(isEnd: true), HasBadge(isEnd: true));
     }
 
-    /// <summary>Whether something lies beyond that end, and no picture is cut there that would tell so.</summary>
-    private bool GoesOn(bool isEnd)
+    /// <summary>Whether the list goes on at an end, and no picture is cut off there that would tell so.</summary>
+    private bool MustShowArrow(bool isEnd)
     {
         var window = SpanOf(view.Viewport ?? view.Rect);
         var goesOn = false;
@@ -78,14 +78,14 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         {
             var span = SpanOf(graphic.Rect);
             var hidden = isEnd ? span.To - window.To : window.From - span.From;
-            if (hidden < Noticeable)
+            if (hidden < NoticeableUnits)
                 continue;
             if (graphic is Image image)
             {
-                // What lies behind the whole list, or holds an empty place, says nothing.
+                // Backgrounds of the whole list and empty places do not count.
                 if (image.Sprite is null || span.Length > window.Length)
                     continue;
-                if (span.Length - hidden > Noticeable)
+                if (span.Length - hidden > NoticeableUnits)
                     return false;
             }
 
@@ -95,7 +95,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         return goesOn;
     }
 
-    private bool HasNews(bool isEnd)
+    private bool HasBadge(bool isEnd)
     {
         var window = SpanOf(view.Viewport ?? view.Rect);
         foreach (var badge in badges)
@@ -115,14 +115,16 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     }
 }
 
-/// <summary>The arrow at one end of a list. In a strip, a tap on it brings what comes next; in a column, rows take the taps below it.</summary>
+/// <summary>
+/// The arrow at one end of a list. In a horizontal list a tap on it scrolls on. In a vertical one taps go to the rows below the arrow.
+/// </summary>
 public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
 {
-    /// <summary>The part of what is seen by which a tap moves the list.</summary>
+    /// <summary>How far a tap scrolls, as a part of the visible length.</summary>
     private const float Step = 0.7f;
 
-    /// <summary>A list runs half as far as its speed would take it in a second.</summary>
-    private const float SpeedPerWay = 2;
+    /// <summary>The speed for each unit that a list is to scroll: it slows down, and comes half as far as it would in a second.</summary>
+    private const float SpeedPerUnit = 2;
 
     /// <summary>In a column no wider than this, words fill the middle: the arrow stands small in the corner.</summary>
     private const float Narrow = 400, Small = 0.5f, Outside = 5;
@@ -134,7 +136,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     private Vector2 direction;
 
     public void OnPointerClick(PointerEvent e) =>
-        view.Velocity = -direction * (view.Viewport ?? view.Rect).Size * Step * SpeedPerWay;
+        view.Velocity = -direction * (view.Viewport ?? view.Rect).Size * Step * SpeedPerUnit;
 
     public bool IsHit(Vector2 position) => view.Horizontal;
 

@@ -4,16 +4,16 @@ using Game.Battle;
 namespace Game.Ui;
 
 /// <summary>
-/// A carousel: the card in the middle is the largest, only those near it exist, and after a swing it stops at one of them. One
-/// for a kind of card is a line: its cards' class, and how much the middle one grows.
+/// A carousel. The card in the middle is the largest, and only the cards near it exist. After a swing it stops at one of them. A class for
+/// another kind of card only names the component of its cards, and how large the middle one is.
 /// </summary>
 public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 {
-    /// <summary>Cards further from the middle are taken away.</summary>
-    private const float Sight = 600;
+    /// <summary>Cards that are further from the middle are removed.</summary>
+    private const float VisibleDistance = 600;
 
-    /// <summary>Below this speed it stops at the nearest card.</summary>
-    private const float Slow = 50;
+    /// <summary>When the speed falls by less than this in a frame, and is low itself, the carousel stops at the nearest card.</summary>
+    private const float StopSpeed = 50;
 
     private readonly List<T?> cards = [];
     private LocalViewObjectPool? objPool;
@@ -21,23 +21,23 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private Sequence? seq;
     private float itemWidth;
     private float lastspeed;
-    private bool settles;
+    private bool isSwinging;
 
     /// <summary>The card that is copied.</summary>
     public SceneObject copyItem { get; set; } = null!;
 
-    /// <summary>Fills a card that comes into sight.</summary>
+    /// <summary>Fills a card when it comes into view.</summary>
     public Action<int, T>? OnUpdateOne { get; set; }
 
-    /// <summary>Called with the card in the middle while it moves.</summary>
+    /// <summary>Called with the card in the middle while the carousel moves.</summary>
     public Action<int, T>? OnUpdateSize { get; set; }
 
-    /// <summary>Called with the card at which it stops.</summary>
+    /// <summary>Called with the card at which the carousel has stopped.</summary>
     public Action<int, T>? OnScrollEnd { get; set; }
 
     public Action? OnBeginDragEvent { get; set; }
 
-    /// <summary>How much faster it swings than the finger.</summary>
+    /// <summary>How much faster the carousel swings than the finger has moved.</summary>
     public float Speed { get; set; } = 3;
 
     public int mCurrentIndex { get; private set; }
@@ -48,7 +48,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private float CardsWidth => itemWidth * (cards.Count - 1);
 
-    /// <summary>How far the cards are scrolled; the first one is in the middle at 0.</summary>
+    /// <summary>By how many units the cards are scrolled. At 0 the first one is in the middle.</summary>
     private float Scrolled
     {
         get => CardsWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * CardsWidth : 0;
@@ -76,7 +76,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     public void DeInit()
     {
         seq?.Kill();
-        settles = false;
+        isSwinging = false;
         objPool?.Collect<T>();
         for (var i = 0; i < cards.Count; i++)
             cards[i] = null;
@@ -89,7 +89,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             return;
         StopMovement();
         seq?.Kill();
-        settles = false;
+        isSwinging = false;
         if (playanimation)
             MoveTo(index, 0.5f, Ease.OutQuad);
         else
@@ -103,15 +103,15 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     public override void LateUpdate()
     {
         base.LateUpdate();
-        if (cards.Count == 0 || !settles && !bDragging)
+        if (cards.Count == 0 || (!isSwinging && !bDragging))
             return;
         UpdateSize();
         if (bDragging)
             return;
         var speed = Velocity.X;
-        if (MathF.Abs(speed - lastspeed) < Slow && MathF.Abs(speed) < Slow * 4)
+        if (MathF.Abs(speed - lastspeed) < StopSpeed && MathF.Abs(speed) < StopSpeed * 4)
         {
-            settles = false;
+            isSwinging = false;
             StopMovement();
             MoveTo(mCurrentIndex, 0.3f, Ease.OutBack);
         }
@@ -141,7 +141,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         EndDrag += _ =>
         {
             Velocity *= Speed;
-            settles = true;
+            isSwinging = true;
         };
     }
 
@@ -163,7 +163,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         for (var i = 0; i < cards.Count; i++)
         {
             var distance = MathF.Abs(i * itemWidth - middle);
-            if (distance > Sight)
+            if (distance > VisibleDistance)
             {
                 if (cards[i] is { } gone)
                     objPool!.EnQueue<T>(gone.SceneObject);

@@ -2,10 +2,10 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>The scroll view of the game: code can hold it, move it, and let it stop at whole pages, some of them locked.</summary>
+/// <summary>The scroll view of the game. Code can stop it from being dragged, and it can have whole pages, some of them locked.</summary>
 public partial class ScrollRectBase : ScrollView, IPointerClick
 {
-    /// <summary>Where the content glides to; null while it does not.</summary>
+    /// <summary>The position that the content glides to; null while it does not glide.</summary>
     private float? goal;
 
     private bool isDraggable = true;
@@ -18,7 +18,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
 
     public Action? OnClick { get; set; }
 
-    /// <summary>Whether the finger may move it.</summary>
+    /// <summary>Whether the finger may move the content.</summary>
     public bool UseDrag
     {
         get => isDraggable && !DragDisableForce;
@@ -30,10 +30,10 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
         }
     }
 
-    /// <summary>Set: the finger never moves it, whatever <see cref="UseDrag"/> was set to.</summary>
+    /// <summary>Locks dragging, even if <see cref="UseDrag"/> was switched on.</summary>
     public bool DragDisableForce { get; set; }
 
-    /// <summary>Off: it does not even hear of drags.</summary>
+    /// <summary>Whether the view handles drags at all.</summary>
     public bool bUseScrollEvent { get; set; } = true;
 
     public bool bDragging { get; set; }
@@ -62,7 +62,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
             base.OnEndDrag(e);
     }
 
-    /// <summary>For a scroll view that hands its drags over to this one.</summary>
+    /// <summary>Begins a drag. Another scroll view can also call it, to pass its drags on to this one.</summary>
     public void OnBeginDragInternal(PointerEvent e)
     {
         goal = null;
@@ -97,7 +97,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
         base.LateUpdate();
     }
 
-    /// <summary>A finger that still held it then is never heard of again.</summary>
+    /// <summary>Ends a drag, since a view that is hidden is not told when the finger lets go.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets a scroll view stop at pages as large as itself, with arrows to turn them.</summary>
+/// <summary>Makes a scroll view stop at pages of its own size, and adds arrows that turn them.</summary>
 public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDrag, ILateUpdate
 {
     [View(Optional = true)] public ButtonCtrl? BeginArraw;
@@ -15,17 +15,17 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     private int currentPageIndex;
     private bool isDrag;
 
-    /// <summary>Where the list stood when it was last brought into place, from 0 to 1.</summary>
+    /// <summary>How far the list was scrolled when it last moved towards its page, from 0 to 1.</summary>
     private float settledPosition;
 
     public Action<int>? OnPageChanged { get; set; }
 
     public int PageCount { get; private set; } = 1;
 
-    /// <summary>Seconds in which a page comes into place.</summary>
+    /// <summary>Seconds in which a page moves into its place.</summary>
     public float SmoothSpeed { get; set; } = 0.1f;
 
-    /// <summary>The part of the way below which a drag does not turn the page.</summary>
+    /// <summary>A shorter drag does not turn the page. It is given as a part of the whole list.</summary>
     public float OverScrollPercent { get; set; } = 0.01f;
 
     public int CurrentPage
@@ -45,11 +45,11 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
 
     public int GetFixedPage() => Math.Clamp(currentPageIndex, 0, Math.Max(0, PageCount - 1));
 
-    public void NextPage(int d) => CurrentPage = Math.Clamp(CurrentPage + d, 0, Math.Max(0, PageCount - 1));
+    public void NextPage(int step) => CurrentPage = Math.Clamp(CurrentPage + step, 0, Math.Max(0, PageCount - 1));
 
     public bool IsLeftover() => CurrentPage < 1;
 
-    /// <summary>Counts the pages anew, after the content has changed.</summary>
+    /// <summary>Counts the pages again, since the content may have changed.</summary>
     public void UpdatePages()
     {
         if (!scroll.Content.Exists())
@@ -64,7 +64,9 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
 
     public void OnBeginDrag(PointerEvent e) => lastScrollPos = scroll.NormalizedPosition;
 
-    /// <summary>A drag across the pages begins here too, and goes on elsewhere.</summary>
+    /// <summary>
+    /// Notes that a drag is on. It is not done in OnBeginDrag: a drag in the other direction begins here, too, but is then passed on.
+    /// </summary>
     public void OnDrag(PointerEvent e) => isDrag = true;
 
     public void OnEndDrag(PointerEvent e)
@@ -103,7 +105,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         ShowArrows();
     }
 
-    /// <summary>A finger that still held it then is never heard of again.</summary>
+    /// <summary>Ends a drag, since a view that is hidden is not told when the finger lets go.</summary>
     protected override void OnDisable() => isDrag = false;
 
     private void ShowArrows()

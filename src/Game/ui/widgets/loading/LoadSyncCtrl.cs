@@ -1,13 +1,13 @@
 namespace Game.Ui;
 
-/// <summary>Brings one template in and is gone. Whoever asked can drop it; an answer that is on its way comes all the same.</summary>
+/// <summary>Loads one template and then removes itself. The caller can remove it earlier, but he still gets the template.</summary>
 [ForScripts]
 public sealed class LoadSyncCtrl : Component
 {
-    /// <summary>Set once the answer is there.</summary>
+    /// <summary>Whether the template has been loaded, or is missing.</summary>
     public bool bComplete { get; private set; }
 
-    /// <summary>Asks for a template; null when nobody wants the answer.</summary>
+    /// <summary>Loads a template. Without a callback nothing is loaded and the answer is null.</summary>
     public static LoadSyncCtrl? Load<T>(string path, Action<T?>? complete) where T : class
     {
         if (complete is null)

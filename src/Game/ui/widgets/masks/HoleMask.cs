@@ -3,30 +3,32 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Covers the screen but for one node: only that one can be seen and touched.</summary>
+/// <summary>Covers the whole screen except for one node. Only that node can be touched.</summary>
 public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
-    /// <summary>A wide window has a margin at each side of the screen.</summary>
+    /// <summary>How far the mask reaches beyond each side of the screen, since a wide window shows more.</summary>
     private const float Margin = 900;
 
     private readonly Image[] sides = new Image[4];
 
-    /// <summary>What stays free; null covers everything.</summary>
+    /// <summary>The node that stays free; null covers everything.</summary>
     protected RectTransform? _target { get; set; }
 
-    /// <summary>Off: what can be seen is as wide as the screen; touches still reach the node alone.</summary>
+    /// <summary>
+    /// Whether the hole is only as wide as the node. Otherwise it is as wide as the screen, but still only the node can be touched.
+    /// </summary>
     protected bool _isMatch { get; set; } = true;
 
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
 
     public bool IsHit(Vector2 position) => !_target.Exists() || !_target.Contains(position);
 
-    /// <summary>What is touched beside the hole is kept from the windows below.</summary>
+    /// <summary>Does nothing. The mask takes the touch, so that it does not reach the windows below.</summary>
     public void OnPointerDown(PointerEvent e)
     {
     }
 
-    /// <summary>Puts the four sides around the target as it is now.</summary>
+    /// <summary>Moves the four sides of the mask around the target.</summary>
     protected void Refresh()
     {
         var half = Singletons.Get<UiScreen>().Size / 2;
@@ -52,7 +54,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     }
 }
 
-/// <summary>A mask that can dim the screen and say something. Until it gets a target it lets everything through.</summary>
+/// <summary>A mask that can dim the screen and show a text. Until it gets a target its hole is as large as the mask itself.</summary>
 public sealed partial class UAutoMask : HoleMask
 {
     [View(Optional = true)] public Label? _Tips;
@@ -66,13 +68,13 @@ public sealed partial class UAutoMask : HoleMask
     }
 }
 
-/// <summary>Shows the player where to touch. Who does not is helped after a while.</summary>
+/// <summary>Shows the player which button to press. After some seconds it does what the button does.</summary>
 public sealed class HighLightMask : HoleMask, IUpdate
 {
-    private const float Patience = 8;
+    private const float SecondsToHelp = 8;
 
-    /// <summary>The layout around a new target may still move for so many frames.</summary>
-    private const int Settling = 3;
+    /// <summary>For so many frames the mask follows a new target, which may still move with its layout.</summary>
+    private const int FollowFrames = 3;
 
     private int refreshCount;
     private Sequence? seq;
@@ -83,21 +85,23 @@ public sealed class HighLightMask : HoleMask, IUpdate
         refreshCount = 0;
         Refresh();
         KillSequence();
-        seq = Tweens.New().RealTime().Wait(Patience).Call(() =>
+        seq = Tweens.New().RealTime().Wait(SecondsToHelp).Call(() =>
         {
             if (IsRunning && !WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing))
                 action?.Invoke();
         });
     }
 
-    /// <summary>Follows a target that has moved.</summary>
+    /// <summary>Moves the mask to a target that has moved, for the next frames.</summary>
     public void Follow() => refreshCount = 0;
 
     public void KillSequence() => seq?.Kill();
 
     public void Update()
     {
-        if (refreshCount++ < Settling)
-            Refresh();
+        if (refreshCount >= FollowFrames)
+            return;
+        refreshCount++;
+        Refresh();
     }
 }

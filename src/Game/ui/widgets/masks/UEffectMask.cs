@@ -5,7 +5,7 @@ using Game.Battle;
 
 namespace Game.Ui;
 
-/// <summary>A mask of a list that also tells the materials of effects in its cells where it ends.</summary>
+/// <summary>The mask of a list. It also cuts off effects in the cells, by telling their materials where the mask ends.</summary>
 public sealed class UEffectMask : Mask, IUpdate
 {
     private Rect area;
@@ -13,7 +13,9 @@ public sealed class UEffectMask : Mask, IUpdate
 
     private UIPanelMaterialCache Cache => SceneObject.GetOrAddComponent<UIPanelMaterialCache>();
 
-    /// <summary>Gives the effect copies of its materials that end where the mask does. Effects with one material share the copy.</summary>
+    /// <summary>
+    /// Replaces the materials of an effect with copies that are cut off by the mask. Effects with the same material share a copy.
+    /// </summary>
     [ForScripts]
     public void UpdateEffectMaterial(EffectLayerHelper effect)
     {
@@ -23,7 +25,7 @@ public sealed class UEffectMask : Mask, IUpdate
             if (parts[i].Materials is not [var original, ..])
                 continue;
             var copy = Cache.Get(original);
-            Write(copy);
+            WriteArea(copy);
             copy["_UseAreaMask"] = Vector4.One;
             effect.ChangeRenderMaterial(i, copy);
         }
@@ -50,7 +52,7 @@ public sealed class UEffectMask : Mask, IUpdate
             return;
         haveChange = false;
         foreach (var copy in Cache.GetMaterialDic().Values)
-            Write(copy);
+            WriteArea(copy);
     }
 
     [ForScripts]
@@ -68,7 +70,7 @@ public sealed class UEffectMask : Mask, IUpdate
         UpdateMask();
     }
 
-    private void Write(Material copy)
+    private void WriteArea(Material copy)
     {
         copy["_MinX"] = new(area.Min.X);
         copy["_MinY"] = new(area.Min.Y);
@@ -77,18 +79,22 @@ public sealed class UEffectMask : Mask, IUpdate
     }
 }
 
-/// <summary>The copies of materials that belong to one mask, one for each material.</summary>
+/// <summary>The copies of materials that belong to one mask.</summary>
 public sealed class UIPanelMaterialCache : Component
 {
     private readonly Dictionary<Material, Material> copies = [];
 
-    /// <summary>The copy of a material; a copy is its own.</summary>
+    /// <summary>The copy of a material. For a material that is such a copy already, it is that material itself.</summary>
     [ForScripts]
     public Material Get(Material material, string name = "")
     {
         if (copies.TryGetValue(material, out var copy))
             return copy;
-        return copies.ContainsValue(material) ? material : copies[material] = new(material);
+        if (copies.ContainsValue(material))
+            return material;
+        copy = new(material);
+        copies[material] = copy;
+        return copy;
     }
 
     public IReadOnlyDictionary<Material, Material> GetMaterialDic() => copies;

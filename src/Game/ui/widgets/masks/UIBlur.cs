@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets a picture lose its sharpness each time it appears.</summary>
+/// <summary>Blurs a picture each time it appears.</summary>
 public sealed partial class UIBlur : Component
 {
     [View] public float startBlur;

@@ -1,8 +1,8 @@
 namespace Game.Ui;
 
 /// <summary>
-/// The repeated rows of one screen. It copies a template for each new row; rows that are given back wait for the next filling of
-/// the screen, out of sight. Caches are told apart by name, and mostly by the class on their rows.
+/// The repeated rows of a screen. Each new row is a copy of a template. Rows that are given back are hidden, and used again when the screen
+/// is filled the next time. Each kind of row has a cache, usually under the name of the component on its rows.
 /// </summary>
 public sealed partial class LocalViewObjectPool : Component
 {
@@ -16,7 +16,9 @@ public sealed partial class LocalViewObjectPool : Component
         return pool;
     }
 
-    /// <summary>Cells of items for a window. Their template comes after it; without one nothing is told.</summary>
+    /// <summary>
+    /// Creates a pool of item cells for a window. Their template is loaded first. If it is missing, there is no callback.
+    /// </summary>
     public static void OfItems(Component window, Action<LocalViewObjectPool> ready) =>
         UIResourceCreator.Instance.GetPropOneEquip(window.Transform, cell =>
         {
@@ -28,13 +30,13 @@ public sealed partial class LocalViewObjectPool : Component
             ready(pool);
         });
 
-    /// <summary>The first template of a name stays.</summary>
+    /// <summary>Sets the template for a name. A second one for the same name is ignored.</summary>
     public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) =>
         caches.TryAdd(name, new(rootParent ?? Transform, copyItem));
 
     public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
 
-    /// <summary>A row to show. The caller hangs it where it belongs. Null for a name without a template.</summary>
+    /// <summary>Takes a row, which the caller puts where it belongs; null when the name has no template.</summary>
     public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
 
     public T? DeQueueWithName<T>(string name, string itemName) where T : class
@@ -55,7 +57,7 @@ public sealed partial class LocalViewObjectPool : Component
 
     public void EnQueue<T>(SceneObject item) => EnQueue(typeof(T).Name, item);
 
-    /// <summary>Takes all rows of a name back.</summary>
+    /// <summary>Takes back all rows of a name.</summary>
     public void Collect(string name) => caches.GetValueOrDefault(name)?.Collect();
 
     public void Collect<T>() => Collect(typeof(T).Name);
@@ -68,7 +70,7 @@ public sealed partial class LocalViewObjectPool : Component
 
         public SceneObject Dequeue(string name = "")
         {
-            // A row that went with its screen is no use to anybody.
+            // Rows that were destroyed with their screen are skipped.
             SceneObject? item = null;
             while (!item.Exists() && waiting.Count > 0)
                 item = waiting.Dequeue();
@@ -84,14 +86,14 @@ public sealed partial class LocalViewObjectPool : Component
         public void EnQueue(SceneObject item)
         {
             shown.Remove(item);
-            Put(item);
+            Store(item);
         }
 
-        /// <summary>The one that was handed out last is the first to be handed out again.</summary>
+        /// <summary>Takes back all rows. The one that was handed out last is used first again.</summary>
         public void Collect()
         {
             for (var i = shown.Count - 1; i >= 0; i--)
-                Put(shown[i]);
+                Store(shown[i]);
             shown.Clear();
         }
 
@@ -103,7 +105,7 @@ public sealed partial class LocalViewObjectPool : Component
                 item.Destroy();
         }
 
-        private void Put(SceneObject item)
+        private void Store(SceneObject item)
         {
             if (!item.Exists())
                 return;

@@ -1,8 +1,8 @@
 namespace Game.Ui;
 
 /// <summary>
-/// Rows of a screen that is filled often: between two fillings they only move out of sight. <see cref="clear"/>,
-/// <see cref="hold"/> with the new number, then <see cref="get"/> as often.
+/// The rows of a screen that is filled often. Between two fillings they are only moved out of sight, which is faster than hiding them. To
+/// fill the screen, call <see cref="clear"/>, <see cref="hold"/> with the new number of rows, and <see cref="get"/> for each row.
 /// </summary>
 public sealed class MutiCachePool<T> where T : Component
 {
@@ -49,7 +49,7 @@ public sealed class MutiCachePool<T> where T : Component
         used.Clear();
     }
 
-    /// <summary>Hides those beyond the number that is needed.</summary>
+    /// <summary>Hides the rows that will not be needed.</summary>
     public void hold(int count)
     {
         for (var i = Math.Max(0, count); i < cached.Count; i++)

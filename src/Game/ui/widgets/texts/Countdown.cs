@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Counts down by seconds, pause or not: shows each number, from the first one to 0, and ends a second after that.</summary>
+/// <summary>Counts down the seconds to 0, and ends a second after that. It does not stop while the game is paused.</summary>
 public sealed class Countdown
 {
     private Sequence? ticks;
@@ -13,7 +13,8 @@ public sealed class Countdown
         {
             if (seconds > 0)
             {
-                show(--seconds);
+                seconds--;
+                show(seconds);
                 return;
             }
 

@@ -3,11 +3,11 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>
-/// Lets a text take the pictures among its words from a sheet of its own: that of the <see cref="SpriteGraphic"/> on it or below.
+/// Gives a text its own pictures, which stand among its words. They come from the <see cref="SpriteGraphic"/> on the text or below it.
 /// </summary>
 public sealed partial class InlieText : Component
 {
-    /// <summary>By how many units the pictures lie lower.</summary>
+    /// <summary>By how many units the pictures are moved down.</summary>
     [View] public int OffsetImageY;
 
     protected override void OnEnable() =>
@@ -25,7 +25,7 @@ public sealed partial class InlieText : Component
     }
 }
 
-/// <summary>Names the sheet of a text.</summary>
+/// <summary>Says from which atlas a text takes its pictures.</summary>
 public sealed partial class SpriteGraphic : Component
 {
     [View] public string sheet = "";
@@ -41,13 +41,13 @@ public sealed class SpriteAsset
     /// <summary>The pictures of an atlas.</summary>
     public static SpriteAsset Of(string atlas)
     {
-        var made = new SpriteAsset();
+        var asset = new SpriteAsset();
         foreach (var sprite in Singletons.Get<Sprites>().In(atlas))
-            made.listSpriteInfor.Add(new(made.listSpriteInfor.Count, sprite.Name, sprite));
-        return made;
+            asset.listSpriteInfor.Add(new(asset.listSpriteInfor.Count, sprite.Name, sprite));
+        return asset;
     }
 
-    /// <summary>Of two with one name the later; for a name that nobody has, the first of all.</summary>
+    /// <summary>The picture of a name. If several have it, the last one; if none has it, the first of all pictures.</summary>
     public Sprite? Find(string name) => (listSpriteInfor.FindLast(info => info.name == name) ?? listSpriteInfor.FirstOrDefault())?.sprite;
 }
 

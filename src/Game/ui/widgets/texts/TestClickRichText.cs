@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets the player touch the links in a text.</summary>
+/// <summary>Calls back when the player touches a link in a text.</summary>
 public sealed class TestClickRichText : Component, IPointerClick
 {
     private Action<string, string>? onClickFunc;
@@ -17,8 +17,8 @@ public sealed class TestClickRichText : Component, IPointerClick
     }
 }
 
-/// <summary>Marks a text for trials.</summary>
+/// <summary>Marks a text for tests.</summary>
 public sealed class Test_TextCtrl : Component;
 
-/// <summary>Marks a list for trials.</summary>
+/// <summary>Marks a list for tests.</summary>
 public sealed class Test_GridInfinity : Component;

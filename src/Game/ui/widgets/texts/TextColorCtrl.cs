@@ -3,10 +3,10 @@ using Qel.UI;
 
 namespace Game.Ui;
 
-/// <summary>A text of three layers that is written and sized as one: its face, an edge below that, and a shadow.</summary>
+/// <summary>A text made of three layers: the letters, an edge below them, and a shadow. All three get the same text and size.</summary>
 public sealed class TextColorCtrl : Component
 {
-    private string words = "";
+    private string content = "";
     private int fontSize = -1;
 
     public Color topColor1 { get; set; } = new(0.9490196f, 0.9882353f, 0.8901961f);
@@ -28,10 +28,10 @@ public sealed class TextColorCtrl : Component
     [ForScripts]
     public string text
     {
-        get => words;
+        get => content;
         set
         {
-            words = value;
+            content = value;
             foreach (var label in Labels)
                 label.Text = value;
         }

@@ -2,10 +2,10 @@ using Engine.Ui;
 
 namespace Qel.UI;
 
-/// <summary>Colours a text from top to bottom while it is enabled.</summary>
+/// <summary>Gives a text two colours, which run into each other from top to bottom. They are removed when it is disabled.</summary>
 public sealed class TextColorQel : Component
 {
-    private (Color Color, Color? Low)? plain;
+    private (Color Color, Color? Low)? original;
 
     private Label? Label => SceneObject.GetComponent<Label>();
 
@@ -15,24 +15,24 @@ public sealed class TextColorQel : Component
 
     protected override void OnEnable()
     {
-        plain = Label is { } label ? (label.Color, label.Look.Low) : null;
+        original = Label is { } label ? (label.Color, label.Look.Low) : null;
         Label?.SetColors(topColor, bottomColor);
     }
 
     protected override void OnDisable()
     {
-        if (plain is { } colors)
+        if (original is { } colors)
             Label?.SetColors(colors.Color, colors.Low ?? colors.Color);
     }
 }
 
-/// <summary>Gives a text an edge and a hard shadow while it is enabled.</summary>
+/// <summary>Gives a text an edge and a hard shadow. They are removed when it is disabled.</summary>
 public sealed class OutLineQel : Component
 {
-    /// <summary>How far below the letters the shadow lies, for letters of size 50.</summary>
+    /// <summary>How far the shadow lies below the letters, for a font size of 50.</summary>
     private const float DOWNWIDTH = 6;
 
-    private TextLook? plain;
+    private TextLook? original;
 
     public Color effectColor { get; set; } = Color.Black;
 
@@ -42,8 +42,8 @@ public sealed class OutLineQel : Component
     {
         if (SceneObject.GetComponent<Label>() is not { } label)
             return;
-        plain = label.Look;
-        label.Look = plain with
+        original = label.Look;
+        label.Look = original with
         {
             Outline = effectColor,
             OutlineWidth = effectDistance,
@@ -54,12 +54,12 @@ public sealed class OutLineQel : Component
 
     protected override void OnDisable()
     {
-        if (plain is not null && SceneObject.GetComponent<Label>() is { } label)
-            label.Look = plain;
+        if (original is not null && SceneObject.GetComponent<Label>() is { } label)
+            label.Look = original;
     }
 }
 
-/// <summary>Makes its object as small as narrow windows ask for, once.</summary>
+/// <summary>Scales its object down once, so that it fits into a narrow window.</summary>
 public sealed class UIWidthScaler : Component
 {
     protected override void Start()
@@ -69,7 +69,7 @@ public sealed class UIWidthScaler : Component
     }
 }
 
-/// <summary>Takes the colours of a picture or a text away while it is enabled.</summary>
+/// <summary>Paints a picture or a text gray while it is enabled.</summary>
 public sealed class GrayColor : Component
 {
     public Graphic? graphic => SceneObject.GetComponent<Graphic>();
@@ -79,7 +79,7 @@ public sealed class GrayColor : Component
     protected override void OnDisable() => graphic?.Paint = Paint.Normal;
 }
 
-/// <summary>Fills its node with a picture in its own size, again and again.</summary>
+/// <summary>Fills its node with copies of a picture in its own size.</summary>
 public sealed class TiledImage : Image
 {
     protected override void Awake()
@@ -89,11 +89,13 @@ public sealed class TiledImage : Image
     }
 }
 
-/// <summary>Knows the letters of each language.</summary>
+/// <summary>The fonts of the languages.</summary>
 [ForScripts]
 public static class UIText
 {
-    /// <summary>The font for a language by the engine's number for it, or the one that is given.</summary>
+    /// <summary>The font for a language.</summary>
+    /// <param name="language">Its number: see <see cref="Game.Services.LanguageIds"/>.</param>
+    /// <param name="path">The font for all languages that have none of their own.</param>
     public static string GetFontPath(int language, string path) => language switch
     {
         6 or 40 => "Font/FZDHTJW",

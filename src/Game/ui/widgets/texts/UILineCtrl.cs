@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>A heading between two lines. Its picture is loaded when it is first written.</summary>
+/// <summary>A heading between two lines. Its view is loaded when it gets its first text.</summary>
 public sealed partial class UILineCtrl : Component
 {
     private readonly List<Action<UILineCtrlOne>> waiting = [];
@@ -37,7 +37,7 @@ public sealed partial class UILineCtrl : Component
     }
 }
 
-/// <summary>The heading itself: what its words leave free is filled by the lines.</summary>
+/// <summary>The view of the heading. The two lines fill the width that the text leaves free.</summary>
 public sealed partial class UILineCtrlOne : Component
 {
     [View] public Label text = null!;
@@ -55,13 +55,13 @@ public sealed partial class UILineCtrlOne : Component
 
     public void RefreshUI()
     {
-        var all = ((RectTransform)Transform).Size.X;
-        var words = text.PreferredWidth;
-        var side = MathF.Max(0, (all - words) / 2 - interval - outerInterval);
+        var fullWidth = ((RectTransform)Transform).Size.X;
+        var textWidth = text.PreferredWidth;
+        var lineWidth = MathF.Max(0, (fullWidth - textWidth) / 2 - interval - outerInterval);
         foreach (var (line, sign) in new[] { (Image_Left, -1), (Image_Right, 1) })
         {
-            line.SizeDelta = line.SizeDelta with { X = side };
-            line.AnchoredPosition = new(sign * (words / 2 + interval + side / 2), 0);
+            line.SizeDelta = line.SizeDelta with { X = lineWidth };
+            line.AnchoredPosition = new(sign * (textWidth / 2 + interval + lineWidth / 2), 0);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>What happens behind the curtain between two rooms.</summary>
+/// <summary>The arguments of the curtain between two rooms.</summary>
 public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data)
     : WindowProxy<BattleLoadProxy, BattleLoadProxy.BattleLoadData>(data)
 {
@@ -12,11 +12,11 @@ public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data)
 
     public sealed class BattleLoadData
     {
-        /// <summary>Runs while nothing can be seen.</summary>
+        /// <summary>Called when the curtain has closed.</summary>
         public Action? LoadingDo;
-        /// <summary>Runs when the curtain begins to go.</summary>
+        /// <summary>Called when the curtain begins to open.</summary>
         public Action? LoadEnd1Do;
-        /// <summary>Runs when it is gone.</summary>
+        /// <summary>Called when the curtain is open.</summary>
         public Action? LoadEnd2Do;
         public LoadingType loadingType;
         /// <summary>0 for a short curtain, 1 for a long one.</summary>

@@ -2,7 +2,7 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>A diamond box that is opened again and again.</summary>
+/// <summary>The arguments of the window in which diamond boxes are opened one after another.</summary>
 public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
     : WindowProxy<BoxOpenSingleProxy, BoxOpenSingleProxy.Transfer>(data)
 {
@@ -11,11 +11,11 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
         public EquipSource source;
         public LocalSave.TimeBoxType boxtype;
         public DropData? data;
-        /// <summary>What was in it; below 1 while the server has not told.</summary>
+        /// <summary>The equipment that was in the box; below 1 until the server has said.</summary>
         public int equipID;
         public Action? retry_callback, open_callback, close_callback, siglewishcall;
 
-        /// <summary>The server counts the draws of a day.</summary>
+        /// <summary>The draws of today, which the server counts.</summary>
         protected override int Draw
         {
             get
@@ -30,7 +30,7 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
             }
         }
 
-        /// <summary>Does nothing: the server counts, and the number here stays that of the opening.</summary>
+        /// <summary>Does nothing, since the server counts the draws.</summary>
         public void AddCount()
         {
         }

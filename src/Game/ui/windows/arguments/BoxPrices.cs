@@ -2,13 +2,13 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>What each further opening of a box costs. Beyond the end of the list the last price stays.</summary>
+/// <summary>The prices of a box. They change with each opening, until the last one of the list stays.</summary>
 public abstract class BoxPrices(string owner)
 {
     public int[] diamonds = [];
     public int count = 1;
 
-    /// <summary>Which price of the list comes next.</summary>
+    /// <summary>The place of the next price in the list.</summary>
     protected abstract int Draw { get; }
 
     [ForScripts]

@@ -2,7 +2,7 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>Where a piece of equipment was won.</summary>
+/// <summary>From where the player has a piece of equipment.</summary>
 public enum EquipSource
 {
     EEquip_page = 0,
@@ -13,7 +13,7 @@ public enum EquipSource
     EEquip_Combine = 5,
 }
 
-/// <summary>A box, and the next one of its kind.</summary>
+/// <summary>The arguments of the window that opens a box, and can open the next one at once.</summary>
 public sealed class BoxOpenProxy(BoxOpenProxy.Transfer? data) : WindowProxy<BoxOpenProxy, BoxOpenProxy.Transfer>(data)
 {
     public sealed class Transfer() : BoxPrices(nameof(BoxOpenProxy))
@@ -29,10 +29,10 @@ public sealed class BoxOpenProxy(BoxOpenProxy.Transfer? data) : WindowProxy<BoxO
     }
 }
 
-/// <summary>One thing out of a box; registered anew for each that is shown.</summary>
+/// <summary>A thing that came out of a box. It is registered again for each thing that is shown.</summary>
 public sealed class BoxOpenOneProxy(DropData? data) : WindowProxy<BoxOpenOneProxy, DropData>(data);
 
-/// <summary>What waits in a box, and whether it may be taken yet.</summary>
+/// <summary>The content of a box, and whether the player may take it yet.</summary>
 public sealed class BoxRewardModuleProxy(BoxRewardModuleProxy.Transfer? data)
     : WindowProxy<BoxRewardModuleProxy, BoxRewardModuleProxy.Transfer>(data)
 {
@@ -41,13 +41,13 @@ public sealed class BoxRewardModuleProxy(BoxRewardModuleProxy.Transfer? data)
         public bool CanReward;
         public int RewardIndex;
         public string RewardDes = "";
-        /// <summary>Takes it; told <see cref="RewardIndex"/>.</summary>
+        /// <summary>Takes the content. It is called with <see cref="RewardIndex"/>.</summary>
         public Action<int>? RewardAction;
         public List<LocalSave.RewardData>? RewardDataList = [];
     }
 }
 
-/// <summary>Several boxes of one kind, opened at once.</summary>
+/// <summary>The arguments of the window in which several boxes of one kind are opened at once.</summary>
 public sealed class RewardBoxNumProxy(RewardBoxNumProxy.Transfer? data) : WindowProxy<RewardBoxNumProxy, RewardBoxNumProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -57,7 +57,7 @@ public sealed class RewardBoxNumProxy(RewardBoxNumProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>Rewards without any show.</summary>
+/// <summary>The arguments of the window that shows rewards without an animation.</summary>
 public sealed class RewardSimpleProxy(RewardSimpleProxy.Transfer? data) : WindowProxy<RewardSimpleProxy, RewardSimpleProxy.Transfer>(data)
 {
     public sealed class Transfer

@@ -2,40 +2,40 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>The question that nearly every screen asks.</summary>
+/// <summary>The arguments of the usual question, which the player answers with yes or no.</summary>
 public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<PopWindowProxy, PopWindowProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public string? title;
         public string content = "";
-        /// <summary>Text ids; empty for "yes" and "no".</summary>
+        /// <summary>The text ids of the two buttons; empty for "yes" and "no".</summary>
         public string sureName = "", canelName = "";
         public bool isShowCanel = true;
-        /// <summary>Set: a yes leaves the window open.</summary>
+        /// <summary>Whether the window stays open after a yes.</summary>
         public bool isForceShow;
-        /// <summary>A price on the button, in money or else in items.</summary>
+        /// <summary>The price on the button, in a currency or in an item.</summary>
         public int MoneyNum = -1, MoneyType = -1, MatItemID = -1, MatItemNum = -1;
         public Action? callback, canelcallback;
-        /// <summary>Called with false after a yes when there is no <see cref="callback"/>, with true after a video.</summary>
+        /// <summary>Called with true after a video, and with false after a yes if there is no <see cref="callback"/>.</summary>
         public Action<bool>? callback2;
         public bool PlayEffect, IsBuleBg = true, IsNeedGuide, GoToShouLie;
-        /// <summary>Set: it is about a newer game and lies over all other windows.</summary>
+        /// <summary>Whether the question is about a newer game. It lies above all other windows then.</summary>
         public bool IsUpdate;
         public int fontSize = -1;
-        /// <summary>The row of a video that can be watched instead.</summary>
+        /// <summary>The row of a video that the player can watch instead of saying yes; -1 for none.</summary>
         public int VideoID = -1;
-        /// <summary>The setting behind "not again today"; empty for none.</summary>
+        /// <summary>The setting that "do not ask again today" changes; empty when the player cannot choose that.</summary>
         public string IngoreStr = "";
         public int LayerNum = -1, PanelPosZ;
         public List<LocalSave.RewardData> RewardItemList = [];
         public bool RewardPosTop = true;
-        /// <summary>Seconds after which it says yes by itself.</summary>
+        /// <summary>Seconds after which the window says yes by itself; -1 for never.</summary>
         public int CountDownNum = -1;
     }
 }
 
-/// <summary>A notice with one button.</summary>
+/// <summary>The arguments of a message with one button.</summary>
 public sealed class PopWindowOneProxy(PopWindowOneProxy.Transfer? data) : WindowProxy<PopWindowOneProxy, PopWindowOneProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -46,7 +46,7 @@ public sealed class PopWindowOneProxy(PopWindowOneProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>Another player than the last one has logged in.</summary>
+/// <summary>The arguments of the window that says that another account than last time has logged in.</summary>
 public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data)
     : WindowProxy<ChangeAccountProxy, ChangeAccountProxy.Transfer>(data)
 {
@@ -56,7 +56,7 @@ public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data)
     }
 }
 
-/// <summary>The server is being mended until a time.</summary>
+/// <summary>The arguments of the window that says until when the server is closed.</summary>
 public sealed class ServerAssertProxy(ServerAssertProxy.Transfer? data) : WindowProxy<ServerAssertProxy, ServerAssertProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -66,7 +66,7 @@ public sealed class ServerAssertProxy(ServerAssertProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>The game waits for the network.</summary>
+/// <summary>The arguments of the window that says that the game waits for the network.</summary>
 public sealed class NetDoingProxy(NetDoingProxy.Transfer? data) : WindowProxy<NetDoingProxy, NetDoingProxy.Transfer>(data)
 {
     public sealed class Transfer

@@ -1,8 +1,8 @@
 namespace Game.Ui;
 
-// What is on offer, by the rows of the tables of offers.
+// The arguments of windows that sell something. Offers are named by their rows in the tables.
 
-/// <summary>The packs of one page; below 0 for the first page and no pack in particular.</summary>
+/// <summary>The page and the pack that the window of packs opens with; below 0 for the first page, and for no certain pack.</summary>
 public sealed class DiscountGiftProxy(DiscountGiftProxy.Transfer? data) : WindowProxy<DiscountGiftProxy, DiscountGiftProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -11,19 +11,19 @@ public sealed class DiscountGiftProxy(DiscountGiftProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>An offer made to this player, or a list of them.</summary>
+/// <summary>An offer for this player, or a list of offers.</summary>
 public sealed class ForwardGiftProxy(ForwardGiftProxy.Transfer? data) : WindowProxy<ForwardGiftProxy, ForwardGiftProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public int PreciseID = -1;
         public List<int> PreciseIDList = [];
-        /// <summary>Set: it asks before it takes diamonds.</summary>
+        /// <summary>Whether the player is asked before he pays with diamonds.</summary>
         public bool IsShowSureTips;
     }
 }
 
-/// <summary>An offer that has just begun.</summary>
+/// <summary>The offer for a milestone that the player has just reached.</summary>
 public sealed class LimitNewGiftProxy(LimitNewGiftProxy.Transfer? data) : WindowProxy<LimitNewGiftProxy, LimitNewGiftProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -32,33 +32,36 @@ public sealed class LimitNewGiftProxy(LimitNewGiftProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>A cell of the shop that sells gold, and how much of it.</summary>
+/// <summary>A cell of the shop that sells gold.</summary>
 public interface IGoldPack
 {
     long GetGold();
 }
 
-/// <summary>Diamonds are about to be spent: on gold, or on an item.</summary>
+/// <summary>The arguments of the question before the player pays for gold, or for an item.</summary>
 public sealed class BuyGoldSureProxy(BuyGoldSureProxy.Transfer? data) : WindowProxy<BuyGoldSureProxy, BuyGoldSureProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
-        /// <summary>The pack of gold, from 0.</summary>
+        /// <summary>Which pack of gold it is, from 0.</summary>
         public int index;
-        /// <summary>Below 1 for the price that the shop shows.</summary>
+        /// <summary>The price; below 1 for the one that the shop shows.</summary>
         public int PriceNum = -1;
         public IGoldPack? item;
         public Action<int, IGoldPack?>? callback;
-        /// <summary>Set: it is about an item.</summary>
+        /// <summary>Whether the player buys an item, not gold.</summary>
         public bool Isitem;
         public int itemID, itemNum, MoneyNum;
-        /// <summary>In which currency the item is paid.</summary>
+        /// <summary>The currency in which the item is paid.</summary>
         public int MoneyType = Currency.Diamonds;
         public Action? Buycallback;
     }
 }
 
-/// <summary>How many of something to buy. A price is one currency, or several with their amounts beside them.</summary>
+/// <summary>
+/// The arguments of the window that asks how many of a thing the player buys. The price is in one currency, or in several, which are
+/// listed with their amounts.
+/// </summary>
 public sealed class PopWindow3Proxy(PopWindow3Proxy.Transfer? data) : WindowProxy<PopWindow3Proxy, PopWindow3Proxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -66,17 +69,17 @@ public sealed class PopWindow3Proxy(PopWindow3Proxy.Transfer? data) : WindowProx
         public string title = "", DescStr = "";
         public int mCurrencyType = -1, PriceNum = -1;
         public int[] mCurrTypeArray = [], PriceNumArray = [];
-        /// <summary>The currencies that each one brings.</summary>
+        /// <summary>The currencies that the player gets for each thing he buys.</summary>
         public int[] mRewardCurrTypeArray = [], RewardNumArray = [];
         public int BuyLimitNum = -1;
-        /// <summary>Called with the number that the player chose.</summary>
+        /// <summary>Called with the number that the player has chosen.</summary>
         public Action<int>? OnClickCall;
         public float PanelPosZ;
         public int LayerNum = -1;
     }
 }
 
-/// <summary>A purchase that went through, and its receipt.</summary>
+/// <summary>A purchase that has succeeded, with its receipt.</summary>
 public sealed class PurChaseOKProxy(PurChaseOKProxy.Transfer? data) : WindowProxy<PurChaseOKProxy, PurChaseOKProxy.Transfer>(data)
 {
     public sealed class Transfer

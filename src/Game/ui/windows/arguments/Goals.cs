@@ -1,25 +1,25 @@
 namespace Game.Ui;
 
-// Where a window that has several pages begins, and what it is chosen for.
+// The arguments of windows with several pages: the page that opens, and what the player has come for.
 
-/// <summary>A task that leads into a window names its page.</summary>
+/// <summary>The page that a window opens with, when the player comes from a task.</summary>
 public sealed class QuestGotoProxy(QuestGotoProxy.Transfer? data) : WindowProxy<QuestGotoProxy, QuestGotoProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public int ChildIndex;
-        /// <summary>A soul to open on the page of pets' souls; -1 for none.</summary>
+        /// <summary>The soul that is selected on the page of pets' souls; -1 for none.</summary>
         public int NewHunJiID = -1;
     }
 }
 
-/// <summary>A building of the tribe, and the page of it that opens.</summary>
+/// <summary>A building of the tribe, and the page that its window opens with.</summary>
 public sealed class TribeWindowProxy(TribeWindowProxy.Transfer? data) : WindowProxy<TribeWindowProxy, TribeWindowProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public int mBuildType, mTabIndex;
-        /// <summary>Runs when the window closes.</summary>
+        /// <summary>Called when the window closes.</summary>
         public Action? callback;
     }
 }
@@ -30,19 +30,19 @@ public sealed class RewardSelectProxy(RewardSelectProxy.Transfer? data) : Window
     public sealed class Transfer
     {
         public int EquipID;
-        /// <summary>The chest that is used up; -1 for a look at what is in it.</summary>
+        /// <summary>The chest that is used up; -1 when the player only looks at its content.</summary>
         public long ItemGUID;
     }
 }
 
-/// <summary>The gods whose skills a season adds to the choice.</summary>
+/// <summary>The gods whose skills the player can also choose in a season.</summary>
 public sealed class SaiJiExtraSkillProxy(SaiJiExtraSkillProxy.Transfer? data)
     : WindowProxy<SaiJiExtraSkillProxy, SaiJiExtraSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public List<int> SkillGodTypeList = [];
-        /// <summary>Runs when the window closes.</summary>
+        /// <summary>Called when the window closes.</summary>
         public Action? Callback;
     }
 }

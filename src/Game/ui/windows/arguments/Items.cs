@@ -4,26 +4,26 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>An item in all its detail.</summary>
+/// <summary>The arguments of the window that explains an item.</summary>
 public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data)
     : WindowProxy<EquipInfoModuleProxy, EquipInfoModuleProxy.Transfer>(data)
 {
     public enum InfoType
     {
-        /// <summary>The player's own, with all that he can do with it.</summary>
+        /// <summary>The player's own item, with all that he can do with it.</summary>
         eNormal = 0,
         eBuy = 1,
-        /// <summary>A look at something that he may get.</summary>
+        /// <summary>An item that the player only looks at.</summary>
         eClickInfo = 2,
     }
 
     public sealed class Transfer
     {
         public LocalSave.EquipOne? one;
-        /// <summary>What the server knows of it; null for what the player does not have.</summary>
+        /// <summary>The item as the server keeps it; null for one that the player does not have.</summary>
         public DItem? ditem;
         public InfoType type;
-        /// <summary>What a shop asks for it, and what buys it there.</summary>
+        /// <summary>The offer of a shop for it, which <see cref="buy_callback"/> buys.</summary>
         public IOffer? buy_itemone;
         public Action<IOffer>? buy_callback;
         public Action? updatecallback, wearcallback, closecallback, ElderEquipCallBack, RemoveClickAction;
@@ -41,7 +41,7 @@ public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data)
     }
 }
 
-/// <summary>Something in a shop: a currency of the player's purse, and how much of it.</summary>
+/// <summary>A thing in a shop, with its price and the currency of the price.</summary>
 public interface IOffer
 {
     int PriceType { get; }
@@ -49,7 +49,7 @@ public interface IOffer
     int Price { get; }
 }
 
-/// <summary>An item beside what is worn in its place.</summary>
+/// <summary>The arguments of the window that compares an item with the worn one.</summary>
 public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data)
     : WindowProxy<EquipContrastProxy, EquipContrastProxy.Transfer>(data)
 {
@@ -61,13 +61,13 @@ public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data)
         public bool IsOtherPlayer;
         public int OtherLevelNum = -1;
         public bool IsShowWearParent = true;
-        /// <summary>Whether it is on offer: the player cannot wear it yet.</summary>
+        /// <summary>Whether the item is in a shop, so that the player cannot wear it yet.</summary>
         public bool IsBuyType;
         public int LayerNum = -1;
     }
 }
 
-/// <summary>What is taken apart: 0 equipment, 1 pieces of pets, 2 bright gems.</summary>
+/// <summary>The arguments of the window that takes things apart: 0 for equipment, 1 for pieces of pets, 2 for bright gems.</summary>
 public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data)
     : WindowProxy<DecomposeModuleProxy, DecomposeModuleProxy.Transfer>(data)
 {
@@ -77,18 +77,18 @@ public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data)
     }
 }
 
-/// <summary>A promotion that would lose sockets.</summary>
+/// <summary>The arguments of the warning that a promotion would remove sockets.</summary>
 public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : WindowProxy<StarUpNoticeProxy, StarUpNoticeProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public LocalSave.EquipOne? SelectEquip;
-        /// <summary>Called with true when the player lets the sockets go.</summary>
+        /// <summary>Called with true when the player agrees.</summary>
         public Action<bool>? OnCallBack;
     }
 }
 
-/// <summary>A piece of equipment that gets stars.</summary>
+/// <summary>The piece of equipment whose stars are raised.</summary>
 public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : WindowProxy<StarUpModuleProxy, StarUpModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -98,7 +98,7 @@ public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>What a currency is good for.</summary>
+/// <summary>The arguments of the window that explains a currency.</summary>
 public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data)
     : WindowProxy<CurrencyInfoModuleProxy, CurrencyInfoModuleProxy.Transfer>(data)
 {
@@ -108,33 +108,33 @@ public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? da
         public int LayerNum = -1;
         public float PanelPosZ;
         public string TitleStr = "", AttrStr = "";
-        /// <summary>What a shop asks for it, and what buys it there.</summary>
+        /// <summary>The offer of a shop for it, which <see cref="buy_callback"/> buys.</summary>
         public IOffer? buy_itemone;
         public Action<IOffer>? buy_callback;
     }
 }
 
-/// <summary>What a hunt or a dismantled item has brought.</summary>
+/// <summary>The rewards of a hunt, or of an item that was taken apart.</summary>
 public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data)
     : WindowProxy<ShowLieRewardProxy, ShowLieRewardProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public bool IsQuick, RankReward;
-        /// <summary>The hunters have brought it in their own time.</summary>
+        /// <summary>Whether the hunters have brought the rewards after their full time.</summary>
         public bool IsHarvest;
         public List<LocalSave.RewardData> RewardDataList = [];
     }
 }
 
-/// <summary>Rewards that came while the player was elsewhere, by the kind of their notice.</summary>
+/// <summary>The rewards of sweeps, by the kind of the notice that has brought them.</summary>
 public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProxy<RaidRewardProxy, RaidRewardProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];
 
-        /// <summary>Copies the list, which may soon hold the next reward. What waits already stays.</summary>
+        /// <summary>Adds rewards to those that are waiting. The list is copied, since it is used again for the next notice.</summary>
         public void Add(int kind, List<ItemRewardNotice> things)
         {
             if (!RewardDict.TryGetValue(kind, out var waiting))

@@ -1,13 +1,13 @@
 namespace Game.Ui;
 
-/// <summary>A feature that opens with a building.</summary>
+/// <summary>The arguments of the window about a feature that opens with a building.</summary>
 public sealed class NewFunctionProxy(NewFunctionProxy.Transfer? data) : WindowProxy<NewFunctionProxy, NewFunctionProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
-        /// <summary>Its row; -1 for the last one that the player has opened.</summary>
+        /// <summary>The row of the feature; -1 for the last one that the player has opened.</summary>
         public int unlockID = -1;
-        /// <summary>Set: it has opened. Else it is a look ahead.</summary>
+        /// <summary>Whether the feature has just opened. Otherwise the window tells of one that will open later.</summary>
         public bool bShowTips;
     }
 }

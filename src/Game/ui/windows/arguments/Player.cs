@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Game.Ui;
 
-/// <summary>The player has reached a new level.</summary>
+/// <summary>The new level that the player has reached.</summary>
 public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : WindowProxy<LevelUpProxy, LevelUpProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -12,7 +12,7 @@ public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : WindowProxy<Leve
     }
 }
 
-/// <summary>The player has reached a new chapter.</summary>
+/// <summary>The new chapter that the player has reached.</summary>
 public sealed class UnlockStageProxy(UnlockStageProxy.Transfer? data) : WindowProxy<UnlockStageProxy, UnlockStageProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -21,19 +21,19 @@ public sealed class UnlockStageProxy(UnlockStageProxy.Transfer? data) : WindowPr
     }
 }
 
-/// <summary>A building of the tribe is ready.</summary>
+/// <summary>A building of the tribe that is ready.</summary>
 public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : WindowProxy<BuildSuccessProxy, BuildSuccessProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public int mBuildType;
 
-        /// <summary>The buildings that wait for their own celebration.</summary>
+        /// <summary>The buildings that are celebrated after this one.</summary>
         public Queue<int> Next { get; } = [];
     }
 }
 
-/// <summary>A building has brought a new currency.</summary>
+/// <summary>The building that has brought a new currency.</summary>
 public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : WindowProxy<CurrencyLockProxy, CurrencyLockProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -42,32 +42,32 @@ public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>A letter in the list, which shows anew what has become of it.</summary>
+/// <summary>A mail in the list. It is drawn again when the mail has been read or claimed.</summary>
 public interface IMailRow
 {
     void UpdateMail();
 }
 
-/// <summary>One mail.</summary>
+/// <summary>The mail that is opened.</summary>
 public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : WindowProxy<MailInfoProxy, MailInfoProxy.Transfer>(data)
 {
     public enum EMailPopType
     {
         eNormal = 0,
-        /// <summary>It has come up by itself on the home screen.</summary>
+        /// <summary>The mail has opened by itself on the home screen.</summary>
         eMain = 1,
     }
 
     public sealed class Transfer
     {
         public DMailInfo? data;
-        /// <summary>The row of the list that shows it.</summary>
+        /// <summary>The row of the list that shows the mail.</summary>
         public IMailRow? ctrl;
         public EMailPopType poptype;
     }
 }
 
-/// <summary>All attributes of the player or of the one that he looks at, or of a pet.</summary>
+/// <summary>The arguments of the window with all attributes of the player, of another player or of a pet.</summary>
 public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data)
     : WindowProxy<RoleInfoModuleProxy, RoleInfoModuleProxy.Transfer>(data)
 {
@@ -79,7 +79,7 @@ public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data)
     }
 }
 
-/// <summary>A newer game than this one.</summary>
+/// <summary>A newer version of the game.</summary>
 public sealed class UpdateProxy(UpdateProxy.Transfer? data) : WindowProxy<UpdateProxy, UpdateProxy.Transfer>(data)
 {
     public sealed class Transfer

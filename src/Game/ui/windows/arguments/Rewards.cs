@@ -2,9 +2,9 @@ using Game.Save;
 
 namespace Game.Ui;
 
-// Windows that wait for the game server: what it answers is written into their records, or runs their callbacks.
+// The arguments of windows that wait for the server. Its answer is written into these records, or calls their callbacks.
 
-/// <summary>The gem window of an item.</summary>
+/// <summary>The arguments of the window for the gems of an item.</summary>
 public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : WindowProxy<GemUIModuleProxy, GemUIModuleProxy.Transfer>(data)
 {
     public enum OpenType
@@ -15,29 +15,29 @@ public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : WindowPr
 
     public sealed class Transfer
     {
-        /// <summary>The item, and which of its sockets.</summary>
+        /// <summary>The item. Its socket is <see cref="SoltIdx"/>.</summary>
         public LocalSave.EquipOne? one;
         public int SoltIdx;
         public OpenType type;
-        /// <summary>Called with the socket into which a gem went, or -1 when one came out.</summary>
+        /// <summary>Called with the socket that has got a gem, or with -1 when a gem was removed.</summary>
         public Action<int>? Callback;
-        /// <summary>Runs when gems were made into a better one.</summary>
+        /// <summary>Called when gems were combined into a better one.</summary>
         public Action? Comback;
         public Action? onCloseback;
     }
 }
 
-/// <summary>A list of skills to learn one from, after a wish was granted.</summary>
+/// <summary>The arguments of the list from which the hero learns a skill, after a god has granted his wish.</summary>
 public sealed class GodWishLearnSkillProxy(GodWishLearnSkillProxy.Transfer? data)
     : WindowProxy<GodWishLearnSkillProxy, GodWishLearnSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
-        /// <summary>Runs when the list closes.</summary>
+        /// <summary>Called when the list closes.</summary>
         public Action? Callback;
-        /// <summary>Runs when the wish is paid.</summary>
+        /// <summary>Called when the player has paid for the wish.</summary>
         public Action? OnClickCall;
-        /// <summary>What the god is to teach; the second one comes with some.</summary>
+        /// <summary>The skill that the god teaches, and a second one that comes with some skills.</summary>
         public (int Skill, int Other) Skills;
     }
 }

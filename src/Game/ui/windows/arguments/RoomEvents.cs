@@ -1,8 +1,8 @@
 namespace Game.Ui;
 
-// What the events of a battle's rooms and their windows tell each other.
+// The arguments of windows that belong to events in the rooms of a battle.
 
-/// <summary>What follows when the window of a room's event closes; null when nothing waits for it any more.</summary>
+/// <summary>What is called when the window of a room's event closes.</summary>
 public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data)
     : WindowProxy<TryCreateEventsProxy, TryCreateEventsProxy.Transfer>(data)
 {
@@ -13,7 +13,7 @@ public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data)
     }
 }
 
-/// <summary>What follows when an offer behind a video was taken or left.</summary>
+/// <summary>What is called when the player has accepted or refused an offer for which he has to watch a video.</summary>
 public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data)
     : WindowProxy<TryCreateVideoProxy, TryCreateVideoProxy.Transfer>(data)
 {
@@ -23,7 +23,7 @@ public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data)
     }
 }
 
-/// <summary>What follows when the hero has given a skill away.</summary>
+/// <summary>What is called when the hero has given a skill away.</summary>
 public sealed class RemoveSkillProxy(RemoveSkillProxy.Transfer? data) : WindowProxy<RemoveSkillProxy, RemoveSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -32,7 +32,10 @@ public sealed class RemoveSkillProxy(RemoveSkillProxy.Transfer? data) : WindowPr
     }
 }
 
-/// <summary>Something in a room that sleeps until the doors open. It registers with the number of its room behind its name.</summary>
+/// <summary>
+/// An object in a room that sleeps until the doors open, and what is called then. It is registered under its name and the number of the
+/// room.
+/// </summary>
 public class SleeperTransfer
 {
     public Action? Openback;
@@ -61,18 +64,18 @@ public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data)
     public sealed class Transfer : SleeperTransfer;
 }
 
-/// <summary>How the defence of a tower or a season's task ended.</summary>
+/// <summary>How the defence of a tower, or a task of a season, has ended.</summary>
 public sealed class ResultProxy(ResultProxy.Transfer? data) : WindowProxy<ResultProxy, ResultProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public bool bSuccess, bSeason;
-        /// <summary>A text id; empty for none.</summary>
+        /// <summary>The text id of the description; empty for none.</summary>
         public string mDes = "";
     }
 }
 
-/// <summary>The giver of talents goes only when the player has taken leave of him.</summary>
+/// <summary>The arguments of the window in which pets get talents. Their giver leaves only when the player has said goodbye.</summary>
 public sealed class BabyTalentModuleProxy(BabyTalentModuleProxy.Transfer? data)
     : WindowProxy<BabyTalentModuleProxy, BabyTalentModuleProxy.Transfer>(data)
 {

@@ -1,8 +1,8 @@
 namespace Game.Ui;
 
-// Windows over a run, before it and after it.
+// The arguments of windows that open during a run, before it or after it.
 
-/// <summary>A skill to choose.</summary>
+/// <summary>The arguments of the window in which the hero chooses a skill.</summary>
 public sealed class ChooseSkillProxy(ChooseSkillProxy.Transfer? data) : WindowProxy<ChooseSkillProxy, ChooseSkillProxy.Transfer>(data)
 {
     public enum ChooseSkillType
@@ -17,21 +17,21 @@ public sealed class ChooseSkillProxy(ChooseSkillProxy.Transfer? data) : WindowPr
     }
 }
 
-/// <summary>The two lists of loot of a chest in a room, as they stand in the table of events.</summary>
+/// <summary>The two lists of loot of a chest in a room, as the table of events writes them.</summary>
 public sealed class EventChest1Proxy(string[]? data) : WindowProxy<EventChest1Proxy, string[]>(data);
 
-/// <summary>What a season's fight is about, or how it ended.</summary>
+/// <summary>The arguments of the window that says what a season's fight is about, or how it has ended.</summary>
 public sealed class SeasonModelProxy(SeasonModelProxy.Transfer? data) : WindowProxy<SeasonModelProxy, SeasonModelProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public bool bStart, bSuccess;
-        /// <summary>0 shows the sign of the mode, 1 that of the title, 4 the stage and what it adds.</summary>
+        /// <summary>What the window shows: 0 the sign of the mode, 1 the sign of the title, 4 the stage and its effects.</summary>
         public int showType;
     }
 }
 
-/// <summary>The gods' skills, or the loot, of a week and its stage.</summary>
+/// <summary>The week and stage whose loot is shown, or whose skills of gods.</summary>
 public sealed class OpenGodSkillProxy(OpenGodSkillProxy.Transfer? data) : WindowProxy<OpenGodSkillProxy, OpenGodSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -41,14 +41,14 @@ public sealed class OpenGodSkillProxy(OpenGodSkillProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>Somebody speaks in the tutorial.</summary>
+/// <summary>A text that somebody says in the tutorial.</summary>
 public sealed class GuideChatProxy(GuideChatProxy.Transfer? data) : WindowProxy<GuideChatProxy, GuideChatProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public int tips_index;
         public bool show_click;
-        /// <summary>Seconds after which it closes by itself.</summary>
+        /// <summary>Seconds after which the window closes by itself.</summary>
         public float delay_time;
     }
 }

@@ -2,7 +2,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Gold is short: the window offers to change diamonds.</summary>
+/// <summary>The arguments of the window that offers gold for diamonds, when the player has too little gold.</summary>
 public sealed class GoldBuyModuleProxy(GoldBuyModuleProxy.Transfer? data) : Proxy(NAME, data)
 {
     public const string NAME = "GoldBuy";
@@ -11,12 +11,12 @@ public sealed class GoldBuyModuleProxy(GoldBuyModuleProxy.Transfer? data) : Prox
     {
         public CoinExchangeSource buytype;
         public long gold;
-        /// <summary>Called with the diamonds that were paid.</summary>
+        /// <summary>Called with the number of diamonds that were paid.</summary>
         public Action<int>? callback;
     }
 }
 
-/// <summary>For what gold is short.</summary>
+/// <summary>What the player has too little gold for.</summary>
 public enum CoinExchangeSource
 {
     EKEY = 0,
@@ -26,7 +26,7 @@ public enum CoinExchangeSource
     EFIRST_SHOP = 4,
 }
 
-/// <summary>One shelf of the shop.</summary>
+/// <summary>The part of the shop that is shown.</summary>
 public sealed class ShopSingleProxy(ShopSingleProxy.Transfer? data) : WindowProxy<ShopSingleProxy, ShopSingleProxy.Transfer>(data)
 {
     public enum SingleType
@@ -41,7 +41,7 @@ public sealed class ShopSingleProxy(ShopSingleProxy.Transfer? data) : WindowProx
     }
 }
 
-/// <summary>What the player has just got.</summary>
+/// <summary>The rewards that the player has just got.</summary>
 public sealed class RewardShowProxy(RewardShowProxy.Transfer? data) : WindowProxy<RewardShowProxy, RewardShowProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -50,7 +50,7 @@ public sealed class RewardShowProxy(RewardShowProxy.Transfer? data) : WindowProx
     }
 }
 
-/// <summary>A video of the game itself.</summary>
+/// <summary>The arguments of the window that shows a video of the game itself.</summary>
 public sealed class AdInsideProxy(AdInsideProxy.Transfer? data) : WindowProxy<AdInsideProxy, AdInsideProxy.Transfer>(data)
 {
     public enum EnterSource

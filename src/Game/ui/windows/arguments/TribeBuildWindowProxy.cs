@@ -1,13 +1,13 @@
 namespace Game.Ui;
 
-/// <summary>A building of the tribe to build, or whose work is to be done at once.</summary>
+/// <summary>A building of the tribe that the player can build, or whose work he can finish at once.</summary>
 public sealed class TribeBuildWindowProxy(TribeBuildWindowProxy.Transfer? data)
     : WindowProxy<TribeBuildWindowProxy, TribeBuildWindowProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
         public int mBuildType;
-        /// <summary>1 when it is about doing the work at once.</summary>
+        /// <summary>1 to finish the work at once, 0 to build.</summary>
         public int mShowType;
     }
 }

@@ -2,7 +2,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-// Names that scripts may register something under; the game itself neither sends nor reads them.
+// Arguments that only scripts use. The game itself neither sends nor reads them.
 
 public sealed class BattleProxy() : Proxy(NAME)
 {

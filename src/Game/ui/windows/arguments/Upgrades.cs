@@ -2,9 +2,9 @@ using Game.Save;
 
 namespace Game.Ui;
 
-// The panel of stars lies inside the character page: both tell each other here what has changed.
+// The panel of stars lies on the character page. By these arguments both tell each other what has changed.
 
-/// <summary>What the character page does for the panel of stars.</summary>
+/// <summary>What the character page gives to the panel of stars.</summary>
 public sealed class CharUIProxy(CharUIProxy.Transfer? data) : WindowProxy<CharUIProxy, CharUIProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -33,7 +33,7 @@ public sealed class EquipCombineProxy(EquipCombineProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>An item to be made into a better one, and what is used up for it.</summary>
+/// <summary>An item that is improved, and the items that are used up for it.</summary>
 public sealed class EquipCombineUpProxy(EquipCombineUpProxy.Transfer? data)
     : WindowProxy<EquipCombineUpProxy, EquipCombineUpProxy.Transfer>(data)
 {

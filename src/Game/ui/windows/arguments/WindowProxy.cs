@@ -2,18 +2,20 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>What a window is opened with: whoever opens it fills the data, registers them and shows the window.</summary>
+/// <summary>The arguments of a window. The caller fills the data, registers the proxy and opens the window.</summary>
 public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data) where TData : class
 {
-    /// <summary>The name that it is registered under.</summary>
+    /// <summary>The name under which the arguments are registered.</summary>
     public static string NAME => typeof(TSelf).Name;
 
-    /// <summary>What the window was last opened with; null when there is nothing.</summary>
+    /// <summary>The last arguments of the window; null when there are none.</summary>
     public static TData? Given => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
 
-    /// <summary>The same for a window that makes no sense without it: what is missing is reported.</summary>
-    /// <param name="words">The report when there are no arguments, when nothing is in them,
-    /// and when it is something else. The last one stands for what follows.</param>
+    /// <summary>The last arguments of a window that cannot do without. When they are missing, that is reported.</summary>
+    /// <param name="words">
+    /// The reports for missing arguments, for empty ones, and for arguments of another class. If there are fewer, the last one also stands
+    /// for those after it.
+    /// </param>
     public static TData? GivenTo(string window, params ReadOnlySpan<string> words)
     {
         if (Given is { } given)
