@@ -101,6 +101,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     /// <summary>Ends the sounds of a battle and frees their clips.</summary>
     public void DeInit()
     {
+        StopWalk();
         foreach (var sound in playing.Concat(idle))
             sound.obj.Destroy();
         playing.Clear();
