@@ -43,7 +43,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             return;
         if (slowEffect != 0 && entity.effectGo is null)
             entity.PlayEffect(slowEffect, onLoaded: effect => Wear(entity, effect));
-        GameLogic.ModifyAttributes(entity, slowdown, false, false);
+        GameLogic.ModifyAttributes(entity, slowdown, del: false, force: false);
         entity.m_EntityData.Modify_BoundaryCount(kind, 1);
     }
 
@@ -60,7 +60,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             entity.effectGo = null;
         }
 
-        GameLogic.ModifyAttributes(entity, slowdown, true, true);
+        GameLogic.ModifyAttributes(entity, slowdown, del: true, force: true);
         entity.m_EntityData.Modify_BoundaryCount(kind, -1);
     }
 

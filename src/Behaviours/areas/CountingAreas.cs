@@ -62,7 +62,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected void Strengthen()
     {
         GameLogic.AddUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, attribute, false, true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, del: false, force: true);
         if (!m_Entity.Exists())
             return;
         if (startEffect != 0)
@@ -74,7 +74,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected void Weaken(bool last)
     {
         GameLogic.RemoveUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, attribute, true, true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, del: true, force: true);
         if (!last)
             return;
         GameLogic.EffectCache(shownEffect);

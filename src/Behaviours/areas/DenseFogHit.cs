@@ -93,7 +93,7 @@ public sealed class DenseFogHit : BeatingArea
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
         given = (attack, missRate);
-        Change(hero, given.Value, false);
+        Change(hero, given.Value, del: false);
         GameLogic.AddUIBuffEffect(Icon);
         var startEffect = GameLogic.GetEntityDataArgs<int>(ShelterSkill, "effectid");
         if (startEffect > 0)
@@ -106,7 +106,7 @@ public sealed class DenseFogHit : BeatingArea
     {
         if (given is not { } texts || GameLogic.Self is not { } hero)
             return;
-        Change(hero, texts, true);
+        Change(hero, texts, del: true);
         given = null;
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.EffectCache(shownShelter);
@@ -115,7 +115,7 @@ public sealed class DenseFogHit : BeatingArea
 
     private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool del)
     {
-        GameLogic.ModifyAttributes(hero, texts.Attack, del, true);
-        GameLogic.ModifyAttributes(hero, texts.MissRate, del, true);
+        GameLogic.ModifyAttributes(hero, texts.Attack, del, force: true);
+        GameLogic.ModifyAttributes(hero, texts.MissRate, del, force: true);
     }
 }

@@ -42,7 +42,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         base.TriggerEnter(entity);
         InhalationVortex(entity);
-        GameLogic.SendBuff(entity, m_Entity, CaughtBuff, 1, 0);
+        GameLogic.SendBuff(entity, m_Entity, CaughtBuff);
     }
 
     protected override void TriggerExit(EntityBase entity)

@@ -23,7 +23,7 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
         if (hitCount == 1)
             base.AttackByArg(entity);
         else if (buffid != 0)
-            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, 0);
+            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel);
     }
 }
 
@@ -56,7 +56,7 @@ public sealed class BombHit3013 : SkillAloneAttrGoodBase
     {
         if (m_Entity is { } owner)
             GameLogic.SendHit_Damage(DamageKind.Body, entity, owner,
-                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), HitType.Normal, null, HitSound, 0, null);
+                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), soundid: HitSound);
     }
 }
 

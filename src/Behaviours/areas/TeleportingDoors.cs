@@ -85,7 +85,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     public void OpenDoor()
     {
         canEnterDoor = true;
-        lightArrow?.Show(false, 1);
+        lightArrow?.Show(false, duration: 1);
     }
 
     public void CloseDoor(bool showTime)
@@ -157,7 +157,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     {
         // A shield may take the first blow.
         for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
-            GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue);
         doorCtrl?.KillMonster();
         GameLogic.PlayEffect(FlashEffect, entity.position);
     }
@@ -182,7 +182,7 @@ public sealed class TeleportingDoorHit : BeatingArea
         hitratio = GetArgs(1, hitratio);
         delta = GetArgs(2, delta);
         vortex = GetArgs(3, vortex);
-        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), true);
+        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), force: true);
         Beat(delta);
     }
 

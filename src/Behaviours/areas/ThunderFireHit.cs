@@ -54,7 +54,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     protected override void Attack(EntityBase entity, float hitratio)
     {
         GameLogic.SendHit_Damage(DamageKind.Skill, entity, entity,
-            -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 0, mSkillType, null);
+            -GameLogic.GetHeroBeforehit(hitratio, checkWeapon: true), skillType: mSkillType);
         OnAttackAction?.Invoke(entity);
     }
 

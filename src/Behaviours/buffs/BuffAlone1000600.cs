@@ -24,10 +24,10 @@ public sealed class BuffAlone1000600 : BuffAloneBase
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone1000608") + Hero("SkillAlone9000412")
+        var bonusRatio = Hero("SkillAlone1000608") + Hero("SkillAlone9000412")
             + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
         var shell = Hero("SkillAlone1004500");
-        value *= GetArgs(0, 1) * (1 + Math.Max(0, more + (shell > 1 ? shell - 1 : shell)));
+        value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (shell > 1 ? shell - 1 : shell)));
         var finish = Hero(FinishSkill, "DeepDamagePecent");
         if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(FinishSkill, "hpPecent"))
             value *= 1 + finish;
@@ -39,17 +39,17 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     /// <summary>Counts the lances that have hit the fighter. When there are enough, a blow follows.</summary>
     private void CountHit()
     {
-        var enough = (int)Hero(BlowSkill, "count");
-        if (enough < 1)
+        var neededCount = (int)Hero(BlowSkill, "count");
+        if (neededCount < 1)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCount, "count") + 1;
-        if (count >= enough)
+        if (count >= neededCount)
         {
             count = 0;
             Blow((int)Hero(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(Hero(BlowSkill)));
         }
 
-        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, true);
+        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, over: true);
     }
 
     private void Blow([IdOf("Fx_fx")] int fx, long damage)
@@ -57,7 +57,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (fx <= 0)
             return;
         GameLogic.PlayEffect(fx, m_Entity.position);
-        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, mSkillType));
+        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, mSkillType));
     }
 
     /// <summary>Leaves a thundercloud when the lance itself has killed the fighter.</summary>

@@ -32,14 +32,14 @@ public sealed class BuffAlone10007000 : StackBuff
         if (cracklePause > 0 && !isStruckOften)
             Every(cracklePause, Crackle);
         if (Hero(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006")
+        var bonusRatio = Hero("SkillAlone9000414") + Hero("SkillAlone1021006")
             + Hero("SkillAlone9004014") + Hero(FireAndPoisonSkill, "buffHitratio");
-        value *= 1 + Math.Max(0, more);
+        value *= 1 + Math.Max(0, bonusRatio);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 
@@ -65,7 +65,7 @@ public sealed class BuffAlone10007000 : StackBuff
         if (m_Entity.GetIsDead())
             return;
         GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
-            -GameLogic.GetHeroAttackBase(Hero(CrackleSkill)), HitType.Normal, null, 0, mSkillType, largeNumber);
+            -GameLogic.GetHeroAttackBase(Hero(CrackleSkill)), skillType: mSkillType, args: largeNumber);
         m_Entity.PlayEffect(FlashEffect);
     }
 }

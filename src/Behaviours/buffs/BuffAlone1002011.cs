@@ -16,7 +16,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     {
         GiveShield();
         if (Sheet.BloodSlow.ValuePercent >= 1)
-            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff, 1, 0));
+            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff));
         CallSprite();
     }
 
@@ -34,7 +34,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
         ForAll(entity =>
         {
             entity.PlayEffect(ExplosionEffect);
-            GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(times * value), 0);
+            GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(times * value));
         });
     }
 
@@ -67,8 +67,9 @@ public sealed class BuffAlone1002011 : BuffAloneBase
         var seconds = Hero("SkillAlone1002020", "bloodSpriteHoldTime");
         if (part <= 0 || seconds <= 0)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
-        m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z }, seconds, GameLogic.GetHeroAttackBase(part), 1);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
+        m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z },
+            seconds, GameLogic.GetHeroAttackBase(part), skillLv: 1);
     }
 
     private static void ForAll(Action<EntityBase> act)

@@ -22,21 +22,21 @@ public sealed class BuffAlone1005 : StackBuff
         if (GameLogic.Self?.m_EntityData is not { } hero)
             return;
         if (hero.PoisonBuffID > 0)
-            GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
         if (Hero("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone9000416") + Hero("SkillAlone1021012")
+        var bonusRatio = Hero("SkillAlone9000416") + Hero("SkillAlone1021012")
             + Hero("SkillAlone1004800") + Hero("SkillAlone9800002", "buffHitratio")
             + (Data.IsMooveSpeedSlowDown() ? Hero("SkillAlone4100009") : 0);
-        value *= 1 + Math.Max(0, more);
-        var enough = GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count");
-        if (GetIsExcuteAllDamage && enough > 0 && Count >= enough)
+        value *= 1 + Math.Max(0, bonusRatio);
+        var neededCount = GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count");
+        if (GetIsExcuteAllDamage && neededCount > 0 && Count >= neededCount)
         {
             // Enough doses deal the damage of their whole time at once, and are gone.
             isLastHit = true;
@@ -71,8 +71,8 @@ public sealed class BuffAlone1005 : StackBuff
         {
             if (!m_Entity.Exists() || m_Entity.GetIsDead())
                 return;
-            foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, true))
-                GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel, 0);
+            foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: true))
+                GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel);
         });
     }
 }

@@ -23,7 +23,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         StrengthenPet();
         var buff = (int)Hero("SkillAlone9004056", "buffID");
         if (buff > 0)
-            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0),
+            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff),
                 () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
     }
 
@@ -36,7 +36,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
-            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, false))
+            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, includesSelf: false))
                 if (CanJoin(near))
                     Join(group, near);
         group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone9003002", "morehitnum")));
@@ -56,14 +56,14 @@ public sealed class BuffAlone9013 : BuffAloneBase
     private void StrengthenPet()
     {
         const string Given = "addPecent";
-        var more = Math.Min(Hero(PetSkill, "morePecent"), Hero(PetSkill, "maxPecent") - Hero(PetSkill, Given));
-        if (more <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+        var bonus = Math.Min(Hero(PetSkill, "morePecent"), Hero(PetSkill, "maxPecent") - Hero(PetSkill, Given));
+        if (bonus <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(bonus)}";
         Hold(sign =>
         {
-            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
-            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * more, false);
+            GameLogic.ModifyAttributes(pet, att, sign < 0, force: true);
+            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * bonus, over: false);
         });
     }
 }

@@ -17,7 +17,7 @@ public sealed class BuffAlone9051 : BuffAloneBase
         if (Hero("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
             var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
-            Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, true));
+            Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, force: true));
         }
     }
 
@@ -34,10 +34,10 @@ public sealed class BuffAlone9051 : BuffAloneBase
         {
             m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackExplodeEffect"));
             var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero("SkillAlone9004070", "moreHit") / 100));
-            GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, 0);
+            GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }
 
-        GameLogic.SendBuff(m_Entity, GameLogic.Self, SoreBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, GameLogic.Self, SoreBuff);
         GameLogic.SendComponentEvent(GameLogic.Self, BittenEvent, m_Entity);
     }
 }

@@ -49,7 +49,7 @@ public sealed class BuffAlone6000 : StackBuff
         if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(StrikeSkill, "effectid"),
             m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
         area.SetAttackAction(static struck =>
         {
             if (!struck.GetIsDead())
@@ -66,12 +66,12 @@ public sealed class BuffAlone6000 : StackBuff
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(Hero(PetSkill, "hitratio"))}";
         Change(1);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), true);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), over: true);
 
         void Change(int sign)
         {
-            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, false);
-            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
+            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, over: false);
+            GameLogic.ModifyAttributes(pet, att, sign < 0, force: true);
         }
     }
 }
@@ -98,8 +98,8 @@ public sealed class BuffAlone7000 : BuffAloneBase
         var first = GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "";
         var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
         string[] brittle = [first, second];
-        Change(brittle, false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, true), true);
+        Change(brittle, del: false);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, del: true), over: true);
     }
 
     protected override void OnRemove()
@@ -114,7 +114,7 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         foreach (var att in atts)
             if (att.Length > 0)
-                GameLogic.ModifyAttributes(m_Entity, att, del, true);
+                GameLogic.ModifyAttributes(m_Entity, att, del, force: true);
         m_Entity.m_Body?.SetMaterial(!del, FrostMaterial);
     }
 }
@@ -132,7 +132,7 @@ public sealed class BuffAlone10003020 : BuffAloneBase
         var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid");
         if (buff == 0)
             return;
-        GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, buff);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(StormSkill, 1, -1, StormSeconds);
     }
 }

@@ -78,10 +78,10 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
 
     private static void CountHeld(int change, string att)
     {
-        var held = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
-        GameLogic.SetEntityDataArgs(Skill, "count", held, true);
-        var isFirstOrLast = held == Math.Max(0, change);
+        var heldCount = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
+        GameLogic.SetEntityDataArgs(Skill, "count", heldCount, over: true);
+        var isFirstOrLast = heldCount == Math.Max(0, change);
         if (isFirstOrLast)
-            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), att, change < 0, true);
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), att, change < 0, force: true);
     }
 }

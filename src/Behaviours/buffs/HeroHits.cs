@@ -69,7 +69,7 @@ public sealed class BuffAlone9034 : BuffAloneBase
 {
     private const int PoisonBuff = 1005;
 
-    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, PoisonBuff, 1, 0);
+    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, PoisonBuff);
 }
 
 /// <summary>Hits harder while the fighter is poisoned.</summary>
@@ -130,6 +130,6 @@ public sealed class BuffAlone90005040 : BuffAloneBase
             return;
         area.SetCollider(true);
         area.SetRadius(range);
-        area.SetEntityBeforehit(hit, true);
+        area.SetEntityBeforehit(hit, force: true);
     }
 }

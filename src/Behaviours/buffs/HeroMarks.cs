@@ -27,7 +27,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
             return;
         var healing = ValueHelper.ConvertToString(Hero(Skill, "recover"));
-        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", false, false);
+        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", del: false, force: false);
     }
 }
 
@@ -49,10 +49,10 @@ public sealed class BuffAlone1021034 : BuffAloneBase
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
-        var more = 1 + Hero(Skill, "buffRatio") * count;
-        var damage = (long)(more * GameLogic.GetHeroBeforehit(Hero(Skill), true));
+        var factor = 1 + Hero(Skill, "buffRatio") * count;
+        var damage = (long)(factor * GameLogic.GetHeroBeforehit(Hero(Skill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, skillType: 0);
     }
 
     private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
@@ -82,22 +82,22 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var found = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, Walls, walls);
-            var distance = found > 0 ? walls[0].Distance : backRatio;
+            var hitCount = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, Walls, walls);
+            var distance = hitCount > 0 ? walls[0].Distance : backRatio;
             if (distance <= LeastDistance)
                 return;
             hit.backtatio = distance > backRatio ? backRatio : distance / 2;
         }
 
         hit.SetDefaultAngle(Utils.getAngle(direction));
-        m_Entity.SetHitted(hit, false);
+        m_Entity.SetHitted(hit, force: false);
     }
 
     /// <summary>Hits with a part of the hero's attack.</summary>
     protected void Hurt(float ratio, [IdOf("Fx_fx")] int fx)
     {
         m_Entity.PlayEffect(fx);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), soundid: 0, mSkillType);
     }
 }
 
@@ -167,7 +167,7 @@ public sealed class BuffAlone1021044 : BuffAloneBase
         if (GameLogic.Self is null || m_Entity.HaveBuff(FearBuff) || m_Entity.HaveBuff(AimlessFearBuff) || m_Entity.HaveBuff(TimedFearBuff))
             return;
         if (GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
-            GameLogic.SendBuff(m_Entity, FearBuff, 1, 0);
+            GameLogic.SendBuff(m_Entity, FearBuff);
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     {
         Publish("buffCount", 1, on: m_Entity);
         if (Hero(Skill, "delaytime") is > 0 and var every)
-            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel, 0));
+            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel));
     }
 }
 
@@ -74,7 +74,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
             return;
         m_Entity.PlayEffect(PuffEffect, m_Entity.position);
         mates.Clear();
-        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, ThrowRange, true));
+        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, ThrowRange, sameTeam: true));
         if (mates.Count == 0)
             return;
         var target = mates[GameRandom.Range(0, mates.Count)];
@@ -83,7 +83,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
         {
             bullet.DamageType = DamageKind.Skill;
             bullet.SetParabolaMaxHeight(ThrowHeight);
-            bullet.SetEndPos(target.position, 1);
+            bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)
                 return;

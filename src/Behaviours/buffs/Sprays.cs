@@ -25,7 +25,7 @@ public abstract class StepsHurt : BuffAloneBase
             if (Vector3.Distance(lastPosition, Here) <= distance)
                 return;
             lastPosition = Here;
-            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), soundid: 0, mSkillType);
         });
     }
 }

@@ -29,7 +29,7 @@ public class Bullet1236() : AreaLob(0)
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
-        base.SetTarget(entity, 0);
+        base.SetTarget(entity, size: 0);
         PosFromStart2Target = TinyDistance;
     }
 

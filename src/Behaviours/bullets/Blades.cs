@@ -156,7 +156,7 @@ public class Bullet1021031 : BulletBase
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff);
     }
 
     protected virtual void CreateBullet(Collider wall)

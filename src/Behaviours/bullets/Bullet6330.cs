@@ -25,21 +25,21 @@ public class Bullet6330 : BulletParabolaFollow
         if (effect == 0)
             return;
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, hit, 0);
-        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         area?.SetSize(Float(SeedSkill, "bloomEffectSize"));
     }
 
     private static void Enchant(Vector3 position)
     {
-        var most = Int(FieldSkill, "enchantmentMaxNum");
-        if (most == 0)
-            most = Int(SeedSkill, "enchantmentMaxNum");
+        var maxCount = Int(FieldSkill, "enchantmentMaxNum");
+        if (maxCount == 0)
+            maxCount = Int(SeedSkill, "enchantmentMaxNum");
         var effect = Int(SeedSkill, "enchantmentEffectID");
-        if (Int(SeedSkill, FieldCount) >= most || effect == 0)
+        if (Int(SeedSkill, FieldCount) >= maxCount || effect == 0)
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, 0f, 0) is not { } area)
             return;
-        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, false);
+        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, over: false);
         var weakenPet = StrengthenPet(Int("SkillAlone9004075", "attackPecent"));
         area.SetSize(Float(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
@@ -53,7 +53,7 @@ public class Bullet6330 : BulletParabolaFollow
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
         {
-            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, false);
+            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, over: false);
             weakenPet?.Invoke();
         });
         if (Int(FieldSkill, "autoExplode") == 1)
@@ -71,8 +71,8 @@ public class Bullet6330 : BulletParabolaFollow
 
         void Change(bool back)
         {
-            GameLogic.ModifyAttributes(pet, text, back, true);
-            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, false);
+            GameLogic.ModifyAttributes(pet, text, back, force: true);
+            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, over: false);
         }
     }
 

@@ -40,7 +40,7 @@ public class Bullet8090 : HighArcBomb
         if (StartArea(effectGo, part) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), true);
+        area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
     }
 }
 
@@ -56,7 +56,7 @@ public class Bullet1004702 : HighArcBomb
         if (StartArea(effectGo, hit) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         area.SetEnterAction(Heal);
     }
 
@@ -66,7 +66,7 @@ public class Bullet1004702 : HighArcBomb
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
         flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,
-            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", false, false);
+            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", del: false, force: false);
         flight.StartAbsorb();
     }
 }

@@ -13,10 +13,10 @@ public class Bullet1001102 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var more = GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit");
+        var bonusRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit");
         var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, StrengthSkill, "isWork") == 1;
-        if (isWork && more > 0 && mBulletTransmit is { } shot)
-            shot.SetAttack(GameLogic.GetHeroAttackBase(more * shot.mHitratio));
+        if (isWork && bonusRatio > 0 && mBulletTransmit is { } shot)
+            shot.SetAttack(GameLogic.GetHeroAttackBase(bonusRatio * shot.mHitratio));
     }
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
@@ -98,7 +98,7 @@ public class Bullet1004700 : BulletBase
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            Ring(weapon, Splinters, 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
+            Ring(weapon, Splinters, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
         else
             Ring(weapon, Splinters, 0, Transform.Position, ahead: 0, Strengthen);
     }
@@ -129,7 +129,7 @@ public class Bullet1007400 : BulletBase
             if (Fire(SplinterWeapon, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
                 continue;
             shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
         }
     }
 }
@@ -246,7 +246,7 @@ public class Bullet1010701 : BulletBase
     private void Turn()
     {
         if (!hasLooked)
-            target = GameLogic.Release.Entity.GetNearEntity(this, false);
+            target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
         hasLooked = true;
         if (!IsAlive(target))
             return;
@@ -274,7 +274,7 @@ public class Bullet1021033 : BulletParabolaFollow
 
     protected override void OnDamageBefore(EntityBase entity)
     {
-        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff);
         var isMarked = entity.GetBuffCount(OtherMarkBuff) > 0 || entity.GetBuffCount(RootBuff) > 0;
         if (isMarked && GameLogic.Self is not null)
             CreateExplode(entity);
@@ -294,7 +294,7 @@ public class Bullet1021033 : BulletParabolaFollow
         if (kills > 0 && fire > 0)
             hit *= fire * kills + 1;
         area.SetSize(GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeSize"));
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
     }
 }
 
@@ -314,7 +314,7 @@ public class Bullet1021034 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         if (sendBuff)
-            GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+            GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff);
         sendBuff = false;
     }
 }

@@ -17,7 +17,7 @@ public class Bullet1269 : BulletParabolaFollow
     internal static void Kill(EntityBase entity, EntityBase? killer)
     {
         if (!entity.GetIsDead())
-            entity.ChangeHPMust(killer, -2 * entity.m_EntityData.CurrentHP, null, false);
+            entity.ChangeHPMust(killer, -2 * entity.m_EntityData.CurrentHP);
     }
 
     protected override void OnDamageBefore(EntityBase entity)

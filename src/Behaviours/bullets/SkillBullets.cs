@@ -14,7 +14,7 @@ public class Bullet6331 : BulletBase
         base.OnHitEvent(entity, hittedAngle);
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004080", "deBuffID");
         if (buff != 0 && !entity.GetIsDead())
-            GameLogic.SendBuff(entity, GameLogic.Self, buff, 1, 0);
+            GameLogic.SendBuff(entity, GameLogic.Self, buff);
         entity.PlayEffect(HitEffect, entity.position);
     }
 }
@@ -85,7 +85,7 @@ public class Bullet6294 : BulletBase
     {
         base.OnHitEvent(entity, hittedAngle);
         if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - struck.Count * ratioLossPerHit)
-            GameLogic.SendBuff(entity, m_Entity, buffID, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, buffID);
         struck.Add(entity);
         Explode(entity.position);
     }
@@ -109,7 +109,7 @@ public class Bullet6294 : BulletBase
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLv: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
-            area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+            area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
             var size = GameLogic.GetEntityDataArgs<int>(m_Entity, BlastSkill, "size");
             if (size > 0)
                 area.SetSize(size);

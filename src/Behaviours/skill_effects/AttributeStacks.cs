@@ -29,7 +29,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
             return;
         Count++;
         foreach (var text in texts)
-            GameLogic.ModifyAttributes(m_Entity, text, false, true);
+            GameLogic.ModifyAttributes(m_Entity, text, del: false, force: true);
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
         ShowCount(Count, Most);
@@ -44,7 +44,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
             return;
         Count--;
         foreach (var text in texts)
-            GameLogic.ModifyAttributes(m_Entity, text, true, true);
+            GameLogic.ModifyAttributes(m_Entity, text, del: true, force: true);
         if (icon.Length > 0)
             GameLogic.RemoveUIBuffEffect(icon);
         if (Count > 0)
@@ -98,7 +98,7 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
 /// <summary>Faster shots for each second in which the fighter stands.</summary>
 public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpeed")
 {
-    protected override string[] Texts => [Rolled("AttackSpeed% + ", 1)];
+    protected override string[] Texts => [Rolled("AttackSpeed% + ", usual: 1)];
 
     protected override int Most => GetInt("maxCount", 5);
 
@@ -116,7 +116,7 @@ public sealed class SkillAlone1009610 : StandingStacks
 /// <summary>Faster steps for some seconds after each kill.</summary>
 public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpeed")
 {
-    protected override string[] Texts => [Rolled("MoveSpeed% + ", 10)];
+    protected override string[] Texts => [Rolled("MoveSpeed% + ", usual: 10)];
 
     protected override int Most => GetInt("maxcount", 5);
 

@@ -27,7 +27,7 @@ public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 public abstract class HeroAttributes(string defineAtt) : SkillAloneAttributes(defineAtt)
 {
     protected override void ModifyAttributes(string att, bool del, bool force) =>
-        GameLogic.ModifyAttributes(GameLogic.Self, att, del, true);
+        GameLogic.ModifyAttributes(GameLogic.Self, att, del, force: true);
 }
 
 public abstract class RolledAttributes(string defineAtt) : SkillAloneAttributes(defineAtt)
@@ -114,13 +114,13 @@ public sealed class SkillAlone1009573 : SkillAloneBase
         if (pets.Contains(baby))
             return;
         pets.Add(baby);
-        GameLogic.ModifyAttributes(baby, att, false, false);
+        GameLogic.ModifyAttributes(baby, att, del: false, force: false);
     }
 
     private void OnRemoveBaby(EntityBabyBase baby)
     {
         if (pets.Remove(baby))
-            GameLogic.ModifyAttributes(baby, att, true, false);
+            GameLogic.ModifyAttributes(baby, att, del: true, force: false);
     }
 }
 

@@ -45,7 +45,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
             GetInt("buffID", HealingBuff), skillLv: mSkillLevel, skillType: mSkillType);
         if (berry is null)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, range: 2, out var x, out var z);
         berry.Transform.LocalEulerAngles = new(0, Utils.getAngle(new Vector3(x, Height, z) - dead.position) - 90, 0);
         berry.EnaleAutoDestroy(false);
         berry.SetAttackAction(_ =>

@@ -1,13 +1,13 @@
 namespace Game.Battle;
 
 // Rings around the fighter, which make it stronger by how many enemies stand in them
-public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(2, 1000945)
+public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(usual: 2, glow: 1000945)
 {
     protected override (float Size, float Attack, int Count) Numbers =>
         (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(Usual));
 }
 
-public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
+public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(usual: 0, glow: 1000944)
 {
     protected override (float Size, float Attack, int Count) Numbers
     {
@@ -20,7 +20,7 @@ public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
 }
 
 /// <summary>Makes the fighter stronger for each enemy in the ring.</summary>
-public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
+public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(usual: 5, glow: 1000944)
 {
     /// <summary>The item has rolled how much each enemy gives, and how much all of them give at most.</summary>
     protected override (float Size, float Attack, int Count) Numbers

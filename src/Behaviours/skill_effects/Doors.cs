@@ -51,7 +51,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             teleportingDoorCtrl = doors?.GetComponentInChildren<TeleportingDoorCtrl>(alsoInactive: true);
             doors?.SetActive(false);
         });
-        AtEnd(() => SetEntityDataArgs("CD", 0f, true));
+        AtEnd(() => SetEntityDataArgs("CD", 0f, over: true));
         TellSeconds();
         AtEnd(() =>
         {
@@ -95,12 +95,12 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private void GoToDoor()
     {
-        GameLogic.SendBuff(m_Entity, PassBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, PassBuff);
         var attribute = skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ");
         var amount = GetInt("attack", 10) + (skill6?.AddAttack ?? 0);
         var att = $"{attribute}{amount}";
         given.Add(att);
-        GameLogic.ModifyAttributes(m_Entity, att, false, false);
+        GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, given.Count, int.MaxValue, 0);
         if (given.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
@@ -112,7 +112,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private void Weaken()
     {
         foreach (var att in given)
-            GameLogic.ModifyAttributes(m_Entity, att, true, true);
+            GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
         given.Clear();
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 0, int.MaxValue, 0);
     }
@@ -165,14 +165,14 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private static Vector3 DrawFree(Vector3 near)
     {
-        var cells = Map.GetNearEmptyList(near, out _, 2, 1);
+        var cells = Map.GetNearEmptyList(near, out _, radius: 2, spaceRadius: 1);
         return cells.Count == 0 ? near : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
     }
 
     /// <summary>Draws free cells until one is far enough from the first door; else the farthest that was drawn.</summary>
     private static Vector3 DrawFarFrom(Vector3 first, Vector3 near)
     {
-        var cells = Map.GetNearEmptyList(near, out _, 6, 1);
+        var cells = Map.GetNearEmptyList(near, out _, radius: 6, spaceRadius: 1);
         var best = near;
         var farthest = -1f;
         for (var i = 0; i < cells.Count && farthest <= LeastDistance; i++)
@@ -189,7 +189,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     }
 
     /// <summary>Tells the doors how long they stay shut: they count down.</summary>
-    private void TellSeconds() => SetEntityDataArgs("CD", CD, true);
+    private void TellSeconds() => SetEntityDataArgs("CD", CD, over: true);
 }
 
 /// <summary>A vortex at each door draws monsters in and hurts them, and the doors open sooner.</summary>

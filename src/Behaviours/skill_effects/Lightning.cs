@@ -67,7 +67,7 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
     {
         var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1009626", "debuffid");
         if (debuff != 0 && !attacker.HaveBuff(debuff))
-            GameLogic.SendBuff(attacker, GameLogic.Self, debuff, 1, 0);
+            GameLogic.SendBuff(attacker, GameLogic.Self, debuff);
     }
 }
 
@@ -99,7 +99,7 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
         var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1)
             + Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone1009598", "moreNum"));
         var ratio = GetHiratio();
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), false).Take(count).ToArray())
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count).ToArray())
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
         TellStrike();
     }
@@ -147,7 +147,7 @@ public sealed class SkillAlone1000208 : SkillAloneTime
 {
     protected override void OnAttack()
     {
-        GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
+        GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel);
         GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel, GetInt("skilltype", 4));
     }
 }
@@ -253,7 +253,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private void AttackOnce()
     {
         var range = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackRange");
-        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, false);
+        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
         if (near.Count == 0)
             return;
         Strike(GetInt("effectid"), PlaceNear(near[GetRatioInt(0, near.Count)]), OwnDamage, GetHiratio(), Size);

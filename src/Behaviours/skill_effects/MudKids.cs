@@ -89,7 +89,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         var burst = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002),
             part.position, m_Entity, mSkillLevel, mSkillType);
         burst?.SetSize(GetFloat("expSize", 8));
-        burst?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);
+        burst?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), force: true);
     }
 
     private void InitSkillData()
@@ -161,8 +161,8 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     private Action Strengthen(float part)
     {
         var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
-        GameLogic.ModifyAttributes(m_Entity, att, false, false);
-        return () => GameLogic.ModifyAttributes(m_Entity, att, true, true);
+        GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
+        return () => GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
     }
 
     private void ShowGivenAttack(float more)

@@ -34,7 +34,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
             m_Entity.PlayEffect(riseEffect);
         var buff = GetBuffID();
         if (buff >= 1)
-            GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(m_Entity, m_Entity, buff);
     }
 
     /// <summary>Called when it is up again.</summary>
@@ -50,8 +50,8 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
         rises = true;
         if (LocalSave.Instance.BattleIn is { } run)
             isUsed(run) = true;
-        GameLogic.ModifyAttributes(m_Entity, Life, false, true);
-        GameLogic.ModifyAttributes(m_Entity, Health, false, true);
+        GameLogic.ModifyAttributes(m_Entity, Life, del: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, Health, del: false, force: true);
         OnRise();
     }
 
@@ -62,7 +62,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
             return;
         rises = false;
         OnRisen();
-        GameLogic.ModifyAttributes(m_Entity, Health, true, true);
+        GameLogic.ModifyAttributes(m_Entity, Health, del: true, force: true);
     }
 }
 
@@ -78,7 +78,7 @@ public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.Reb
     protected override void OnRise()
     {
         m_Entity.PlayEffect(GetInt("effectid", 1000307));
-        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
         var look = GetStr("matname", "ShengMingKuiZeng_01");
         var setShining = Switch(sign =>
         {
@@ -110,7 +110,7 @@ public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.Reb
 
     protected override void OnRise() => m_Entity.PlayEffect(GetInt("effectid", 1000307));
 
-    protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
+    protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
 
     private void Remember() => health = Data.GetHPPercent();
 }

@@ -211,8 +211,8 @@ public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25
 public sealed class SkillAlone9000527()
     : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
-public sealed class SkillAlone9000373() : CritMark(1056, latest: true);
-public sealed class SkillAlone9001373() : CritMark(1082, latest: true);
+public sealed class SkillAlone9000373() : CritMark(buff: 1056, latest: true);
+public sealed class SkillAlone9001373() : CritMark(buff: 1082, latest: true);
 
 /// <summary>The first hit on an unhurt enemy is always critical.</summary>
 public sealed class SkillAlone9003009() : CritMark(9008)

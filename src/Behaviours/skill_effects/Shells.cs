@@ -5,7 +5,7 @@ namespace Game.Battle;
 // The skills of Granny Husk: blows are answered, shells grow again, and pebbles skip.
 
 /// <summary>Each hit on the fighter sets off a slam around it. After a number of struck enemies comes a larger slam.</summary>
-public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
+public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, buff: 9019)
 {
     private const string SlamSkill = "SkillAlone1009588", PushSkill = "SkillAlone1009590";
     private const int ShelterBuff = 9020;
@@ -41,7 +41,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
             SlamHarder();
         else
             base.Act(target, hit);
-        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", ShelterBuff), 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", ShelterBuff));
     }
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -78,13 +78,13 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         var back = Data.GetArgs<float>(PushSkill, "backtatio");
         if (back > 0)
         {
-            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), true, out var free);
+            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), fly: true, out var free);
             backRatio = Math.Min(back, free);
         }
 
         var data = new HittedData { backtatio = backRatio };
         data.SetDefaultAngle(Utils.getAngle(away));
-        entity.SetHitted(data, false);
+        entity.SetHitted(data, force: false);
     }
 
     /// <summary>Shows the player how many enemies have been struck towards the larger slam.</summary>
@@ -111,17 +111,17 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     protected override void OnInstall()
     {
         var count = (long)GetInt("shieldcount");
-        var every = GetInt("delaytime", 5);
+        var pause = GetInt("delaytime", 5);
         glow = Switch(sign => m_Entity.m_Body?.SetShengDunHuTiMaterial(sign > 0));
         AtEnd(Break);
         On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
         Hold(sign => Data.AddShieldCount(sign * count));
-        if (every > 0)
-            Every(every, () =>
+        if (pause > 0)
+            Every(pause, () =>
             {
                 if (!isBroken)
                     return;
-                brokenFor += every;
+                brokenFor += pause;
                 if (brokenFor < GetInt("waitdelaytime"))
                     return;
                 // Takes the charges away and gives them anew, so that the fighter never has more than before.
@@ -169,11 +169,11 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetEntityDataArgs(HolyWater, false, true));
+        AtEnd(() => SetEntityDataArgs(HolyWater, false, over: true));
         base.OnInstall();
         Publish("att", GetStr("att", "Attack% + 5"), on: m_Entity);
-        SetEntityDataArgs(HolyWater, true, true);
-        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, true));
+        SetEntityDataArgs(HolyWater, true, over: true);
+        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, over: true));
     }
 }
 

@@ -29,12 +29,12 @@ public sealed class SkillAlone1021041 : SkillShots
     public void OnLearnSkill6(SkillAlone1021043 skill6)
     {
         this.skill6 = skill6;
-        SetEntityDataArgs("fireHitratio", skill6.Attack, true);
+        SetEntityDataArgs("fireHitratio", skill6.Attack, over: true);
     }
 
     public void OnRemoveSkill6()
     {
-        SetEntityDataArgs("fireHitratio", 0f, true);
+        SetEntityDataArgs("fireHitratio", 0f, over: true);
         CleanKill();
         skill6 = null;
     }
@@ -48,7 +48,7 @@ public sealed class SkillAlone1021041 : SkillShots
             woodSpirit = spirits?.Find("Wood");
         });
         Show(fire: false, wood: false);
-        AtEnd(() => SetEntityDataArgs("killCount", 0, true));
+        AtEnd(() => SetEntityDataArgs("killCount", 0, over: true));
         InitSkillData();
         OnNextRoom(room =>
         {
@@ -85,7 +85,7 @@ public sealed class SkillAlone1021041 : SkillShots
     private void CountDeaths(int deaths)
     {
         killCount = deaths;
-        SetEntityDataArgs("killCount", deaths, true);
+        SetEntityDataArgs("killCount", deaths, over: true);
         if (skill6 is { } upgrade)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, deaths, int.MaxValue, 0);
     }
@@ -93,7 +93,7 @@ public sealed class SkillAlone1021041 : SkillShots
     private void CreateBulletFire()
     {
         if (m_Entity.GetIsDead() || fireSpirit?.ActiveSelf != true
-            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } near)
             return;
         var ratio = GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount);
         Send(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(near), ratio);
@@ -113,7 +113,8 @@ public sealed class SkillAlone1021041 : SkillShots
         if (woodSpirit?.ActiveSelf != true)
             return;
         shotsSinceSeed++;
-        if (m_Entity.GetIsDead() || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+        if (m_Entity.GetIsDead()
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } near)
             return;
         var target = near[GetRatioInt(0, near.Count)];
         var shot = Send(GetInt("bulletid2", 1021034), woodSpirit, target, GetFloat("hitratio2", 1));

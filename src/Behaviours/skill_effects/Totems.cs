@@ -44,7 +44,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             var isStronger = bear?.IsActive == true;
             snake?.Update(snake == nearest, isStronger);
             lynx?.Update(lynx == nearest, isStronger);
-            bear?.Update(bear == nearest, false);
+            bear?.Update(bear == nearest, isStronger: false);
         });
         AtEnd(Remove);
     }
@@ -118,7 +118,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         if (snake?.IsActive == true)
             SendDamage(target, GetHiratio(0.5f), BiteEffect);
         if (lynx?.IsActive == true)
-            GameLogic.SendBuff(target, m_Entity, MarkBuff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, MarkBuff);
         CheckAllEntities(target);
     }
 
@@ -143,7 +143,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int fx)
     {
-        GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * BearFactor), 0, 0);
+        GameLogic.SendHit_Skill(target, m_Entity,
+            -(long)(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true) * BearFactor), soundid: 0, skillType: 0);
         if (fx != 0)
             target.PlayEffect(fx);
     }

@@ -76,7 +76,7 @@ public sealed class NrbfWriter(Stream output)
 
     private void WriteMembers(object instance, Type type, int id)
     {
-        var all = MembersOf(type);
+        var members = MembersOf(type);
         if (writtenClasses.TryGetValue(type, out var layout))
         {
             Write(NrbfRecord.KnownClass);
@@ -86,24 +86,24 @@ public sealed class NrbfWriter(Stream output)
         else
         {
             writtenClasses[type] = id;
-            foreach (var member in all)
+            foreach (var member in members)
                 DeclareLibrary(member.Type);
             DeclareLibrary(type);
             Write(LibraryOf(type) is null ? NrbfRecord.SystemClass : NrbfRecord.Class);
             writer.Write(id);
             writer.Write(NameOf(type));
-            writer.Write(all.Count);
-            foreach (var member in all)
+            writer.Write(members.Count);
+            foreach (var member in members)
                 writer.Write(member.Name);
-            foreach (var member in all)
+            foreach (var member in members)
                 writer.Write((byte)KindOf(member.Type));
-            foreach (var member in all)
+            foreach (var member in members)
                 WriteTypeDetail(member.Type);
             if (LibraryOf(type) is { } library)
                 writer.Write(libraries[library]);
         }
 
-        foreach (var member in all)
+        foreach (var member in members)
             WriteValue(member.Get(instance), member.Type);
     }
 

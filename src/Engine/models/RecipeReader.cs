@@ -36,7 +36,7 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
             path = plain;
         }
 
-        Read(path, recipe.Root, null);
+        Read(path, recipe.Root, from: null);
         recipe.Root.MakeCopies();
         foreach (var (clip, words, file, line) in tracks)
             ReadAt(file, line, () => recipe.Clips[clip].Tracks.Add(Track(words)));

@@ -32,7 +32,7 @@ public sealed class AI5109() : TimedBoss(
     {
         base.OnInitOnce();
         m_Entity.OnDizzy += OnDizzy;
-        GameLogic.SendBuff(m_Entity, m_Entity, OwnBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, OwnBuff);
     }
 
     protected override void OnAIDeInit()
@@ -58,7 +58,9 @@ public sealed class AI5109() : TimedBoss(
         if (GetCreateMonsterNum(id) >= MostMinions)
             return true;
         PlayClip(AnimationCtrlBase.Skill);
-        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), true, 0, null, false)), Say.Wait(500));
+        Add(Say.Wait(1000),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showcalleffect: true, effectID: 0, callback: null, haveShield: false)),
+            Say.Wait(500));
         return true;
     }
 

@@ -181,8 +181,8 @@ public sealed class AIMove1060 : Reunion
         base.HideSolt();
         if (TargetID != Whole)
             return;
-        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, true);
-        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, true);
+        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, over: true);
+        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, over: true);
     }
 
     protected override void LetGo()

@@ -84,7 +84,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
         var wave = LocalModelManager.Instance.Level_monsterMain.GetDoorMonster(monster.TowerDoorIdx);
         GameLogic.Hold.BattleData.TowerChangeHP(-(wave?.GetMonsterData(id)?.HitPercent ?? 0));
         monster.SetPosition(monster.position with { Y = HiddenHeight });
-        monster.OnReduceHP(monster, -monster.m_EntityData.CurrentHP, null, false);
+        monster.OnReduceHP(monster, -monster.m_EntityData.CurrentHP);
     }
 }
 
@@ -205,9 +205,9 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     /// </summary>
     private AreaInfo GetRandomArea()
     {
-        var here = areaList.FindIndex(area => area.Contains(m_Entity!.position));
-        var others = areaList.FindAll(area => area.AreaIndex != here && area.AreaIndex != lastArea);
-        lastArea = here;
+        var currentArea = areaList.FindIndex(area => area.Contains(m_Entity!.position));
+        var others = areaList.FindAll(area => area.AreaIndex != currentArea && area.AreaIndex != lastArea);
+        lastArea = currentArea;
         while (others.Count > 0)
         {
             var index = GameRandom.Range(0, others.Count);

@@ -24,9 +24,9 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
 
     protected virtual bool MayChoose => true;
 
-    protected static Timed Skill(int id, float first, float again) => new(new(id, SkillType.UseSkill, 100, first), again);
+    protected static Timed Skill(int id, float first, float again) => new(new(id, SkillType.UseSkill, useRatio: 100, first), again);
 
-    protected static Timed Call(int id, float first, float again) => new(new(id, SkillType.CreateMonster, 100, first), again);
+    protected static Timed Call(int id, float first, float again) => new(new(id, SkillType.CreateMonster, useRatio: 100, first), again);
 
     protected override void OnInitOnce() => AddSkill();
 
@@ -40,14 +40,14 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     protected virtual bool CreateMonster([IdOf("Character_Char")] int id)
     {
         var position = FindPlace();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = position.X, y = position.Z }, null);
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = position.X, y = position.Z });
         return false;
     }
 
     /// <summary>What it does while nothing is due.</summary>
     protected virtual void Otherwise() => RanMove(800, 1200);
 
-    protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
+    protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 
     /// <summary>Called in each frame, before it looks at its list.</summary>
     protected virtual void OnTick()
@@ -103,7 +103,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
         for (var i = 0; i < timeUseSkillList.Count; i++)
         {
             var entry = timeUseSkillList[i];
-            if (CountTime < entry.Info.NextUseTime || !GetRatioIntResult(entry.Info.UseRatio, 0, 100))
+            if (CountTime < entry.Info.NextUseTime || !GetRatioIntResult(entry.Info.UseRatio))
                 continue;
             var id = entry.Info.GetUseIDByRatio();
             var isCall = entry.Info.Type == SkillType.CreateMonster;

@@ -74,7 +74,7 @@ public sealed class AimLines(AIBase ai)
             if (!show)
                 continue;
             lines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
-            lines[i].UpdateLine(false, LineWidth);
+            lines[i].UpdateLine(throughInsideWall: false, LineWidth);
             lines[i].PlayLineWidth();
         }
     }

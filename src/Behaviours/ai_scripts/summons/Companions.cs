@@ -55,8 +55,8 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     private bool GetCondition() => GameLogic.Release.Mode?.RoomGenerate?.CanOpenDoor() != true;
 }
 
-public sealed class AI1831() : AI1828(1271, 1272);
-public sealed class AI1832() : AI1828(1273, 1274);
+public sealed class AI1831() : AI1828(tag: 1271, area: 1272);
+public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834()
@@ -102,8 +102,8 @@ public class AI1826 : WordedScript
         Explode();
         foreach (var (skill, att, value) in given)
         {
-            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", true, true);
-            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, false);
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", del: true, force: true);
+            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, over: false);
         }
 
         given.Clear();
@@ -116,8 +116,8 @@ public class AI1826 : WordedScript
         var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), roomLeft);
         if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        GameLogic.ModifyAttributes(pet, $"{att} + {value}", false, false);
-        GameLogic.SetEntityDataArgs(skill, "addPecent", value, false);
+        GameLogic.ModifyAttributes(pet, $"{att} + {value}", del: false, force: false);
+        GameLogic.SetEntityDataArgs(skill, "addPecent", value, over: false);
         given.Add((skill, att, value));
     }
 
@@ -142,7 +142,7 @@ public class AI1826 : WordedScript
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hit);
         if (area is null)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         if (size > 0)
             area.SetSize(size);
     }

@@ -18,7 +18,7 @@ public sealed class AI1812 : WordedScript
 
     protected override void OnInitOnce()
     {
-        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", false, false);
+        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
         Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004041", "morehitpecent"));
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
@@ -64,7 +64,7 @@ public sealed class AI1812 : WordedScript
         if (isRaging)
             return;
         m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: shown => shownRage.Shown = shown);
-        GameLogic.SendBuff(m_Entity, m_Entity, RageBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, RageBuff);
         SetRaging(true);
     }
 
@@ -91,14 +91,14 @@ public sealed class AI1812 : WordedScript
         if (value == 0)
             return;
         given.Add((to, $"{att} + {value}"));
-        GameLogic.ModifyAttributes(to, given[^1].Att, false, false);
+        GameLogic.ModifyAttributes(to, given[^1].Att, del: false, force: false);
     }
 
     private void RemoveAll()
     {
         EndRage();
         foreach (var (who, att) in given)
-            GameLogic.ModifyAttributes(who, att, true, true);
+            GameLogic.ModifyAttributes(who, att, del: true, force: true);
         given.Clear();
         SetCounted(false);
     }
@@ -106,7 +106,7 @@ public sealed class AI1812 : WordedScript
     private void SetCounted(bool lives)
     {
         if (lives != isCounted)
-            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, false);
+            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, over: false);
         isCounted = lives;
     }
 }
@@ -163,7 +163,7 @@ public sealed class AI1813 : WordedScript
         if (newCows == 0)
             return;
         lastCowCount += newCows;
-        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", false, true);
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", del: false, force: true);
     }
 
     private void StartAttack()
@@ -196,9 +196,9 @@ public sealed class AI1813 : WordedScript
     private float WallAhead(Vector3 direction)
     {
         walls.Clear();
-        var found = Singletons.Get<CollisionWorld>()
+        var hitCount = Singletons.Get<CollisionWorld>()
             .RayCast(m_Entity.position, direction, LongestCharge, 1u << LayerManager.MapOutWall, walls);
-        var distance = found == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
+        var distance = hitCount == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
         return Math.Max(0, distance - m_Entity.GetCollidersSize());
     }
 
@@ -238,7 +238,7 @@ public sealed class AI1813 : WordedScript
         {
             hurt.Add(entity);
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
-                -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
+                -GameLogic.GetEntityBeforehit(m_Entity, 1));
         }
     }
 

@@ -27,9 +27,9 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
     protected override void ContinueHitBody(EntityBase body)
     {
         var target = m_Entity!.m_HatredTarget;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? BurnBuff : buff, 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? BurnBuff : buff);
         if (buff != 0)
-            GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, buff);
     }
 }
 

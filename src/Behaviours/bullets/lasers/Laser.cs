@@ -127,7 +127,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     /// <summary>Called when the beam hits somebody. The damage goes to the shooter's target.</summary>
     protected virtual void ContinueHitBody(EntityBase body) =>
-        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff, 0);
+        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff);
 
     protected void TurnTo(Vector3 position, float step)
     {

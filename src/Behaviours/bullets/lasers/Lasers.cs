@@ -16,19 +16,19 @@ public class Bullet1025() : Laser(12, 0.3f, follows: true, from: body => body.Le
 
 public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
 
-public class Bullet1027() : Laser(10, 0.5f, warn: 0.5f, early: true);
+public class Bullet1027() : Laser(length: 10, turn: 0.5f, warn: 0.5f, early: true);
 
 /// <summary>Also gives whom it hits the buff of its weapon.</summary>
-public class Bullet1257() : Laser(10, 0.5f, warn: 0.5f, early: true)
+public class Bullet1257() : Laser(length: 10, turn: 0.5f, warn: 0.5f, early: true)
 {
     protected override void ContinueHitBody(EntityBase body)
     {
         if (m_Entity!.m_HatredTarget is not { } target || target.m_EntityData.GetInvincible())
             return;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, 0, 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buffid: 0);
         var debuff = m_Data?.DebuffID ?? 0;
         if (debuff > 0)
-            GameLogic.SendBuff(target, m_Entity, debuff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, debuff);
     }
 }
 
@@ -77,7 +77,7 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
 }
 
 /// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
-public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
+public class Bullet6315() : Laser(length: 30, turn: 0.8f, warn: 2, follows: true)
 {
     private const int ChargeEffect = 3500157;
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>
 /// A beam of the hero's skills. It gives a buff to the enemies that it meets, and may be tied to the hero while he is near.
 /// </summary>
-public abstract class SkillLaser() : Laser(11, warn: 0)
+public abstract class SkillLaser() : Laser(length: 11, warn: 0)
 {
     private const string TieSkill = "SkillAlone1021025";
     private const float AimedDegrees = 3;
@@ -97,7 +97,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     private void Follow()
     {
         if (!IsAlive(target))
-            target = GameLogic.Release.Entity.GetNearEntity(this, false);
+            target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
         if (target is null)
             return;
         var goal = Utils.getAngle(target.position - Transform.Position);
@@ -161,6 +161,6 @@ public class Bullet4100013 : SkillLaser
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.SetEntityDataArgs("SkillAlone4100013", "count", -1, false);
+        GameLogic.SetEntityDataArgs("SkillAlone4100013", "count", -1, over: false);
     }
 }

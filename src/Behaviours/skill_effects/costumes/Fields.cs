@@ -28,7 +28,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 }
 
 /// <summary>Some attacks make an ice rink under the target, which breaks when its time is over.</summary>
-public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause: 10)
+public sealed class SkillAlone9003007() : LuckyArea(When.Attack, fx: 1000971, pause: 10)
 {
     protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
@@ -76,17 +76,17 @@ public sealed class SkillAlone9003012 : SkillAloneBase
         var areas = new List<BulletTriggerCtrl>();
         bath?.GetComponentsInChildren(areas, alsoInactive: true);
         if (areas.Count > 0)
-            StartArea(areas[0], null, GetInt("recoverbuff", 8009));
+            StartArea(areas[0], owner: null, GetInt("recoverbuff", 8009));
         if (areas.Count > 1)
             StartArea(areas[1], m_Entity, GetInt("damagebuff", 8008));
     }
 
     private void StartArea(BulletTriggerCtrl area, EntityBase? owner, int buff)
     {
-        area.Init(owner, 1, 0, 1f, buff);
+        area.Init(owner, skillLv: 1, skillType: 0, 1f, buff);
         area.checkPlayer = owner is null;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(GetFloat("cd", 1), false);
+        area.SetHitTime(GetFloat("cd", 1), firstHit: false);
         // The area belongs to the bath, which is used again.
         area.EnaleAutoDestroy(false);
     }

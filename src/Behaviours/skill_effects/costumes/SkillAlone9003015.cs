@@ -21,6 +21,10 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private int Enough => GetInt("shadowmaxvalue", 10);
 
+    [IdOf("Fx_fx")] private int ChangeEffect => GetInt("changeeffectid", 3500139);
+
+    [IdOf("Buff_alone")] private int BeamBuff => GetInt("attackbuffid", 9025);
+
     private string StarBody => GetStr("modelid", "1001_109");
 
     protected override void OnInstall()
@@ -39,8 +43,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata)
             || GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1)
             return;
-        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, true);
-        GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024), 1, 0);
+        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, over: true);
+        GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
         fans++;
         setFanBonus(fans);
         ShowCount(fans, Enough);
@@ -64,7 +68,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         var seconds = GetFloat("changeholdtime", 30);
         HideCount();
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarIcon, 1, -1, seconds);
-        entity.PlayEffect(GetInt("changeeffectid", 3500139));
+        entity.PlayEffect(ChangeEffect);
         isShining = true;
         After(seconds, ChangeToDefaultBody);
     }
@@ -85,7 +89,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         if (!IsInit)
             return;
         ShowCount(fans, Enough);
-        entity.PlayEffect(GetInt("changeeffectid", 3500139));
+        entity.PlayEffect(ChangeEffect);
     }
 
     /// <summary>Beams go to all who are near, and to nobody else.</summary>
@@ -130,9 +134,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         line.SetPosOffset(new(0, 0.5f, 0), default);
         line.SetPassTime(HitPause, (_, _) =>
         {
-            var buff = GetInt("attackbuffid", 9025);
-            if (isShining && !fan.HaveBuff(buff))
-                GameLogic.SendBuff(fan, m_Entity, buff, 1, 0);
+            if (isShining && !fan.HaveBuff(BeamBuff))
+                GameLogic.SendBuff(fan, m_Entity, BeamBuff);
         });
         line.UpdateEntity(m_Entity, fan, BeamSeconds);
     }
@@ -141,7 +144,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         if (!beams.Remove(fan, out var beam))
             return;
-        GameLogic.SendRemoveBuff(fan, m_Entity, GetInt("attackbuffid", 9025));
+        GameLogic.SendRemoveBuff(fan, m_Entity, BeamBuff);
         GameLogic.EffectCache(beam);
     }
 

@@ -98,7 +98,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
                 OnNextRoom(room =>
                 {
                     Room = room.RoomID;
-                    Answer(null, default);
+                    Answer(target: null, default);
                 });
                 break;
             case When.Time:

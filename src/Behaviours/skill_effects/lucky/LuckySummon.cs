@@ -47,8 +47,8 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
         save.Notes[LastRoomKey] = Room;
         var before = save.Notes[RoomCountKey];
         save.Notes[RoomCountKey] = before + 1;
-        var every = GetInt("roomnum", 4);
-        return every > 0 ? before % every == 0 : before == 0;
+        var roomInterval = GetInt("roomnum", 4);
+        return roomInterval > 0 ? before % roomInterval == 0 : before == 0;
     }
 }
 
@@ -57,7 +57,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, secon
 {
     protected override float Seconds => GetFloat("time", 30);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 3);
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 3);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -94,7 +94,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected virtual EntityBase? Beside(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
-    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 1);
+    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 1);
 
     protected static (float X, float Z) SpotAround(EntityBase beside, int cells)
     {
@@ -148,7 +148,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected void SendAway()
     {
         foreach (var part in living.ToArray())
-            GameLogic.Release.Entity.RemovePartBody(part, false);
+            GameLogic.Release.Entity.RemovePartBody(part, goesToNextRoom: false);
         living.Clear();
     }
 }

@@ -91,8 +91,8 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 
     protected override void CreateBullets()
     {
-        var least = GetInt("mincount", 10);
-        var count = GetRatioInt(least, Math.Max(least + 1, GetInt("maxcount", 10)));
+        var minCount = GetInt("mincount", 10);
+        var count = GetRatioInt(minCount, Math.Max(minCount + 1, GetInt("maxcount", 10)));
         KeepEffect(GetInt("fireffectid", 1010526));
         for (var i = 0; i < count; i++)
             After(i * ThrowPause, Throw);
@@ -114,13 +114,13 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
             }
 
             bullet.SetParabolaMaxHeight(3);
-            bullet.SetEndPos(goal, 1);
+            bullet.SetEndPos(goal, size: 1);
             Prepare(bullet);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.mSkillLevel = mSkillLevel;
             shot.mSkillType = mSkillType;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 }
@@ -139,14 +139,14 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
     protected override void CreateBullets()
     {
-        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, includesSelf: false) is not { Count: > 0 } near)
             return;
         var target = near[GetRatioInt(0, near.Count)];
         var heading = Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, heading, bullet =>
         {
             bullet.SetParabolaMaxHeight(5);
-            bullet.SetEndPos(target.position, 1);
+            bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
             Prepare(bullet);
             if (bullet.mBulletTransmit is not { } shot)
@@ -178,7 +178,7 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
     {
         base.Prepare(bullet);
         bullet.SetArgs(Strength);
-        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         (bullet as Bullet1021014)?.SetBuff(GetBuffID(8003), GetInt("buffratio", 20));
     }
 }

@@ -22,7 +22,7 @@ public sealed class SkillAlone9004003() : SkillAlone9000350("")
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             if (bAdded && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null })
-                GameLogic.Send_Recover(m_Entity, GetInt("recoverhp", 1000), 0);
+                GameLogic.Send_Recover(m_Entity, GetInt("recoverhp", 1000));
         });
     }
 }
@@ -34,7 +34,7 @@ public sealed class SkillAlone9004000 : SkillAloneBase
     {
         if (!by.Exists() || by == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
             return;
-        GameLogic.SendHit_Skill(by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), 0, mSkillType);
+        GameLogic.SendHit_Skill(by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
         by.PlayEffect(GetInt("effectid", 10008363));
     });
 }
@@ -76,7 +76,7 @@ public sealed class SkillAlone9004011 : SkillAloneBase
     private void Strengthen(EntityBase? pet, int times)
     {
         for (; times > 0; times--)
-            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), false, true);
+            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), del: false, force: true);
     }
 }
 
@@ -118,7 +118,7 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
                 return;
             if (!GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
                 return;
-            target.ExcuteBuffAllDamage(GetInt("buffID", 1005), true);
+            target.ExcuteBuffAllDamage(GetInt("buffID", 1005), isRemove: true);
             target.PlayEffect(GetInt("effectid", 10008362));
         });
     }
@@ -143,12 +143,12 @@ public sealed class SkillAlone9004019() : SkillAloneTime(30)
             return;
         foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
             if (entity.IsBoos)
-                GameLogic.SendBuff(entity, GetBuffID(9004), 1, 0);
+                GameLogic.SendBuff(entity, GetBuffID(9004));
     }
 }
 
 /// <summary>In rooms that a boss leads, some hits on him also send a bullet after him.</summary>
-public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
+public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, pause: 10)
 {
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 20), GetHiratio(0.6f));
 
@@ -172,13 +172,13 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
             shot.mSkillLevel = mSkillLevel;
             shot.mSkillType = mSkillType;
             shot.mHitratio = Strength;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 }
 
 /// <summary>An enemy that bleeds, or was pecked, bursts when it dies.</summary>
-public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1, pause: 0)
+public sealed class SkillAlone9004036() : LuckyArea(When.Kill, fx: 10008332, size: 1, pause: 0)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
@@ -246,7 +246,8 @@ public sealed class SkillAlone9004069 : SkillAloneBase
     private void SetBonus(float wanted)
     {
         if (wanted != given && Data.GetBaby(Pet) is { } pet)
-            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - given))}", wanted < given, true);
+            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - given))}",
+                wanted < given, force: true);
         given = wanted;
     }
 }
@@ -257,6 +258,6 @@ public sealed class SkillAlone9004083() : LatestNumbers(("hitratio", 1f))
     protected override void OnInstall()
     {
         base.OnInstall();
-        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, true));
+        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, over: true));
     }
 }

@@ -17,8 +17,8 @@ public sealed class SkillAlone9000514 : SkillAloneBase
         {
             if (target.GetIsDead() || hit is not { sourcetype: HitSourceType.eBullet, bulletdata: not null })
                 return;
-            GameLogic.SendBuff(target, m_Entity, cold, 1, 0);
-            GameLogic.SendBuff(target, m_Entity, second, mSkillLevel, 0);
+            GameLogic.SendBuff(target, m_Entity, cold);
+            GameLogic.SendBuff(target, m_Entity, second, mSkillLevel);
         });
     }
 }
@@ -41,7 +41,7 @@ public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 }
 
 /// <summary>Critical hits may give a buff. The hero hits enemies who have it harder.</summary>
-public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
+public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, chance: 10, pause: 0)
 {
     [IdOf("Buff_alone")] private int MarkBuff => GetInt("buffID", 8006);
 
@@ -55,7 +55,7 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         if (target.Exists() && !target.GetIsDead())
-            GameLogic.SendBuff(target, GameLogic.Self, MarkBuff, 1, 0);
+            GameLogic.SendBuff(target, GameLogic.Self, MarkBuff);
     }
 }
 
@@ -68,6 +68,8 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     private const string StoneKey = "flyStone", WaterKey = "flyWater", WallKey = "flyWall";
 
     private float lastBossTime;
+
+    [IdOf("Fx_fx")] private int ChangeEffect => GetInt("EffectID", 1000984);
 
     private int Frog => GetInt("CharID", 5104);
 
@@ -134,8 +136,8 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     private void ChangeBodyComplete(EntityBase target)
     {
-        GameLogic.SendBuff(target, m_Entity, MarkBuff, 1, 0);
-        GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
+        GameLogic.SendBuff(target, m_Entity, MarkBuff);
+        GameLogic.PlayEffect(ChangeEffect, target.position);
         Keep(target, StoneKey, target.GetFlying());
         Keep(target, WaterKey, target.GetFlyWater());
         Keep(target, WallKey, target.GetFlyWall());
@@ -145,11 +147,11 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     private void ResetBodyComplete(EntityBase target)
     {
         GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
-        GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
+        GameLogic.PlayEffect(ChangeEffect, target.position);
         SetFly(target, Kept(target, StoneKey), Kept(target, WaterKey), Kept(target, WallKey));
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID");
         if (buff > 0)
-            GameLogic.SendBuff(target, GameLogic.Self, buff, 1, 0);
+            GameLogic.SendBuff(target, GameLogic.Self, buff);
     }
 
     private static void SetFly(EntityBase target, bool stone, bool water, bool wall)
@@ -159,7 +161,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         target.SetFlyWall(wall);
     }
 
-    private void Keep(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, true);
+    private void Keep(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, over: true);
 
     private bool Kept(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
 }
@@ -203,7 +205,7 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 }
 
 /// <summary>Hits on enemies who are held by a tongue burst, and weaken all around.</summary>
-public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 1021038, size: 3, pause: 0)
+public sealed class SkillAlone9000535() : LuckyArea(When.Hit, fx: 10009098, buff: 1021038, size: 3, pause: 0)
 {
     private const string BurstSkill = "SkillAlone9004084";
 

@@ -12,6 +12,10 @@ public sealed class SkillAlone9000520()
 {
     private const float LineHeight = 0.1f;
 
+    [IdOf("Fx_fx")] private int ExplosionEffect => GetInt("explodeeffectid", 10008378);
+
+    private float HitRatio => GetFloat("explodehitratio", 0.5f);
+
     /// <summary>What the storm skill adds to the hit ratio of explosions and lines.</summary>
     private float StormBonus => NumberOf("SkillAlone9003002", "morehit");
 
@@ -35,7 +39,7 @@ public sealed class SkillAlone9000520()
     private void Explode(EntityData.ElectriExpoder group)
     {
         group.ExplodeOnce();
-        if (GetInt("explodeeffectid", 10008378) is 0)
+        if (ExplosionEffect == 0)
             return;
         // Two members are joined by one line. Of three or more the last is also joined to the first.
         var members = group.ExploderList;
@@ -67,9 +71,9 @@ public sealed class SkillAlone9000520()
     {
         if (!target.Exists() || target.GetIsDead())
             return;
-        var ratio = GetFloat("explodehitratio", 0.5f) + StormBonus + NumberOf("SkillAlone9004054", "morePecent") / 100;
+        var ratio = HitRatio + StormBonus + NumberOf("SkillAlone9004054", "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
-        GameLogic.PlayEffect(GetInt("explodeeffectid", 10008378), target.position);
+        GameLogic.PlayEffect(ExplosionEffect, target.position);
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
     }
 
@@ -91,7 +95,7 @@ public sealed class SkillAlone9000520()
         area.EnaleAutoDestroy(false);
         area.Transform.LocalScale = new(1, 1, System.Numerics.Vector3.Distance(from.position, to.position));
         area.Init(m_Entity, mSkillLevel, mSkillType);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("explodehitratio", 0.5f) + StormBonus), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio + StormBonus), true);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_0);
         area.AddFilter(from);
         area.AddFilter(to);

@@ -38,17 +38,17 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     private void InstallOldWish()
     {
         foreach (var wish in GetWishes())
-            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, true);
+            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, isadd: true);
     }
 
     private void InstallNewWish()
     {
         if (m_Entity is not EntityHero hero)
             return;
-        var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum"))
+        var extraWishes = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum"))
             + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
         var wishes = wishArray.ToList();
-        var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + more);
+        var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + extraWishes);
         if (count <= 0)
             return;
         for (var i = 0; i < count; i++)
@@ -117,7 +117,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     protected override void OnInstall()
     {
         summonsATKPct = GetFloat("summonsATKPct", 0.5f);
-        AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, false));
+        AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, goesToNextRoom: false));
         var delay = GetFloat("delayTime", 1);
         OnNextRoom(_ => After(delay, CreateSummons));
         After(delay, CreateSummons);
@@ -128,7 +128,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Farthest, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
-            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
+            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLv: 1, friend => summonsEntity = friend);
     }
 }
 
@@ -143,7 +143,7 @@ public sealed class SkillAlone9000552 : SkillAloneBase
             if (!GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
                 return;
             recoverHpPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value5"));
-            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoverHpPct), 0);
+            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoverHpPct));
         });
     }
 }

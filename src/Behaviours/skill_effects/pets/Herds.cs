@@ -41,7 +41,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
         {
             part.SetEntityType(EntityType.PartBody);
             // Later helpers are as strong as the first one.
-            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), true)}");
+            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), checkWeapon: true)}");
             if (attack is not null)
                 part.m_EntityData.ExcuteAttributes(attack);
             OnCalled(part);
@@ -109,7 +109,7 @@ public sealed class SkillAlone9000517 : SkillAloneBase
         var body = GetInt("charid", 1812);
         Hold(() => m_Entity.ChangePartBodyMaxNum(body, GetInt("changecallnum", 8)),
             () => m_Entity.ChangePartBodyMaxNum(body, GetInt("defauletcallnum", 1)));
-        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, true));
+        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, over: true));
     }
 }
 
@@ -118,7 +118,7 @@ public abstract class BeeSkill : SkillShots
 {
     protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 1, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, range: 1, out var x, out var z);
         var position = dead.position with { X = x, Z = z };
         m_Entity.CreatePartBody(body, position, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
         {

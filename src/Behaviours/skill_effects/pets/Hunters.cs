@@ -19,11 +19,11 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         var setStronger = Switch(ChangeStrength);
         EachFrame(_ =>
         {
-            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
-            if (below == 0)
-                below = GetFloat("hpPecent", 0.25f);
-            if (!IsPrey(target, below))
-                target = Find(below);
+            var threshold = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
+            if (threshold == 0)
+                threshold = GetFloat("hpPecent", 0.25f);
+            if (!IsPrey(target, threshold))
+                target = Find(threshold);
             setStronger(target is not null);
         });
     }
@@ -52,8 +52,8 @@ public sealed class SkillAlone9000532 : SkillAloneBase
             given?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004078", "extraAttack")) * 10000;
         }
 
-        GameLogic.ModifyAttributes(m_Entity, given, sign < 0, true);
-        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, true);
+        GameLogic.ModifyAttributes(m_Entity, given, sign < 0, force: true);
+        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, over: true);
         if (sign > 0)
             ShowEffect(RageEffect);
         else
@@ -109,13 +109,15 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private static LocalSave Save => LocalSave.Instance;
 
+    [IdOf("Buff_alone")] private int FlagBuff => GetInt("flagBuffID", 9073);
+
     [ForScripts]
     public int GetFlagNum() => flagTargets.Count;
 
     protected override void OnInstall()
     {
         Publish("deepDamagePct", GetFloat("deepDamagePct", 50));
-        Publish("flagBuffID", GetInt("flagBuffID", 9073));
+        Publish("flagBuffID", FlagBuff);
         AtEnd(() =>
         {
             RemoveAllATK();
@@ -141,18 +143,18 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void CheckFlagTargets()
     {
-        var gone = flagTargets.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
-        if (gone > 0)
-            ChangePet(-gone);
+        var goneCount = flagTargets.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
+        if (goneCount > 0)
+            ChangePet(-goneCount);
     }
 
     private void TryFlagTarget()
     {
-        var more = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum"))
+        var extraFlags = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum"))
             + Math.Max(0, (int)NumberOf("SkillAlone9004110", "flagMaxNum"));
-        if (planted >= GetInt("flagMaxNum", 2) + more)
+        if (planted >= GetInt("flagMaxNum", 2) + extraFlags)
             return;
-        var flag = GetInt("flagBuffID", 9073);
+        var flag = FlagBuff;
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
         for (var i = near.Count - 1; i >= 0; i--)
@@ -160,10 +162,10 @@ public sealed class SkillAlone9000553 : SkillAloneBase
                 near.RemoveAt(i);
         if (Draw(near) is not { } target)
             return;
-        GameLogic.SendBuff(target, m_Entity, flag, 1, 0);
+        GameLogic.SendBuff(target, m_Entity, flag);
         var crit = NumberOf("SkillAlone9004109", "byCritPct");
         if (crit > 0)
-            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", false, false);
+            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", del: false, force: false);
         ChangePet(1);
         planted++;
         flagTargets.Add(target);
@@ -206,7 +208,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private static void ChangeAttack(EntityBase? fighter, float pct)
     {
         if (pct != 0)
-            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
+            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, force: true);
     }
 
     private static float NumberOf(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);

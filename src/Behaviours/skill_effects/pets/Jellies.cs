@@ -36,7 +36,7 @@ public sealed class SkillAlone9000524 : SkillShots
 
     private void CreatePartBody()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
         var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100;
         m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15),
             GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
@@ -104,8 +104,8 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
             return;
         var position = jelly.position;
         var attack = (long)(GetFloat("summorattackratio", 2) * jelly.m_EntityData.attribute.AttackValue.ValueCount);
-        GameLogic.Release.Entity.RemovePartBody(jelly, false);
-        GameLogic.Release.Entity.RemovePartBody(other, false);
+        GameLogic.Release.Entity.RemovePartBody(jelly, goesToNextRoom: false);
+        GameLogic.Release.Entity.RemovePartBody(other, goesToNextRoom: false);
         CreatePartBody(position, attack);
         GameLogic.Self?.OnSkillEventAction?.Invoke([ChargeEvent, 3]);
     }

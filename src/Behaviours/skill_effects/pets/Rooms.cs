@@ -113,7 +113,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetCharges(0, 0, true));
+        AtEnd(() => SetCharges(buff: 0, count: 0, over: true));
         OnNextRoom(OnGotoNextRoom);
     }
 
@@ -143,7 +143,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         if (GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "count") >= count)
             return;
         Save.SetPlayerPrefsBool(ClassName, HasBuffKey, true);
-        SetCharges(buff, count, false);
+        SetCharges(buff, count, over: false);
         GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, mSkillType);
     }
 

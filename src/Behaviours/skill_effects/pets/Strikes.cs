@@ -32,7 +32,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         TakeUpgrades();
         m_Entity.OnSkillAction?.Invoke(9000506);
         var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
-            GetHiratio(1) + moreHitRatio, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
+            GetHiratio(1) + moreHitRatio, GetBuffID(6005), size: 0, GetFloat("time", 3), mSkillLevel, mSkillType);
         if (dome is null)
             return;
         dome.SetRadius(GetRange(5));
@@ -73,7 +73,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
             if (marked.Count >= GetCount(10) || marked.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
                 return;
             marked.Add(target);
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), false);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), over: false);
         });
         On(fighter => ref fighter.OnSkillAction, id =>
         {
@@ -85,7 +85,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
     private void Forget()
     {
         marked.Clear();
-        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, true);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, over: true);
     }
 }
 
@@ -111,18 +111,20 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 {
     private const string FireSkill = "SkillAlone9000527";
 
+    private float UsualPause => GetFloat("skillCD", 10);
+
     protected override void OnInstall()
     {
         GiveOnce("SkillAlone9000526_AddHp", GetStr("att"));
         Publish("range", GetRange(20));
         Publish("buffID", GetInt("buffID", 9049));
-        Publish("skillCD", GetFloat("skillCD", 10));
+        Publish("skillCD", UsualPause);
         Publish("effectID", GetInt("effectID", 3500185));
         Publish("deepAttack", GetFloat("deepAttack", 50));
         var last = Updater.AliveTime;
         EachFrame(_ =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(GetFloat("skillCD", 10));
+            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(UsualPause);
             if (Updater.AliveTime < last + pause || !m_Entity.Exists() || m_Entity.GetIsDead())
                 return;
             last = Updater.AliveTime;
@@ -178,13 +180,13 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         Stop();
         var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity,
-            GetHiratio(1), (int)GetFloat("buffid", 1083), 0, 0, mSkillLevel, mSkillType);
+            GetHiratio(1), (int)GetFloat("buffid", 1083), size: 0, seconds: 0, mSkillLevel, mSkillType);
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
             var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004027", "pecent");
             if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
+                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
         });
         CreateBubbles();
     }
@@ -223,8 +225,8 @@ public sealed class SkillAlone9000400 : SkillAloneBase
             used++;
             var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent");
             if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
-            GameLogic.SendBuff(GameLogic.Self, buff, 1, 0);
+                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
+            GameLogic.SendBuff(GameLogic.Self, buff);
             After(GetFloat("time", 3), () =>
             {
                 isAdded = false;
@@ -249,9 +251,9 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var fans = GetInt("times", 1);
-        var more = GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "count");
-        if (more > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
-            fans = more;
+        var extraCount = GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "count");
+        if (extraCount > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
+            fans = extraCount;
         volley?.Kill();
         volley = Steps();
         for (var i = 0; i < fans; i++)
@@ -263,6 +265,6 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
         {
             Prepare(bullet);
             bullet.SetArgs(Strength);
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
 }

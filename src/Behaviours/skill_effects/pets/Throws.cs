@@ -27,11 +27,11 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         Publish("enchantmentSlowSpeedBuffID", GetInt("enchantmentSlowSpeedBuffID", 9069));
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            var every = Other("SkillAlone9000531", "attackNum", GetInt("attackNum", 15));
+            var attackInterval = Other("SkillAlone9000531", "attackNum", GetInt("attackNum", 15));
             attackCount++;
-            if (attackCount < every)
+            if (attackCount < attackInterval)
                 return;
-            attackCount -= every;
+            attackCount -= attackInterval;
             ThrowSeed();
         });
     }
@@ -49,7 +49,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
             seed.DamageType = DamageKind.Skill;
             seed.SetParabolaMaxHeight(ArcHeight);
             seed.SetTarget(null);
-            seed.SetEndPos(position, 0);
+            seed.SetEndPos(position, size: 0);
             (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
             seed.SetCanHitEnetity(false);
             if (seed.mBulletTransmit is not { } shot)
@@ -81,7 +81,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
         GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, heading, bullet =>
         {
             bullet.SetBuffArgs(hitratio);
-            bullet.SetEndPos(target.position, 0);
+            bullet.SetEndPos(target.position, size: 0);
             bullet.SetTarget(target);
             (bullet as BulletParabolaFollow)?.SetEndAction(() =>
             {
@@ -92,7 +92,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
         });
     }
 
-    protected List<EntityBase> GetEnemies() => GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, 100, false);
+    protected List<EntityBase> GetEnemies() => GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, 100, sameTeam: false);
 }
 
 /// <summary>
@@ -128,7 +128,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
             Register(pause);
         }
 
-        var left = GetCount(3);
+        var throwsLeft = GetCount(3);
         foreach (var enemy in GetEnemies())
         {
             if (enemy.IsBoos || enemy.VirtualEntity)
@@ -137,9 +137,9 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
                 continue;
             }
 
-            if (left <= 0)
+            if (throwsLeft <= 0)
                 return;
-            left--;
+            throwsLeft--;
             CreateBullet(m_Entity, enemy, ratio, buffs);
         }
     }
@@ -219,7 +219,7 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
         {
             Prepare(bullet);
             bullet.SetArgs(Strength);
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
 }
 
@@ -235,7 +235,7 @@ public sealed class SkillAlone9004104 : SkillAloneBase
         if (target.HaveBuff(buff))
         {
             GameLogic.SendHit_Skill(target, GameLogic.Self,
-                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), 0, mSkillType);
+                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), checkWeapon: true), soundid: 0, mSkillType);
             target.PlayEffect(GetInt("effectid", 10009150));
         }
 
@@ -266,7 +266,7 @@ public sealed class SkillAlone9000542 : SkillAloneTime
         if (newTime == 0 && Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        var attack = GameLogic.GetHeroBeforehit(Ratio, true);
+        var attack = GameLogic.GetHeroBeforehit(Ratio, checkWeapon: true);
         m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), attack, mSkillLevel, scarecrow =>
         {
             scarecrow.OnHitTarget += OnHitTarget;
@@ -283,6 +283,6 @@ public sealed class SkillAlone9000542 : SkillAloneTime
             return;
         var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
         if (count < maxCount)
-            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, true);
+            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, over: true);
     }
 }

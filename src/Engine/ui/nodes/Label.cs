@@ -226,8 +226,8 @@ public sealed class Label : Graphic
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
     internal int PlaceAt(Vector2 position)
     {
-        var found = LetterAt(position, out var index, out var part);
-        var isRightHalf = found && part > 0.5f;
+        var isFound = LetterAt(position, out var index, out var part);
+        var isRightHalf = isFound && part > 0.5f;
         var textIndex = 0;
         for (var i = 0; i < (isRightHalf ? index + 1 : index); i++)
             textIndex += LengthOf(letters[i]);

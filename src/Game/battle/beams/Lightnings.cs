@@ -22,7 +22,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
         this.bullet = bullet;
         this.maxLength = maxLength;
         to.SetElectricArc(this);
-        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, 1, 0, [hitratio]);
+        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, skillLv: 1, skillType: 0, [hitratio]);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
         Update();
     }

@@ -86,7 +86,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     private void JumpOn(Chain chain, EntityBase here)
     {
         next = null;
-        if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, true, chain.excludeList) is not { } target)
+        if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, sameTeam: true, chain.excludeList) is not { } target)
             return;
         chain.excludeList.Add(target);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(chain.fxID) is not { Path: { } path } row)
@@ -101,12 +101,12 @@ public sealed class ThunderLineCtrl : Component, IUpdate
             flash.SetLineCompleteCallBack((source, hit) =>
             {
                 if (damage != 0 && hit.Exists() && !hit.GetIsDead())
-                    GameLogic.SendHit_Skill(hit, source, -damage, 0, null);
+                    GameLogic.SendHit_Skill(hit, source, -damage);
             });
             flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount,
                 chain.baseHitRatio, chain.extraHitRatioBaseCount, chain.excludeList);
             flash.UpdateEntity(here, target, seconds);
             GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position, effect);
-        }, active: true);
+        });
     }
 }

@@ -102,9 +102,9 @@ public partial class BulletBase
         var damage = (long)MathF.Ceiling(shot.GetAttackStruct().before_hit * shot.mHitSputter);
         shot.mHitSputter = 0;
         var targets = Qel.ListPool<EntityBase>.Get();
-        targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, true));
+        targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, sameTeam: true));
         foreach (var target in targets)
-            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, 0, shot.mSkillType);
+            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, soundid: 0, shot.mSkillType);
         Qel.ListPool<EntityBase>.Release(targets);
     }
 

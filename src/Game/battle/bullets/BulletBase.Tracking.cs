@@ -134,5 +134,5 @@ public partial class BulletBase
             TargetPosition = entity.position;
     }
 
-    private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, false, null) : null;
+    private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, sameTeam: false) : null;
 }

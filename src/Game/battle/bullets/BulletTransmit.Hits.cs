@@ -51,13 +51,13 @@ public sealed partial class BulletTransmit
         if (hits > 0)
         {
             var ratio = entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0;
-            attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, true);
+            attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, checkWeapon: true);
         }
 
-        target.m_EntityData.SetArgs(bullet, HitCount, 1, true);
+        target.m_EntityData.SetArgs(bullet, HitCount, 1, over: true);
         AutoRemove(target, bullet, ReducedSeconds);
     }
 
     private static void AutoRemove(EntityBase entity, string bullet, float time) =>
-        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, true));
+        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, over: true));
 }

@@ -122,7 +122,7 @@ public abstract partial class EntityBase
             }
 
             TakeInHand(hand, row);
-        }, active: true));
+        }));
     }
 
     private void TakeInHand(SceneObject hand, Weapon_weapon row)

@@ -196,6 +196,6 @@ public abstract partial class EntityBase : Component
 
         return m_EntityData.GetIsDisorder()
             ? GameLogic.FindTarget(this, sameTeam: true, GameLogic.Self)
-            : GameLogic.FindTarget(this, sameTeam: false, null);
+            : GameLogic.FindTarget(this, sameTeam: false);
     }
 }

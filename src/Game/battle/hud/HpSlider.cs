@@ -158,9 +158,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         SkillIcon2?.SceneObject.SetActive(false);
         ExceptionIcon?.SetActive(false);
         Text_Tips?.SceneObject.SetActive(false);
-        ShowHPLine(false, 0);
-        ShowHPLine2(false, 0);
-        SetProcess(0, 0, false);
+        ShowHPLine(false, hpper: 0);
+        ShowHPLine2(false, hpper: 0);
+        SetProcess(0, 0, isAdd: false);
         UpdateProcess();
     }
 

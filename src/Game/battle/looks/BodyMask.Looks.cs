@@ -88,9 +88,9 @@ public partial class BodyMask
     /// <summary>Puts a skin on a model that belongs to no fighter.</summary>
     public void SetTextureWithoutInit(string value) => BodyShaderBase.PutTexture(SceneObject.GetComponent<Figure>(), value);
 
-    public void AddElement(EElementType type) => ChangeElement(type, 1);
+    public void AddElement(EElementType type) => ChangeElement(type, change: 1);
 
-    public void RemoveElement(EElementType type) => ChangeElement(type, -1);
+    public void RemoveElement(EElementType type) => ChangeElement(type, change: -1);
 
     /// <summary>Remembers an element by its name, without showing it.</summary>
     public void AddElement(string element) => marks.Add(element);

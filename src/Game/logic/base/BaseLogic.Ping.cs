@@ -41,7 +41,7 @@ public sealed partial class BaseLogic
     {
         // The server does not listen to a player who is still on his way into the world.
         if (GetMainPlayer().GetAccountIsLogin())
-            waiting.Add(new(PingBehind(), then, null));
+            waiting.Add(new(PingBehind(), then, Lost: null));
     }
 
     /// <summary>Like <see cref="IfAnswered"/>, but also waits for the answers to what the game asks because of the first answers.</summary>
@@ -79,7 +79,7 @@ public sealed partial class BaseLogic
             }
         }
 
-        if (!sendPingTimer.IsTimeout(now, PingPeriodMs, true))
+        if (!sendPingTimer.IsTimeout(now, PingPeriodMs, autoReset: true))
             return;
         isPingUnanswered = true;
         lastPingTick = now;

@@ -53,8 +53,8 @@ public sealed partial class ItemLogic
         var level = GetLogicBox().GetLogic<BaseLogic>().GetBuildLevel(Building.Forge);
         if (GetClientConfig().GetBuildListConf(Building.Forge, level) is not { } row)
             return 0;
-        var held = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
+        var heldTinder = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
         var limit = row.GetSubInt("OtherOption", FireSeedLimit, -1);
-        return limit == -1 ? int.MaxValue - held : Math.Max(limit - held, 0);
+        return limit == -1 ? int.MaxValue - heldTinder : Math.Max(limit - heldTinder, 0);
     }
 }

@@ -22,7 +22,7 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
             return false;
         ref var route = ref routes[eventID];
         if (route.Handler is null || route.IsChild)
-            route = new(func, false);
+            route = new(func, IsChild: false);
         minEventID = Math.Min(minEventID, eventID);
         maxEventID = Math.Max(maxEventID, eventID + 1);
         return true;
@@ -46,7 +46,7 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
             return;
         for (var id = child.GetMinPEID(); id < Math.Min(child.GetMaxPEID(), routes.Length); id++)
             if (child.HasHandler(id) && !routes[id].IsChild)
-                routes[id] = new(child.DoEvent, true);
+                routes[id] = new(child.DoEvent, IsChild: true);
     }
 
     public override int DefaultHandler(uint eventID, Packet? pack) => 0;

@@ -66,7 +66,7 @@ public sealed class DoorSkills(LocalSave save)
         hero.RemoveSkill(skill);
         hero.RemoveLearnSkill(skill);
         if (next > 0)
-            hero.AddSkill(next, 1, -1);
+            hero.AddSkill(next);
         run.Refresh();
     }
 

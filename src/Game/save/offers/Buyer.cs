@@ -39,10 +39,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= Seconds(first)
             || IsWithheld(WithheldPacks, pack.ID) || !IsForJourney(pack))
             return -1;
-        var left = Seconds(last) - Now;
+        var secondsLeft = Seconds(last) - Now;
         if (pack.OpenServerDateLimit is not [var from, var to, ..])
-            return left;
-        return Now > Seconds(from) ? Math.Min(left, Seconds(to) - Now) : -1;
+            return secondsLeft;
+        return Now > Seconds(from) ? Math.Min(secondsLeft, Seconds(to) - Now) : -1;
     }
 
     private bool IsForJourney(PayGift pack) =>

@@ -25,7 +25,7 @@ public static class Purchase
         if (missing.Count == 0)
             act();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
-            Save.Shortage.Ask(plan, all, act, -1, 0);
+            Save.Shortage.Ask(plan, all, act, layerNum: -1, panelPosZ: 0);
         else if (orElse is not null)
             orElse();
         else

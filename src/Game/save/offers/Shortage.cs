@@ -44,7 +44,7 @@ public sealed class Shortage(LocalSave save)
         void Buy()
         {
             if (!save.HasRoomFor(goods))
-                Tell("背包已满", null);
+                Tell("背包已满", yes: null);
             else if (costs.Any(IsShort))
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);
             else

@@ -11,7 +11,7 @@ public sealed partial class PetCare(LocalSave save)
     public List<LocalSave.EquipOne> Tokens =>
     [
         .. from slot in Enumerable.Range(0, save.FightingPets)
-           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(slot, false))
+           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(slot, isOther: false))
            where pet is not null
            select new LocalSave.EquipOne { EquipID = pet.UnlockCostItemID },
     ];
@@ -69,9 +69,9 @@ public sealed partial class PetCare(LocalSave save)
         return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
-    public bool HasTalent() => Any(pet => CanWakeTalent(pet, false) || CanWakeSecond(pet, false));
+    public bool HasTalent() => Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecond(pet, isOtherPlayer: false));
 
-    public bool HasAwakening() => Any(pet => CanAwake(pet, false));
+    public bool HasAwakening() => Any(pet => CanAwake(pet, isOtherPlayer: false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
     public bool HasAny() => HasTalent() || HasAwakening() || (AreBondsOpen() && HasBond(-1)) || HasSoulSkill()

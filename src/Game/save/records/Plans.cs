@@ -47,7 +47,7 @@ public sealed partial class Plans(LocalSave save)
     private void Keep(int slot, int value)
     {
         if (save.CustomData[slot] != value)
-            save.base_lg.UpdateCustomData(slot, value, false);
+            save.base_lg.UpdateCustomData(slot, value, reset: false);
     }
 
     /// <summary>Packs up to four values below 256 into one number, the first in the lowest byte.</summary>

@@ -87,7 +87,7 @@ public partial class ActionBasic
 
         protected override void OnInit()
         {
-            WindowUI.ShowMask(show, false);
+            WindowUI.ShowMask(show, showRotate: false);
             End();
         }
     }

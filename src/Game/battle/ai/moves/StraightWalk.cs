@@ -58,13 +58,13 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
 {
     protected override Vector3 FindPlace()
     {
-        var here = m_Entity!.position;
-        var refuge = GetEndPos(here, here, (int)GameRandom.Range(3f, 6f));
+        var start = m_Entity!.position;
+        var refuge = GetEndPos(start, start, (int)GameRandom.Range(3f, 6f));
         var isBlocked = GameLogic.CheckLine(m_Entity, refuge);
         if (!isBlocked)
             return refuge;
         // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
-        return GameLogic.Release.Path.FindingPath(here, refuge) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : here;
+        return GameLogic.Release.Path.FindingPath(start, refuge) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : start;
     }
 
     /// <summary>
@@ -76,15 +76,15 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     {
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
         var farthest = here;
-        var most = Vector3.Distance(here, middle);
-        foreach (var cell in Map.GetNearEmptyList(center, out _, radius, 1))
+        var farthestDistance = Vector3.Distance(here, middle);
+        foreach (var cell in Map.GetNearEmptyList(center, out _, radius, spaceRadius: 1))
         {
             var position = Map.GetWorldPosition(cell);
             var distance = Vector3.Distance(position, middle);
-            if (distance <= most)
+            if (distance <= farthestDistance)
                 continue;
             farthest = position;
-            most = distance;
+            farthestDistance = distance;
         }
 
         return farthest;

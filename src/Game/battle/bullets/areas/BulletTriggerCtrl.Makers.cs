@@ -170,7 +170,7 @@ public partial class BulletTriggerCtrl
     private EntityBase? Nearest()
     {
         EntityBase? nearest = null;
-        var least = float.MaxValue;
+        var nearestDistance = float.MaxValue;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
         {
             if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
@@ -178,10 +178,10 @@ public partial class BulletTriggerCtrl
             if (entity.Type == EntityType.PartBody || entity.IsBaby || entity.IsTombstone)
                 continue;
             var distance = System.Numerics.Vector3.Distance(entity.position, Transform.Position);
-            if (distance < least)
+            if (distance < nearestDistance)
             {
                 nearest = entity;
-                least = distance;
+                nearestDistance = distance;
             }
         }
 

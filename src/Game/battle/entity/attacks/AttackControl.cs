@@ -102,7 +102,7 @@ public class AttackControl
             m_EntityHero.m_Weapon?.AttackJoyTouchUp();
     }
 
-    public void OnMoveEnd() => OnMoveEnd(m_JoyData, false);
+    public void OnMoveEnd() => OnMoveEnd(m_JoyData, isServer: false);
 
     public bool GetAttacking() =>
         m_EntityHero.mAniCtrlBase is { } clips

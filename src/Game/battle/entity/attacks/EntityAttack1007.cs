@@ -73,7 +73,7 @@ public class EntityAttack1007 : EntityAttackBase
 
         UpdateAttackAngle();
         m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
-        m_Entity.m_AttackCtrl?.OnMoving(m_AttackData, false);
+        m_Entity.m_AttackCtrl?.OnMoving(m_AttackData, isServer: false);
         redLinesCtrl?.Update();
     }
 

@@ -28,7 +28,7 @@ public abstract partial class EntityBase
 
     public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null,
         bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
-        PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
+        PlayEffect(fxId, pos, Quaternion.Identity, useMap: true, fxGo, playSound, onLoaded);
 
     public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rotation, bool useMap = true,
         SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)

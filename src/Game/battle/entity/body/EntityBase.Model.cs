@@ -91,7 +91,7 @@ public abstract partial class EntityBase
             if (bar is not null)
                 HangBar(bar);
             onLoaded?.Invoke();
-        }, active: true);
+        });
     }
 
     public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && !HasBossBar);
@@ -159,7 +159,7 @@ public abstract partial class EntityBase
             if (this.Exists() && IsInit)
                 done(body);
             else if (body is not null)
-                GameLogic.EntityCache(body, 0);
+                GameLogic.EntityCache(body, maxcount: 0);
         }));
     }
 

@@ -87,7 +87,7 @@ public sealed partial class EntityData
     {
         var buff = HeroArgs<int>("SkillAlone9003009", "buffid");
         if (buff > 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>("SkillAlone9003009", "level")), 0, []);
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>("SkillAlone9003009", "level")));
     }
 
     /// <summary>Draws whether a hit is critical; returns the damage with that.</summary>

@@ -57,7 +57,7 @@ public sealed partial class EntityData
     /// <summary>Heals, or hurts with a value below 0; that never kills.</summary>
     private void Heal(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
 
-    private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value, 0);
+    private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value);
 
     private void HealIfAny(long value)
     {

@@ -98,7 +98,7 @@ public sealed partial class EntityData
         if (oldMaxHP >= 1)
             ExcuteAttributes("HPMaxAbs", oldMaxHP - MaxHP);
         if (oldHP >= 1 && oldHP < CurrentHP)
-            m_Entity.ChangeHPMust(null, oldHP - CurrentHP, null, false);
+            m_Entity.ChangeHPMust(entity: null, oldHP - CurrentHP);
     }
 
     public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;

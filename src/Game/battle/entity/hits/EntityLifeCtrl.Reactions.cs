@@ -69,7 +69,8 @@ public sealed partial class EntityLifeCtrl
         m_Entity.PlaySound(data.soundid);
     }
 
-    private System.Numerics.Quaternion HitRotation() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
+    private System.Numerics.Quaternion HitRotation() =>
+        Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
 
     /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
     public bool IsProtectBuff(in HitStruct data)
@@ -94,7 +95,7 @@ public sealed partial class EntityLifeCtrl
             LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
             var next = Data.GetArgs<int>("SkillAlone9004005", "buffid");
             if (next >= 1)
-                GameLogic.SendBuff(m_Entity, next, skillLv: 1, skillType: 0);
+                GameLogic.SendBuff(m_Entity, next);
             return true;
         }
 
@@ -110,8 +111,8 @@ public sealed partial class EntityLifeCtrl
     {
         const string Blocks = "SkillAlone9000391";
         var notes = LocalSave.Instance.Notes;
-        var left = notes[Blocks] - 1;
-        notes[Blocks] = left > 0 ? left : -1;
+        var blocksLeft = notes[Blocks] - 1;
+        notes[Blocks] = blocksLeft > 0 ? blocksLeft : -1;
     }
 
     public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
@@ -150,6 +151,6 @@ public sealed partial class EntityLifeCtrl
     {
         var buff = HeroArgs<int>(skill, "buffid");
         if (buff != 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"), 0, []);
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"));
     }
 }

@@ -63,9 +63,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             ShowValue(data, tookShield, saved - shieldCost);
 
         if (data.buffid < 1)
-            m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata, false);
+            m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
         else
-            m_Entity.ChangeHPMust(data.source, data.real_hit, null, false);
+            m_Entity.ChangeHPMust(data.source, data.real_hit);
     }
 
     /// <summary>Keeps what some buffs did to the dead fighter, for skills that ask for it later.</summary>
@@ -177,9 +177,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         var near = attacker.attribute.DistanceAttackValueDis.Value;
         if (near > 0 && distance / near < 1)
             value *= (1 - distance / near) * attacker.attribute.DistanceAttackValuePercent.Value + 1;
-        var far = attacker.GetDistanceFarDamageHighRange();
+        var farRange = attacker.GetDistanceFarDamageHighRange();
         var ratio = attacker.GetmDistanceFarDamageRatio();
-        return (long)(far > 0 && ratio > 0 && distance > far ? value * ratio : value);
+        return (long)(farRange > 0 && ratio > 0 && distance > farRange ? value * ratio : value);
     }
 
     private bool IsKilledAtOnce(EntityBase? source)
@@ -200,7 +200,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             reaction.AddBackRatio(m_Entity.m_Data!.BackRatio);
             reaction.SetBullet(bullet);
             reaction.hittype = data.type;
-            m_Entity.SetHitted(reaction, false);
+            m_Entity.SetHitted(reaction, force: false);
         }
 
         if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody

@@ -95,7 +95,7 @@ public sealed partial class SelfAttributeData
         ClearCards();
         foreach (var (card, level) in Cards())
             foreach (var text in Tables.Skill_slotout.GetAttributes(card, level))
-                Excute(text, true);
+                Excute(text, isAdd: true);
     }
 
     private IEnumerable<(int Card, int Level)> Cards()
@@ -122,7 +122,7 @@ public sealed partial class SelfAttributeData
     {
         foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
             if (Tables.Character_Baby.GetBeanById(id) is { } row
-                && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, true) is { BabyID: not -1 } pet)
+                && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, isCombat: true) is { BabyID: not -1 } pet)
                 yield return (row, pet);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class SelfAttributeData
         foreach (var building in Run.BuildList.AsSpan())
             if (building.IsValid())
                 foreach (var text in Tables.BuildList.GetAttributes(building.BuildType, building.Level))
-                    Excute(text, true);
+                    Excute(text, isAdd: true);
     }
 
     /// <summary>The places for artifacts, once the player has the workshop.</summary>
@@ -167,7 +167,7 @@ public sealed partial class SelfAttributeData
                 AddText(entry.StrValue);
         foreach (var (name, sum) in sums)
             if (sum != 0)
-                Excute($"{name} + {ValueHelper.ConvertToString(sum)}", true);
+                Excute($"{name} + {ValueHelper.ConvertToString(sum)}", isAdd: true);
 
         void AddText(string? text)
         {
@@ -261,6 +261,6 @@ public sealed partial class SelfAttributeData
         if (string.IsNullOrEmpty(entry?.StrValue))
             return;
         foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
-            Excute(text, true);
+            Excute(text, isAdd: true);
     }
 }

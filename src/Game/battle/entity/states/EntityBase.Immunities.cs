@@ -39,7 +39,7 @@ public abstract partial class EntityBase
     public bool VirtualEntity
     {
         get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
-        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, true);
+        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, over: true);
     }
 
     public void ImmuneAllControls(bool enable)
@@ -53,7 +53,7 @@ public abstract partial class EntityBase
         ImmuneDisorder(enable);
     }
 
-    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, true);
+    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, over: true);
 
     private bool GetState(string name) => m_EntityData?.GetArgs<int>(name, name) == 1;
 }

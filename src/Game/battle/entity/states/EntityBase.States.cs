@@ -28,10 +28,10 @@ public abstract partial class EntityBase
             streakTime = time;
         }
 
-        m_EntityData.SetArgs(Streak, "hitcount", 1, false);
+        m_EntityData.SetArgs(Streak, "hitcount", 1, over: false);
     }
 
-    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, true);
+    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, over: true);
 
     public void KillSequence()
     {
@@ -46,7 +46,7 @@ public abstract partial class EntityBase
             return;
         var buff = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "debuffid");
         if (buff != 0 && !HaveBuff(buff))
-            GameLogic.SendBuff(this, GameLogic.Self, buff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(this, GameLogic.Self, buff);
     }
 
     public void PlayElectricExplodeWaringEffect()
@@ -91,10 +91,10 @@ public abstract partial class EntityBase
             return;
         var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
         if (debuff != 0)
-            GameLogic.SendBuff(this, GameLogic.Self, debuff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(this, GameLogic.Self, debuff);
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
         if (buff != 0)
-            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff);
     }
 
     /// <summary>Kills the fighter as if it had hit itself.</summary>
@@ -104,8 +104,9 @@ public abstract partial class EntityBase
             return;
         var damage = -m_EntityData.CurrentHP;
         if (showHpChange)
-            GameLogic.CreateHPChanger(null, this, new() { before_hit = damage, real_hit = damage, sourcetype = HitSourceType.eSkill });
-        OnReduceHP(this, damage, null, false);
+            GameLogic.CreateHPChanger(from: null,
+                this, new() { before_hit = damage, real_hit = damage, sourcetype = HitSourceType.eSkill });
+        OnReduceHP(this, damage);
     }
 
     /// <summary>Remembers a bullet that ends after a delay, so that it ends with the fighter at the latest.</summary>

@@ -70,14 +70,14 @@ public partial class EntityHero
 
     private static void ShowRoom()
     {
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         CameraControlM.Instance.ResetCameraPosition();
         CameraControlM.Instance.SetCameraSpeed(CameraSpeed);
     }
 
     private static void StartRoom()
     {
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
         CameraControlM.Instance.ResetCameraSpeed();
         GameLogic.Release.Game.SetRoomState(RoomState.Runing);
     }

@@ -117,7 +117,7 @@ public partial class EntityHero
     public void showRunBubble()
     {
         if (m_MoveCtrl?.MoveByJoy() == true && !GetInSurfing() && DustRow is { Path: { } path })
-            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc, active: true);
+            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc);
     }
 
     private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDustEffect : DustEffect);

@@ -106,7 +106,7 @@ public sealed class EntityHeroAI : EntityBase
         RandomJoyAngle();
         moveStartAngle += joyMoveAngle;
         joyData.UpdateDirectionByAngle(moveStartAngle);
-        m_MoveCtrl?.OnMoving(joyData, false);
+        m_MoveCtrl?.OnMoving(joyData, isServer: false);
     }
 
     /// <summary>Chooses a new direction when the fighter has just reached an edge.</summary>
@@ -146,7 +146,7 @@ public sealed class EntityHeroAI : EntityBase
 
     public void OnAttackStartEnd()
     {
-        m_MoveCtrl?.OnMoveStart(joyData, false);
+        m_MoveCtrl?.OnMoveStart(joyData, isServer: false);
         RandomMove();
         isAttack = false;
     }

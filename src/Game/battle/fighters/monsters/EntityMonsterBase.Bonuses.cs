@@ -26,7 +26,7 @@ public partial class EntityMonsterBase
     public void AddBuff([IdOf("Buff_alone")] int buffid)
     {
         if (buffid != 0)
-            GameLogic.SendBuff(this, this, buffid, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(this, this, buffid);
     }
 
     /// <summary>Applies the attribute texts that skills of the hero have for each new monster.</summary>

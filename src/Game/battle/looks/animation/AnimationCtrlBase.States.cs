@@ -160,12 +160,12 @@ public abstract partial class AnimationCtrlBase
     private void PlayPrevEffect()
     {
         if (m_Entity.Exists() && !m_Entity.GetIsDead() && m_Entity.m_Weapon?.m_Data is { } row)
-            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, null, skillLv: 1, skillType: 0);
+            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
     }
 
     private void EventAttackEndEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
-            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, null, skillLv: 1, skillType: 0);
+            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
     }
 }

@@ -99,7 +99,7 @@ public abstract partial class ChallengeModeBase
     public void GetRewards()
     {
         if (mActivity.Reward is [(int)PropType.eCurrency, (int)CurrencyType.Gold, var gold, ..])
-            LocalSave.Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
+            LocalSave.Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, isReward: false);
     }
 
     /// <summary>The text that tells the player the goal.</summary>

@@ -39,7 +39,8 @@ public sealed partial class EntityManager
         if (!Self.Exists())
             return null;
         var range = GetHeroFindMinDis() * (1 + Self.m_EntityData.attribute.FindTargetPercent.Value);
-        return FindHittable(range, static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && entity.position.Y >= -1, null);
+        return FindHittable(range,
+            static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && entity.position.Y >= -1, exclude: null);
     }
 
     public EntityBase? FindTargetExclude(EntityBase? exclude)
@@ -52,7 +53,7 @@ public sealed partial class EntityManager
     public EntityBase? FindCanAttackRandom(EntityBase self)
     {
         attackableList.Clear();
-        foreach (var entity in GetTargetList(self, false))
+        foreach (var entity in GetTargetList(self, sameTeam: false))
             if (IsSeen(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
                 attackableList.Add(entity);
         return Pick(attackableList);
@@ -116,9 +117,9 @@ public sealed partial class EntityManager
     }
 
     public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
-        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, null);
+        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, exclude: null);
 
-    public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+    public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         Nearest(self, sameTeam, float.MaxValue,
             static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
 
@@ -128,16 +129,16 @@ public sealed partial class EntityManager
     public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {
         EntityBase? nearest = null;
-        var least = float.MaxValue;
+        var nearestDistance = float.MaxValue;
         foreach (var entity in GetTargetList(bullet.m_Entity, sameTeam))
         {
             if (!IsAlive(entity))
                 continue;
             var distance = Vector3.Distance(entity.position, bullet.Transform.Position);
-            if (distance < least)
+            if (distance < nearestDistance)
             {
                 nearest = entity;
-                least = distance;
+                nearestDistance = distance;
             }
         }
 
@@ -255,7 +256,7 @@ public sealed partial class EntityManager
     private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? exclude, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
-        var least = range;
+        var nearestDistance = range;
         var leastHittable = range;
         foreach (var entity in m_EntityList)
         {
@@ -264,10 +265,10 @@ public sealed partial class EntityManager
             var distance = Vector3.Distance(entity.position, Self!.position);
             if (distance >= range)
                 continue;
-            if (distance < least)
+            if (distance < nearestDistance)
             {
                 nearest = entity;
-                least = distance;
+                nearestDistance = distance;
             }
 
             // GetCanHit also tells each fighter whether the hero can hit it, so all in range are asked.

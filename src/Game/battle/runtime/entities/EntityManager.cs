@@ -143,7 +143,7 @@ public sealed partial class EntityManager : Component, IUpdate
             if (IsEnemy(entity))
                 doomed.Add(entity);
         foreach (var entity in doomed)
-            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP, null, false);
+            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP);
         doomed.Clear();
     }
 

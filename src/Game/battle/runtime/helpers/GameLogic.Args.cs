@@ -43,7 +43,7 @@ public static partial class GameLogic
         if (!canStack && target.HaveBuff(EntityBase.DragonMark))
             return false;
         AzureDragonMarkCount++;
-        SendBuff(target, Self, EntityBase.DragonMark, skillLv: 1, skillType: 0);
+        SendBuff(target, Self, EntityBase.DragonMark);
         return true;
     }
 

@@ -58,16 +58,16 @@ public static partial class GameLogic
             return false;
         toTarget = Vector3.Normalize(toTarget);
         var hits = Qel.ListPool<CastHit>.Get();
-        var found = Singletons.Get<CollisionWorld>()
+        var hitCount = Singletons.Get<CollisionWorld>()
             .SphereCast(self.GetCollidersSize(), self.position + toTarget * Start, toTarget, length, LayerManager.Move_Ground, hits);
         Qel.ListPool<CastHit>.Release(hits);
-        return found > 0;
+        return hitCount > 0;
     }
 
     public static EntityBase? FindTarget(EntityBase self, float range, bool sameTeam) =>
         Release.Entity.GetNearEntity(self, range, sameTeam);
 
-    public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+    public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         Release.Entity.GetNearTarget(self, sameTeam, exclude);
 
     /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>

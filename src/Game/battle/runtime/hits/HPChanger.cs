@@ -48,9 +48,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
     public void Init(EntityBase entity, in HitStruct hit)
     {
         hitType = hit.type;
-        riseCurve = GameLogic.GetHPChangerAnimation(hitType, 0);
-        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, 1);
-        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, 2);
+        riseCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 0);
+        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 1);
+        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 2);
         startTime = popTime = BattleTime.Now;
         driftStep = Drift(hit) / DriftFrames;
         drifted = default;

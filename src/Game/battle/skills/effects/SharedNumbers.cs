@@ -11,7 +11,7 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     /// <param name="Per">What the number is divided by.</param>
     public readonly record struct Entry(string Key, string? From, float Real, int? Whole, float Per = 1)
     {
-        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, null);
+        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, Whole: null);
 
         public static implicit operator Entry((string Key, int Value) number) => new(number.Key, number.Key, number.Value, number.Value);
     }
@@ -34,10 +34,10 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
-    protected static Entry Roll(string key, float per = 100, float defineVal = 0) => new(key, null, defineVal, null, per);
+    protected static Entry Roll(string key, float per = 100, float defineVal = 0) => new(key, From: null, defineVal, Whole: null, per);
 
     /// <summary>A number that is shared under another name.</summary>
-    protected static Entry As(string key, string from, float defineVal, float per = 1) => new(key, from, defineVal, null, per);
+    protected static Entry As(string key, string from, float defineVal, float per = 1) => new(key, from, defineVal, Whole: null, per);
 
     /// <inheritdoc cref="As(string, string, float, float)"/>
     protected static Entry As(string key, string from, int defineVal) => new(key, from, 0, defineVal);

@@ -16,7 +16,7 @@ public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
         if (bAdded)
             return;
         bAdded = true;
-        ModifyAttributes(att, false, force);
+        ModifyAttributes(att, del: false, force);
     }
 
     public virtual void RemoveAttributes(bool force)
@@ -24,7 +24,7 @@ public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
         if (!bAdded)
             return;
         bAdded = false;
-        ModifyAttributes(att, true, force);
+        ModifyAttributes(att, del: true, force);
     }
 
     protected virtual void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(m_Entity, att, del, force);

@@ -24,7 +24,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected Action<bool> KeepsBuff()
     {
         var buff = GetBuffID();
-        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, false));
+        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, on: false));
         return on => m_Entity.KeepBuff(this, buff, mSkillLevel, on);
     }
 
@@ -96,7 +96,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
 
     /// <summary>Notes at the fighter that it has the skill, for bullets, areas and other fighters.</summary>
-    protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, true));
+    protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, over: true));
 
     /// <summary>Applies an attribute text only once in a run, so that an interrupted battle does not get it twice.</summary>
     /// <param name="note">The name of the note that the run keeps about it.</param>

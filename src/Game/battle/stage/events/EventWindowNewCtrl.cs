@@ -65,7 +65,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 ShowGiver(new BabyTalentModuleProxy(new() { closecallback = SendGiverAway }));
                 break;
             case WindowID_GameOver:
-                GameLogic.PlayUIEffect(ExitEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
+                GameLogic.PlayUIEffect(ExitEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true);
                 SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
                 GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(SecondsToGameOver);
                 break;

@@ -38,7 +38,9 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         plate?.SetActive(true);
         // Sleepers can be in any room, so the name of the room does not fit them.
         var isSleeper = SceneObject.GetComponentInParent<Sleeper>() is not null;
-        var room = isSleeper ? null : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
+        var room = isSleeper
+            ? null
+            : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
         text?.Text = (Name ?? room?.Name) is { } name ? LanguageManager.Instance.GetLanguageByTID(name) : "?";
         ((ILateUpdate)this).LateUpdate();
     }

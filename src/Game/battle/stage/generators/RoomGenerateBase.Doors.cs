@@ -36,7 +36,7 @@ public abstract partial class RoomGenerateBase
             ChooseRoom(index);
         Map.isContinue2 = false;
         if (currentRoomID <= maxRoomID)
-            GotoNextDoor(doorName, false, isEndGuide ? OnStartGameEnd : null, false);
+            GotoNextDoor(doorName, isWizard: false, isEndGuide ? OnStartGameEnd : null, isTreasure: false);
         Save.BattleIn?.DropHpBallNum = 0;
         Run.ClearBalckShopID();
         Map.CloseCurrency();
@@ -72,7 +72,7 @@ public abstract partial class RoomGenerateBase
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
         if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
-            GameLogic.SendBuff(GameLogic.Self, BossBuff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(GameLogic.Self, BossBuff);
         if (delay <= 0)
         {
             OpenDoorDelayCallBack();

@@ -12,7 +12,10 @@ public abstract partial class RoomGenerateBase
     private const int MasterRoomsRow = 9023;
 
     /// <summary>The proxies of figures that wake when the doors open.</summary>
-    private static readonly string[] sleeperNames = ["EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy"];
+    private static readonly string[] sleeperNames =
+    [
+        "EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy",
+    ];
 
     /// <summary>A window that was closed.</summary>
     public sealed record EventCloseTransfer(WindowID windowid, object? data = null);
@@ -91,7 +94,7 @@ public abstract partial class RoomGenerateBase
             return false;
         if (currentRoomID == 1 && cycles.GetArg((byte)index, 0) * 100 < GameLogic.Random(0, 10000))
             return false;
-        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, false);
+        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, reset: false);
         return true;
     }
 
@@ -131,7 +134,7 @@ public abstract partial class RoomGenerateBase
     public void PlayerHitted(long changehp) => OnPlayerHitted(changehp);
 
     /// <summary>Tells the server how the room ended.</summary>
-    public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, false);
+    public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, isWinEnd: false);
 
     public void ShowGameOver(float delay)
     {
@@ -143,7 +146,7 @@ public abstract partial class RoomGenerateBase
         });
     }
 
-    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(0.5f, null);
+    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(delay: 0.5f, onclose: null);
 
     protected virtual void OnEventClose(EventCloseTransfer data)
     {

@@ -251,17 +251,17 @@ public abstract partial class RoomGenerateBase
     /// <summary>Draws a god from those behind the doors and those whom the hero follows, or from all if these are too few.</summary>
     private static int DrawFirstGod()
     {
-        var all = Tables.RoomConfig.GetGodSkillIDList();
+        var allSkills = Tables.RoomConfig.GetGodSkillIDList();
         var rooms = Run.SkillGodList.ToList();
         if (rooms.Count < GameLogic.MaxSkillGodNum)
-            rooms = [.. Run.m_RoomChildList.Where(all.ContainsValue).Union(Run.SkillGodList)];
+            rooms = [.. Run.m_RoomChildList.Where(allSkills.ContainsValue).Union(Run.SkillGodList)];
         if (rooms.Count >= GameLogic.MaxSkillGodNum)
         {
             var room = rooms[GameLogic.Random(0, rooms.Count)];
-            return all.FirstOrDefault(god => god.Value == room).Key;
+            return allSkills.FirstOrDefault(god => god.Value == room).Key;
         }
 
-        var keys = all.Keys.ToList();
+        var keys = allSkills.Keys.ToList();
         if (keys.Count == 0)
             return 0;
         var key = keys[GameLogic.Random(0, keys.Count)];
@@ -275,7 +275,7 @@ public abstract partial class RoomGenerateBase
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)
         {
-            var pet = Save.GetCombatBabyID(i, false);
+            var pet = Save.GetCombatBabyID(i, isOther: false);
             if (PetArg(pet, key) != 0)
                 return pet;
         }

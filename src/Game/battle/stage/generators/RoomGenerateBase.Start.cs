@@ -85,7 +85,7 @@ public abstract partial class RoomGenerateBase
     private bool Resume(EntityHero hero)
     {
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, reset: false);
         Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
         Map.NotReSetGodWish = true;
         Save.RoomChance.ForgetEvent(); // the event of this room comes again, unless its window was answered
@@ -139,7 +139,7 @@ public abstract partial class RoomGenerateBase
     {
         BeginRecord(hero);
         if (OffersMaster())
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, reset: false);
         Map.NotReSetGodWish = false;
         Save.RoomChance.Clear();
         currentStageID = OnGetStageID();

@@ -89,10 +89,10 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A column beside the hero, on the side of the room's middle.</summary>
-    public int DropPosX(int randMin, int randMax) => DropPosXNew(null, randMin, randMax);
+    public int DropPosX(int randMin, int randMax) => DropPosXNew(entity: null, randMin, randMax);
 
     /// <summary>A row beside the hero.</summary>
-    public int DropPosY(int randMin, int randMax) => DropPosYNew(null, randMin, randMax);
+    public int DropPosY(int randMin, int randMax) => DropPosYNew(entity: null, randMin, randMax);
 
     /// <summary>A free cell beside the hero, for what he has to touch.</summary>
     public RoomCell DropCell(int randMin, int randMax) =>
@@ -160,10 +160,10 @@ public sealed partial class MapCreator
         if (GameLogic.Self is not { } hero || upTo == 0 || hero.m_EntityData.GetHPPercent() >= upTo)
             return;
         var heal = (long)((upTo - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
-        hero.OnReduceHP(hero, heal, null, false);
+        hero.OnReduceHP(hero, heal);
         Color.TryParse("#FD6CFDFF", out var colour);
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, 1);
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, interval: 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, interval: 1);
         var shield = GameLogic.GetEntityDataArgs<float>("SkillAlone1009620", "recoverRatio");
         if (heal >= 1 && shield > 0)
             hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4,
@@ -174,7 +174,7 @@ public sealed partial class MapCreator
     public void DoHeroReborn()
     {
         if (IsLightRoom() && !IsOpenDoor() && Rooms?.CanOpenDoor() == false)
-            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID());
     }
 
     public void OpenCurrencyPanel() => WindowUI.ShowWindow(WindowID.WindowID_Currency);

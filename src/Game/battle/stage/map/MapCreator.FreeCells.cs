@@ -100,9 +100,9 @@ public sealed partial class MapCreator
         }
     }
 
-    public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 1, 0);
+    public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), across: 1, down: 0);
 
-    public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 0, 1);
+    public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), across: 0, down: 1);
 
     /// <summary>The cells around a position, up to a distance, where a fighter can walk.</summary>
     public List<RoomCell> GetRoundEmpty(Vector3 pos, int size)

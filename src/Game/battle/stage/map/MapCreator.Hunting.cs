@@ -208,11 +208,11 @@ public sealed partial class MapCreator
             return;
         Tables.Level_monsterMain.UpdateSkywalkerMonsterNum(ranMonsterData, HuntingRoomID);
         var position = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
-        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, 0, 1, rival =>
+        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, time: 0, skillLv: 1, rival =>
         {
             skywalker = rival;
             rival.SetSkywalker(true);
-            var attack = GameLogic.GetHeroBeforehit(1, true);
+            var attack = GameLogic.GetHeroBeforehit(1, checkWeapon: true);
             rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");
             Debug.LogFormat("Skywalker Attack:{0}", attack);
         });

@@ -42,7 +42,7 @@ public sealed partial class MapCreator
         } + entityid;
     }
 
-    public void CreateEntityOneWorld(CreateData data, Action<EntityBase>? callback)
+    public void CreateEntityOneWorld(CreateData data, Action<EntityBase>? callback = null)
     {
         if (callback is not null)
         {
@@ -132,7 +132,7 @@ public sealed partial class MapCreator
         entity.bCall = data.bCall;
         entity.bDivide = data.bDivide;
         entity.IsPartOfBoss = data is { bDivide: true, parent: { } whole } && (whole.IsBoos || whole.IsPartOfBoss);
-        entity.Init(data.entityid, 1);
+        entity.Init(data.entityid, skillLv: 1);
     }
 
     private void EndCreation() => inCreateEntityCount = Math.Max(0, inCreateEntityCount - 1);

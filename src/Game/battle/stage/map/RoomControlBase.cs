@@ -39,7 +39,7 @@ public abstract partial class RoomControlBase : Component
     {
         OpenUpDoor(open);
         if (!open)
-            OpenLeftRightDoor(false, false);
+            OpenLeftRightDoor(left: false, right: false);
     }
 
     /// <summary>Opens or closes the way through the door ahead, without changing how the door looks.</summary>

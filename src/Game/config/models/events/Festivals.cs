@@ -59,8 +59,8 @@ public sealed partial class FestivalShop
     /// <param name="bought">Purchases since the last reset of the limit.</param>
     public int? LeftOf(int bought, int boughtInAll)
     {
-        var left = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
-        return left == int.MaxValue ? null : left;
+        var remaining = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
+        return remaining == int.MaxValue ? null : remaining;
         static int Rest(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
     }
 

@@ -44,11 +44,11 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     {
         if (GetBeanById(id) is not { } room)
             return -1;
-        var held = Tables.Player.Run?.SkillGodList ?? [];
-        if (held.Count >= God_WishModel.MaxSkillGodNum)
-            return DrawAny(held);
-        if (held.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(held) is { Count: > 0 } next)
-            return DrawAny([.. held.Union(next)]);
+        var heldGods = Tables.Player.Run?.SkillGodList ?? [];
+        if (heldGods.Count >= God_WishModel.MaxSkillGodNum)
+            return DrawAny(heldGods);
+        if (heldGods.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(heldGods) is { Count: > 0 } next)
+            return DrawAny([.. heldGods.Union(next)]);
         return DrawAny(room.ChildID);
     }
 
@@ -139,10 +139,10 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     private List<ChildData> FindPossible(List<ChildData> children)
     {
         var run = Tables.Player.Run;
-        var held = run?.SkillGodList.ToList() ?? [];
-        if (run?.mGodWishChildID > 0 && !held.Contains(run.mGodWishChildID))
-            held.Add(run.mGodWishChildID);
-        var isFull = held.Count >= God_WishModel.MaxSkillGodNum;
+        var heldGods = run?.SkillGodList.ToList() ?? [];
+        if (run?.mGodWishChildID > 0 && !heldGods.Contains(run.mGodWishChildID))
+            heldGods.Add(run.mGodWishChildID);
+        var isFull = heldGods.Count >= God_WishModel.MaxSkillGodNum;
         var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
         var isMulchAwake = IsCanLearnMing();
         return children.FindAll(child => (!isFull || !IsNewGod(child))
@@ -151,7 +151,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
             && (isMulchAwake || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch }));
 
         bool IsNewGod(ChildData child) => child.Type != Child_Type.Function_Type
-            && !held.Contains(child.ChildID)
+            && !heldGods.Contains(child.ChildID)
             && GetBeanById(child.ChildID) is not { Children.Count: > 0 };
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class BaseLogic
     public void EquipRecoin_RecoinSave(int boxType, int boxIndex, bool isSave) =>
         Request(CMD_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave));
 
-    public void CleanEquipRecoinProp(int boxType, int boxIndex) => EquipRecoin_RecoinSave(boxType, boxIndex, false);
+    public void CleanEquipRecoinProp(int boxType, int boxIndex) => EquipRecoin_RecoinSave(boxType, boxIndex, isSave: false);
 
     /// <summary>Draws the extra properties of an item anew, of which the player may keep one.</summary>
     public void ElderEquipRecoin_Recoin(int boxType, int boxIndex) => Request(CMD_GET_ELDER_EQUIP_RECOIN, boxType, boxIndex);

@@ -44,7 +44,7 @@ public sealed class RoomGenerateGold1 : WaveRooms
         Map.After(NewMapSeconds, static () =>
         {
             Map.RandomItem(System.Numerics.Vector3.Zero, CellsAroundMiddle, out float x, out float z);
-            Map.CreateEntityOneWorld(new() { entityid = PiggyBank, x = x, y = z }, null);
+            Map.CreateEntityOneWorld(new() { entityid = PiggyBank, x = x, y = z });
         });
     }
 }
@@ -88,7 +88,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
             return;
         wave?.Stop();
-        wave = new(SecondsToGuard, null) { OnCreateWave = OnCreateWave };
+        wave = new(SecondsToGuard, args: null) { OnCreateWave = OnCreateWave };
         wave.Start();
     }
 
