@@ -13,11 +13,11 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     private Vector3 destination;
     private float speed;
 
-    /// <summary>Called with the one that it has struck.</summary>
-    public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
-
     /// <summary>Called once when it is over, whether it has struck somebody or not.</summary>
     public Action? OnOver { get; set; }
+
+    /// <summary>Called with the one that it has struck.</summary>
+    public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
 
     public void Update()
     {

@@ -207,13 +207,13 @@ public class Bullet1007600 : BulletBase
             sinking = mSeqPool.Get().Change(SinkSeconds, Sink, Ease.Linear).Call(overDistance);
     }
 
-    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) };
-
     protected override void OnUpdate(float interpolation)
     {
         if (DiesWithShooter)
             overDistance();
     }
+
+    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) };
 }
 
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>

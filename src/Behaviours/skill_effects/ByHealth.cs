@@ -195,7 +195,7 @@ public sealed class SkillAlone4100007 : WatchingHealth
 }
 
 /// <summary>Changes an attribute of the fighter while the hero is badly hurt.</summary>
-public class SkillAlone9000350(string defineAtt = "AttackValue% + 2") : SkillAloneAttributes(defineAtt)
+public class SkillAlone9000350(string defaultAttribute = "AttackValue% + 2") : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInstall()
     {

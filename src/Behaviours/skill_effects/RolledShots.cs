@@ -91,9 +91,9 @@ public sealed class SkillAlone1007400() : RolledShot(1007400)
 /// <summary>Fires a ball of lightning in a random direction ahead.</summary>
 public sealed class SkillAlone1007500() : RolledShot(bullet: 1007500, chance: 60, ratio: 100)
 {
-    protected override void CreateBullets() => Scatter(60);
-
     protected override Vector3 Start => m_Entity.position;
+
+    protected override void CreateBullets() => Scatter(60);
 
     protected override void Prepare(BulletBase bullet)
     {

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 // Skills that only leave numbers on the hero. Other skills, buffs and bullets read them by the name of the class.
-public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defineVal: 1));
+public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defaultValue: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607() : SharedNumbers(As("hpPecent", "hpPecent", 30f, per: 100), Roll("DeepDamagePecent"));
 public sealed class SkillAlone1009614() : SharedNumbers(Roll("DeepDamagePecent"));

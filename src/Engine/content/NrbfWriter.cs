@@ -44,6 +44,16 @@ public sealed class NrbfWriter(Stream output)
         writer.Flush();
     }
 
+    /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
+    public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
+    {
+        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
+            foreach (var field in part.GetFields(Fields))
+                if (!field.IsDefined(typeof(NonSerializedAttribute)))
+                    yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
+    }
+
     private void Write(NrbfRecord record) => writer.Write((byte)record);
 
     private int IdOf(object instance)
@@ -376,15 +386,5 @@ public sealed class NrbfWriter(Stream output)
                 return pairs;
             }),
         ];
-    }
-
-    /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
-    public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
-    {
-        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
-            foreach (var field in part.GetFields(Fields))
-                if (!field.IsDefined(typeof(NonSerializedAttribute)))
-                    yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
     }
 }

@@ -73,12 +73,6 @@ public sealed class ClipPlayer : Component, IUpdate
         Figure.Pose.Set(next: null, time: 0, fade: false);
     }
 
-    protected override void OnEnable()
-    {
-        if (Auto != "")
-            Play(Auto);
-    }
-
     public void Update()
     {
         if (current is null || GameTime.Delta == 0)
@@ -96,6 +90,12 @@ public sealed class ClipPlayer : Component, IUpdate
         figure.FollowClip();
         if (ended)
             current = null;
+    }
+
+    protected override void OnEnable()
+    {
+        if (Auto != "")
+            Play(Auto);
     }
 }
 

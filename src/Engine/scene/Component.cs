@@ -46,31 +46,6 @@ public abstract partial class Component
         SceneObject.Forget(this);
     }
 
-    /// <summary>Fills the fields marked [View]; the compiler writes it.</summary>
-    protected internal virtual void BindView(Ui.ViewScope view)
-    {
-    }
-
-    protected virtual void Awake()
-    {
-    }
-
-    protected virtual void OnEnable()
-    {
-    }
-
-    protected virtual void Start()
-    {
-    }
-
-    protected virtual void OnDisable()
-    {
-    }
-
-    protected virtual void OnDestroy()
-    {
-    }
-
     internal void Attach(SceneObject owner)
     {
         SceneObject = owner;
@@ -119,6 +94,31 @@ public abstract partial class Component
         Refresh();
         if (awake)
             Guard.Call(this, static c => c.OnDestroy());
+    }
+
+    /// <summary>Fills the fields marked [View]; the compiler writes it.</summary>
+    protected internal virtual void BindView(Ui.ViewScope view)
+    {
+    }
+
+    protected virtual void Awake()
+    {
+    }
+
+    protected virtual void OnEnable()
+    {
+    }
+
+    protected virtual void Start()
+    {
+    }
+
+    protected virtual void OnDisable()
+    {
+    }
+
+    protected virtual void OnDestroy()
+    {
     }
 }
 

@@ -17,18 +17,18 @@ public sealed class AI3017()
     : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Towards(500, 1500), s.Wait(200, 400))))]);
 public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
 {
-    private static AIMove1046 Slam(EntityBase monster)
-    {
-        var slam = new AIMove1046(monster);
-        slam.InitData(height: 30, alltime: 6);
-        return slam;
-    }
-
     /// <summary>The same slam, but it also slows everybody who stands there afterwards.</summary>
     internal static AIMove1046 SlamAndSlow(EntityBase monster)
     {
         var slam = Slam(monster);
         slam.SetEndEffectData();
+        return slam;
+    }
+
+    private static AIMove1046 Slam(EntityBase monster)
+    {
+        var slam = new AIMove1046(monster);
+        slam.InitData(height: 30, alltime: 6);
         return slam;
     }
 }

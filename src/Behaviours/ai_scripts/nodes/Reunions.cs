@@ -142,6 +142,13 @@ public sealed class AIMove1060 : Reunion
 
     protected override bool KeepsLooking => false;
 
+    /// <summary>Also frees the partner of a move that never began: it was chosen when the move was made.</summary>
+    public override void ForceEnd()
+    {
+        base.ForceEnd();
+        LetGo();
+    }
+
     protected override EntityBase? FindTarget()
     {
         var isTaken = m_Entity!.IsSyncytium != EntityBase.None; // Another one may have chosen it.
@@ -153,13 +160,6 @@ public sealed class AIMove1060 : Reunion
         ShowLink(m_Entity);
         ShowLink(partner);
         return partner;
-    }
-
-    /// <summary>Also frees the partner of a move that never began: it was chosen when the move was made.</summary>
-    public override void ForceEnd()
-    {
-        base.ForceEnd();
-        LetGo();
     }
 
     /// <summary>Both play their clip of joy, again and again.</summary>

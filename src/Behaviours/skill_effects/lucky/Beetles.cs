@@ -3,12 +3,12 @@ namespace Game.Battle;
 // Helpers whom an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
 public sealed class SkillAlone1004400() : ItemSummon(body: 1809, pause: 3)
 {
-    protected override int GetCount(int defineVal = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
+    protected override int GetCount(int defaultValue = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
 }
 
 public sealed class SkillAlone1004700() : ItemSummon(body: 1808, pause: 15)
 {
-    protected override int GetCount(int defineVal = 0) => GetInt("count", 1);
+    protected override int GetCount(int defaultValue = 0) => GetInt("count", 1);
 }
 
 /// <summary>Some attacks call helpers. They vanish when the fighter loses the skill or leaves the battle.</summary>

@@ -8,7 +8,7 @@ public sealed class SkillAlone9000390() : BossRoomAttributes(inside: true, "HitT
 
 /// <summary>Changes an attribute in rooms of bosses, or in all others, but not in the room where the skill begins.</summary>
 /// <param name="inside">Whether it works in rooms of bosses.</param>
-public abstract class BossRoomAttributes(bool inside, string defineAtt) : SkillAloneAttributes(defineAtt)
+public abstract class BossRoomAttributes(bool inside, string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInstall()
     {

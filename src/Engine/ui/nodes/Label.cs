@@ -221,8 +221,6 @@ public sealed class Label : Graphic
     public TextLink? LinkAt(Vector2 position) =>
         LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
 
-    protected internal override void Draw(Brush brush) => TextBrush.Draw(brush, this);
-
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
     internal int PlaceAt(Vector2 position)
     {
@@ -246,6 +244,8 @@ public sealed class Label : Graphic
 
         return x;
     }
+
+    protected internal override void Draw(Brush brush) => TextBrush.Draw(brush, this);
 
     /// <summary>How many places a letter takes in the text.</summary>
     private static int LengthOf(in Letter letter) => letter.Code > char.MaxValue ? 2 : 1;

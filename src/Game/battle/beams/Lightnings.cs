@@ -174,7 +174,7 @@ public sealed class LifeLineCtrl : Component, IUpdate
         GameLogic.EffectCache(SceneObject);
     }
 
-    private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
-
     protected override void Awake() => line = new(SceneObject);
+
+    private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
 }

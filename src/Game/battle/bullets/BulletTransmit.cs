@@ -72,28 +72,6 @@ public sealed partial class BulletTransmit
     /// <summary>Texts that go with each hit.</summary>
     public string[]? bulletHitArgs { get; set; }
 
-    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
-    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
-    {
-        Forget();
-        this.entity = entity;
-        this.clear = clear;
-        mSkillLevel = skillID;
-        mSkillType = skillType;
-        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
-        if (entity is null)
-            return;
-        if (!clear)
-            CopyAbilities(entity);
-        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
-        if (isTold)
-            entity.OnBullet?.Invoke(weapondata!.BulletID);
-        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
-        if (isTold)
-            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
-    }
-
     public EntityBase? GetEntity() => entity;
 
     public void SetAttack(long attack) => this.attack = attack;
@@ -129,6 +107,28 @@ public sealed partial class BulletTransmit
 
     /// <summary>An argument for the bullet's class by its index; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(args, idx);
+
+    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
+    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
+    {
+        Forget();
+        this.entity = entity;
+        this.clear = clear;
+        mSkillLevel = skillID;
+        mSkillType = skillType;
+        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
+        if (entity is null)
+            return;
+        if (!clear)
+            CopyAbilities(entity);
+        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (isTold)
+            entity.OnBullet?.Invoke(weapondata!.BulletID);
+        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
+        if (isTold)
+            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
+    }
 
     /// <summary>Sets all back that the last shot had.</summary>
     private void Forget()

@@ -53,22 +53,6 @@ public partial class BodyMask
         mShaderBase?.Update();
     }
 
-    protected virtual void OnHittedColorBefore()
-    {
-    }
-
-    protected virtual void OnHittedColor()
-    {
-        if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
-            return;
-        var time = Updater.AliveTime - flashTime;
-        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
-        if (!hits.IsHittedWhiteEnd(time))
-            return;
-        isFlashing = false;
-        UpdateElement();
-    }
-
     public void ShowTransparentShader() => mShaderBase?.ShowTransparentShader();
 
     public void ShowShieldShader(bool isShow) => mShaderBase?.ShowShieldShader(isShow);
@@ -159,6 +143,22 @@ public partial class BodyMask
         marks.UnionWith(other.marks);
         if (other.mShaderBase is { } worn)
             mShaderBase?.TakeLooks(worn);
+        UpdateElement();
+    }
+
+    protected virtual void OnHittedColorBefore()
+    {
+    }
+
+    protected virtual void OnHittedColor()
+    {
+        if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
+            return;
+        var time = Updater.AliveTime - flashTime;
+        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
+        if (!hits.IsHittedWhiteEnd(time))
+            return;
+        isFlashing = false;
         UpdateElement();
     }
 

@@ -28,16 +28,6 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
         return true;
     }
 
-    /// <summary>Registers a handler that needs no more than the body.</summary>
-    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
-    {
-        RegisterPacketEvent((uint)eventID, (_, packet, _) =>
-        {
-            func((T)packet!.Data);
-            return 0;
-        });
-    }
-
     /// <summary>Takes over the handlers of a child, except for packets that an earlier child handles.</summary>
     public override void RegisterChildPacketEvents(IPacketEventContainerBase? child)
     {
@@ -55,4 +45,14 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
 
     public override int DoEvent(uint eventID, Packet? pack, Args? args) =>
         HasHandler(eventID) ? routes[eventID].Handler!(eventID, pack, args) : NoHandler;
+
+    /// <summary>Registers a handler that needs no more than the body.</summary>
+    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
+    {
+        RegisterPacketEvent((uint)eventID, (_, packet, _) =>
+        {
+            func((T)packet!.Data);
+            return 0;
+        });
+    }
 }

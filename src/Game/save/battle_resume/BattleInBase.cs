@@ -152,13 +152,6 @@ public sealed partial class LocalSave
         public override string ToString() =>
             GetHaveBattle(Station.Story) ? $"Level:{level} Exp:{exp} HP:{hp}" : "BattleInData don't in battle.";
 
-        /// <summary>Writes at once what would be written soon.</summary>
-        internal void WriteWaiting()
-        {
-            if (soon?.IsAlive == true || late?.IsAlive == true)
-                WriteNow();
-        }
-
         /// <summary>
         /// Writes the file with the next important change, or after some seconds. For what changes all the time in a fight.
         /// </summary>
@@ -168,6 +161,13 @@ public sealed partial class LocalSave
                 return;
             late ??= Tweens.New().RealTime().Wait(LongestDelay).Call(WriteNow);
             late.Restart();
+        }
+
+        /// <summary>Writes at once what would be written soon.</summary>
+        internal void WriteWaiting()
+        {
+            if (soon?.IsAlive == true || late?.IsAlive == true)
+                WriteNow();
         }
 
         protected virtual void OnDeInit()

@@ -25,9 +25,6 @@ public sealed partial class LocalSave
 
     internal DItemBox Worn => mEquip.equipsuit_box;
 
-    internal static Equip_equip? Row(DItem? item) =>
-        item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
-
     private DItemBox Bag => mEquip.equipbag_box;
 
     /// <inheritdoc cref="BagPlaces.HasRoomFor"/>
@@ -120,6 +117,9 @@ public sealed partial class LocalSave
             SdkManager.CrashReport("LocalSave_UserInfo", $"Modify_drop : {text} is error.");
         }
     }
+
+    internal static Equip_equip? Row(DItem? item) =>
+        item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
 
     private bool TryGain(DropData drop)
     {

@@ -33,35 +33,6 @@ public sealed partial class Wardrobe(LocalSave save)
 
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
-    private static bool HaveCanUnLock(string table, Predicate<int> canUnlock) =>
-        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
-
-    private static bool LacksLook(string table, HeadInfo[] owned, int item) =>
-        LogicClientConfig.Instance.GetTable(table) is not null
-        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockedBy(table, look.HeadID) == item);
-
-    /// <summary>The item that a look costs; null for one that costs none.</summary>
-    private static int? UnlockedBy(string table, int look)
-    {
-        var cost = LocalSave.Instance.GetTableRowData(table, look)?.GetSubFirstDBC("ConsumeSet");
-        return cost is { StrValue: CostEntries.CostItem, IntArray: [var item, _, ..] } ? item : null;
-    }
-
-    private bool LacksFashion(int fashion)
-    {
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row)
-            return true;
-        if (!save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashion && owned.Value > 0))
-            return true;
-        return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
-    }
-
-    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
-        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
-        && !Owns(owned, id)
-        && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
-        && costs.Costs().TrueForAll(save.IsCovered);
-
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
     public bool HasOutfit()
     {
@@ -90,4 +61,33 @@ public sealed partial class Wardrobe(LocalSave save)
     public int StageOf(int fashion) =>
         save.RunData.FashionBox.FashionChildInfoList.ToArray()
             .FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
+
+    private static bool HaveCanUnLock(string table, Predicate<int> canUnlock) =>
+        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
+
+    private static bool LacksLook(string table, HeadInfo[] owned, int item) =>
+        LogicClientConfig.Instance.GetTable(table) is not null
+        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockedBy(table, look.HeadID) == item);
+
+    /// <summary>The item that a look costs; null for one that costs none.</summary>
+    private static int? UnlockedBy(string table, int look)
+    {
+        var cost = LocalSave.Instance.GetTableRowData(table, look)?.GetSubFirstDBC("ConsumeSet");
+        return cost is { StrValue: CostEntries.CostItem, IntArray: [var item, _, ..] } ? item : null;
+    }
+
+    private bool LacksFashion(int fashion)
+    {
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row)
+            return true;
+        if (!save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashion && owned.Value > 0))
+            return true;
+        return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
+    }
+
+    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
+        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
+        && !Owns(owned, id)
+        && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
+        && costs.Costs().TrueForAll(save.IsCovered);
 }

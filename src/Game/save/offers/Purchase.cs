@@ -5,6 +5,8 @@ namespace Game.Save;
 /// <summary>Acts that cost something. When the player lacks a part of the costs, he is offered to buy it first.</summary>
 public static class Purchase
 {
+    private static LocalSave Save => LocalSave.Instance;
+
     /// <summary>Whether the player has all that an act costs, or can buy what he lacks.</summary>
     public static bool CanPay(IEnumerable<LocalSave.RewardData> costs)
     {
@@ -31,6 +33,4 @@ public static class Purchase
         else
             TipsUIManager.Instance.ShowByTID("货币不足");
     }
-
-    private static LocalSave Save => LocalSave.Instance;
 }

@@ -38,6 +38,17 @@ public sealed partial class Plans(LocalSave save)
             Keep(slot, Pack([.. ids]));
     }
 
+    /// <summary>Packs up to four values below 256 into one number, the first in the lowest byte.</summary>
+    public static int Pack(List<int> dataList)
+    {
+        var packed = 0;
+        foreach (var (index, value) in dataList.Index())
+            packed |= value << 8 * index;
+        return packed;
+    }
+
+    public static List<int> Unpack(uint packed) => [(byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)];
+
     private static IEnumerable<int> Slots(int plan)
     {
         var first = SlotsOfOutfits(plan)[0];
@@ -49,15 +60,4 @@ public sealed partial class Plans(LocalSave save)
         if (save.CustomData[slot] != value)
             save.base_lg.UpdateCustomData(slot, value, reset: false);
     }
-
-    /// <summary>Packs up to four values below 256 into one number, the first in the lowest byte.</summary>
-    public static int Pack(List<int> dataList)
-    {
-        var packed = 0;
-        foreach (var (index, value) in dataList.Index())
-            packed |= value << 8 * index;
-        return packed;
-    }
-
-    public static List<int> Unpack(uint packed) => [(byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)];
 }

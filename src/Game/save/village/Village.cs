@@ -8,6 +8,8 @@ public sealed class Village(LocalSave save)
 {
     private const int SeasonJourney = 27, DefenceJourney = 10099; // rows of Config_config
 
+    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
+
     public BuildList RowOf(int type, int level) =>
         LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
 
@@ -82,8 +84,6 @@ public sealed class Village(LocalSave save)
 
     /// <summary>The factor by which the pass raises what buildings produce.</summary>
     public float PassBonus() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
-
-    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
     private bool HasPassed(int week, int stage)
     {

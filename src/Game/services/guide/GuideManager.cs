@@ -184,13 +184,6 @@ public sealed partial class GuideManager
             TryGuideWord();
     }
 
-    private static GuideOneCtrl LoadGuide()
-    {
-        var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
-        GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
-        return made.GetComponent<GuideOneCtrl>()!;
-    }
-
     /// <summary>Puts signs at the open doors of a room.</summary>
     public void LoadGuideObj()
     {
@@ -205,5 +198,12 @@ public sealed partial class GuideManager
         if (doorSigns.Exists())
             doorSigns.Destroy();
         doorSigns = null;
+    }
+
+    private static GuideOneCtrl LoadGuide()
+    {
+        var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
+        GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
+        return made.GetComponent<GuideOneCtrl>()!;
     }
 }

@@ -37,6 +37,15 @@ public abstract partial class EntityBase
     /// <summary>An arrow that marks the fighter and is removed with it.</summary>
     public SceneObject? arrow { get; set; }
 
+    private bool HasBossBar
+    {
+        get
+        {
+            var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
+            return IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true;
+        }
+    }
+
     public string GetBodyString(string value) => "Game/Models/" + value;
 
     /// <summary>Loads the fighter's body. The hero shows its clothes, if they have a model.</summary>
@@ -113,15 +122,6 @@ public abstract partial class EntityBase
             ShowHP(false);
     }
 
-    private bool HasBossBar
-    {
-        get
-        {
-            var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
-            return IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true;
-        }
-    }
-
     /// <summary>Calls are counted: a body that was hidden twice has to be shown twice.</summary>
     public void ShowMesh(bool show)
     {
@@ -141,6 +141,10 @@ public abstract partial class EntityBase
     }
 
     public bool GetIsInCamera() => m_Body?.GetIsInCamera() == true;
+
+    /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>
+    /// <param name="kind">bullet, drop, beam or blade.</param>
+    public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
 
     /// <summary>Loads a body and hands it over, unless the fighter is gone by then. A missing model is handed over as null.</summary>
     private void LoadBody(string model, Action<SceneObject?> done)
@@ -193,10 +197,6 @@ public abstract partial class EntityBase
         m_Body.ani?.Stop(rewind: true);
         bodyInfo = model.GetComponent<Figure>()?.Model.Recipe.Info;
     }
-
-    /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>
-    /// <param name="kind">bullet, drop, beam or blade.</param>
-    public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
 
     private void HangBar(SceneObject bar)
     {

@@ -6,6 +6,12 @@ namespace Game.Battle;
 /// <summary>Healing, with what the room, skills and wounds add to it.</summary>
 public sealed partial class EntityData
 {
+    private float RoomFactor => 1 + GameConfig.MapGood.GetHPAddPercent;
+
+    private float SkillFactor => 1 + attribute.HPAddPercent.Value;
+
+    private float WoundFactor => 1 + GetHP2HPAddPercent();
+
     /// <summary>Heals by an amount, and by a twentieth of the fighter's basic health.</summary>
     public void Attribute_HP(long value)
     {
@@ -45,12 +51,6 @@ public sealed partial class EntityData
         ChangeHP(null, -paid);
         SelfAttributeData.OnAttributeTips("HPRecoverFixed", -paid);
     }
-
-    private float RoomFactor => 1 + GameConfig.MapGood.GetHPAddPercent;
-
-    private float SkillFactor => 1 + attribute.HPAddPercent.Value;
-
-    private float WoundFactor => 1 + GetHP2HPAddPercent();
 
     private void OnCritEvent(long value, EntityBase target) => HealIfAny((long)(attribute.CritAddHP.Value * MaxHP));
 

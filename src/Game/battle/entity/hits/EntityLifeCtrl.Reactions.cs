@@ -14,6 +14,52 @@ public sealed partial class EntityLifeCtrl
 
     public EntityLifeCtrl() => keepEffect = effect => spark.Shown = effect;
 
+    /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
+    public bool IsProtectBuff(in HitStruct data)
+    {
+        var count = Data.GetProtectCount();
+        if (count < 1 || data.before_hit >= 0)
+            return false;
+        // This is no fault: traps have no source, and an attacker may be gone by now.
+        if (!data.source.Exists())
+            Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
+        var isProtect = UseProtectBuff(data);
+        Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
+        return isProtect;
+    }
+
+    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
+    {
+        if (buffid == 0)
+            return false;
+        GameLogic.SendRemoveBuff(m_Entity, buffid, []);
+        if (showEffect)
+            m_Entity.PlayEffect(ProtectEffect);
+        return true;
+    }
+
+    [ForScripts]
+    public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
+
+    /// <summary>Shows the effect that some skills have for a blow that kills at once; false when there is none.</summary>
+    public bool PlaySickleEffect(in HitStruct data)
+    {
+        var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);
+        if (skill is null || Data.GetHPPercent() >= skill.lesshp)
+            return false;
+        GameLogic.PlayEffect(skill.effectid, m_Entity.position);
+        return true;
+    }
+
+    /// <summary>Puts a buff on a fighter that a critical hit has struck, if one of the hero's skills says so.</summary>
+    public void CheckBabySkillCrit(in HitStruct data)
+    {
+        if (data.source != GameLogic.Self || data.type != HitType.Crit)
+            return;
+        SendCritBuff("SkillAlone9000373");
+        SendCritBuff("SkillAlone9001373");
+    }
+
     private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
         var isSpecial = bullet?.IsSpecialBullet() == true;
@@ -72,20 +118,6 @@ public sealed partial class EntityLifeCtrl
     private System.Numerics.Quaternion HitRotation() =>
         Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
 
-    /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
-    public bool IsProtectBuff(in HitStruct data)
-    {
-        var count = Data.GetProtectCount();
-        if (count < 1 || data.before_hit >= 0)
-            return false;
-        // This is no fault: traps have no source, and an attacker may be gone by now.
-        if (!data.source.Exists())
-            Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
-        var isProtect = UseProtectBuff(data);
-        Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
-        return isProtect;
-    }
-
     private bool UseProtectBuff(in HitStruct data)
     {
         if (RemoveProtectBuff(Data.GetArgs<int>("SkillAlone9000361", "buffid"), showEffect: true))
@@ -113,38 +145,6 @@ public sealed partial class EntityLifeCtrl
         var notes = LocalSave.Instance.Notes;
         var blocksLeft = notes[Blocks] - 1;
         notes[Blocks] = blocksLeft > 0 ? blocksLeft : -1;
-    }
-
-    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
-    {
-        if (buffid == 0)
-            return false;
-        GameLogic.SendRemoveBuff(m_Entity, buffid, []);
-        if (showEffect)
-            m_Entity.PlayEffect(ProtectEffect);
-        return true;
-    }
-
-    [ForScripts]
-    public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
-
-    /// <summary>Shows the effect that some skills have for a blow that kills at once; false when there is none.</summary>
-    public bool PlaySickleEffect(in HitStruct data)
-    {
-        var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);
-        if (skill is null || Data.GetHPPercent() >= skill.lesshp)
-            return false;
-        GameLogic.PlayEffect(skill.effectid, m_Entity.position);
-        return true;
-    }
-
-    /// <summary>Puts a buff on a fighter that a critical hit has struck, if one of the hero's skills says so.</summary>
-    public void CheckBabySkillCrit(in HitStruct data)
-    {
-        if (data.source != GameLogic.Self || data.type != HitType.Crit)
-            return;
-        SendCritBuff("SkillAlone9000373");
-        SendCritBuff("SkillAlone9001373");
     }
 
     private void SendCritBuff(string skill)

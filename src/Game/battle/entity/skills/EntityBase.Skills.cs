@@ -25,7 +25,7 @@ public abstract partial class EntityBase
     /// <summary>The kinds that the hero may be made to forget.</summary>
     public List<int> RemoveSkillType { get; } = [1, 2, 3, 4, 5, 6, 11, 12, 17];
 
-    public int GetSkillLevel(int skillID, int defineLevel) => GetSkill(skillID)?.mSkillLevel ?? defineLevel;
+    public int GetSkillLevel(int skillID, int defaultLevel) => GetSkill(skillID)?.mSkillLevel ?? defaultLevel;
 
     public SkillBase? GetSkill(int skillID) => skillsList.GetValueOrDefault(skillID);
 

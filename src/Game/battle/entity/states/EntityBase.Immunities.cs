@@ -5,6 +5,13 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
+    /// <summary>Whether nobody aims at the fighter and nothing hits it.</summary>
+    public bool VirtualEntity
+    {
+        get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
+        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, over: true);
+    }
+
     public void ImmuneFreeze(bool value) => SetState("icebuff", value);
 
     public void ImmuneFear(bool value) => SetState("fearbuff", value);
@@ -34,13 +41,6 @@ public abstract partial class EntityBase
     public void SetInSurfing(bool value) => SetState("InSurfing", value);
 
     public bool GetInSurfing() => GetState("InSurfing");
-
-    /// <summary>Whether nobody aims at the fighter and nothing hits it.</summary>
-    public bool VirtualEntity
-    {
-        get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
-        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, over: true);
-    }
 
     public void ImmuneAllControls(bool enable)
     {

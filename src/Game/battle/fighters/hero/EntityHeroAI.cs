@@ -22,6 +22,15 @@ public sealed class EntityHeroAI : EntityBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl!;
 
+    private (int X, int Y) Cell
+    {
+        get
+        {
+            var cell = Map.GetRoomXY(position);
+            return (cell.x, cell.y);
+        }
+    }
+
     public override void StartInit()
     {
         InitWeapon(m_Data!.WeaponID);
@@ -164,14 +173,5 @@ public sealed class EntityHeroAI : EntityBase
         if (isBack)
             return (-90, 90);
         return isFront ? (90, 270) : (0, 360);
-    }
-
-    private (int X, int Y) Cell
-    {
-        get
-        {
-            var cell = Map.GetRoomXY(position);
-            return (cell.x, cell.y);
-        }
     }
 }

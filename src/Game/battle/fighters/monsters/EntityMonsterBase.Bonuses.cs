@@ -15,6 +15,9 @@ public partial class EntityMonsterBase
         ("SkillAlone9002009", "MoveSpeed"),
     ];
 
+    /// <summary>Whether the monsters of this stage do not grow with it.</summary>
+    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStageType;
+
     public void AddAttribute(string? text)
     {
         if (string.IsNullOrEmpty(text) || Goods_goods.GetGoodData(text) is not { } data)
@@ -80,9 +83,6 @@ public partial class EntityMonsterBase
         if (changes.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
             Apply(entry);
     }
-
-    /// <summary>Whether the monsters of this stage do not grow with it.</summary>
-    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStageType;
 
     private void ApplyBonuses()
     {

@@ -5,14 +5,6 @@ namespace Game.Battle;
 /// <summary>Helpers for hits, bullets and pets.</summary>
 public abstract partial class SkillAloneBase
 {
-    /// <summary>Whether a hit comes from the fighter's own weapon.</summary>
-    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
-
-    /// <inheritdoc cref="IsWeaponAttack"/>
-    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsOwn(data.weapon);
-
-    protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
-
     /// <summary>The damage that an attribute text such as "Attack% + 50" stands for.</summary>
     [ForScripts]
     public static long GetAttack(EntityBase? entity, string att) => Goods_goods.GetGoodData(att) is { } data ? GetAttack(entity, data) : 0;
@@ -24,6 +16,14 @@ public abstract partial class SkillAloneBase
         "Attack%" when entity.Exists() => (long)(data.value * entity.m_EntityData.GetAttackBase() / 100),
         _ => 0,
     };
+
+    /// <summary>Whether a hit comes from the fighter's own weapon.</summary>
+    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
+
+    /// <inheritdoc cref="IsWeaponAttack"/>
+    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsOwn(data.weapon);
+
+    protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
 
     /// <summary>Makes the object of a pet near the fighter. The callback has to start the pet.</summary>
     protected EntityBabyBase? CreateBaby(int babyID, Action<EntityBabyBase?>? onLoaded)

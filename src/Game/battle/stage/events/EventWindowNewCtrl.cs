@@ -42,16 +42,6 @@ public sealed class EventWindowNewCtrl : EventWindowBase
             SetTouchable(true);
     }
 
-    private void Arrive(Giver giver)
-    {
-        SetTouchable(true);
-        giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
-        var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
-        ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
-        ani?.Play("chuchang");
-        sequences.Get().Wait(ArrivalSeconds).Call(() => ani?.CrossFade("Idle", 0.2f));
-    }
-
     protected override void OpenWindow()
     {
         switch (windowID)
@@ -73,6 +63,16 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 ShowOwnWindow();
                 break;
         }
+    }
+
+    private void Arrive(Giver giver)
+    {
+        SetTouchable(true);
+        giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
+        var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
+        ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
+        ani?.Play("chuchang");
+        sequences.Get().Wait(ArrivalSeconds).Call(() => ani?.CrossFade("Idle", 0.2f));
     }
 
     private void ShowGiver(IProxy arguments)

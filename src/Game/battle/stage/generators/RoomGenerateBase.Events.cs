@@ -67,13 +67,6 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>Wakes the figures of the room in a battle that is taken up after the event, which would have woken them.</summary>
-    private void WakeAfterInterruption()
-    {
-        if (Map.isContinue2)
-            RetrieveProxy();
-    }
-
     /// <summary>
     /// Draws whether the master comes with his offer. He comes once in a cycle of runs, with a growing chance. When he comes, the
     /// player's data notes it.
@@ -165,6 +158,13 @@ public abstract partial class RoomGenerateBase
     }
 
     protected virtual object? OnGetEvent(string eventName, object? data) => null;
+
+    /// <summary>Wakes the figures of the room in a battle that is taken up after the event, which would have woken them.</summary>
+    private void WakeAfterInterruption()
+    {
+        if (Map.isContinue2)
+            RetrieveProxy();
+    }
 
     /// <summary>Starts the event of the room, or what followed it when the battle was interrupted; false when there is neither.</summary>
     private static bool StartEvent() => Map.TryCreateEvents() || ResumeAfterEvent();

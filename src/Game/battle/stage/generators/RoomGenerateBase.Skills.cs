@@ -144,16 +144,6 @@ public abstract partial class RoomGenerateBase
         return gods;
     }
 
-    private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
-
-    /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
-    private static int CountExtraGods()
-    {
-        var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
-        var rows = Tables.SaiJiExtraSkill.GetAllBeans();
-        return rows.Find(row => row.MinRoomNum <= rooms && (row.MaxRoomNum < 0 || rooms <= row.MaxRoomNum))?.ExtraNum ?? 0;
-    }
-
     /// <summary>Whether a skill of the hero makes him give one away after each room.</summary>
     public bool NeedRemoveSkill() =>
         GameLogic.Self?.CanRemoveSkillList().Count > 0
@@ -173,6 +163,44 @@ public abstract partial class RoomGenerateBase
         Run.Battle_Room_ID = -1;
         Run.Battle_Room_ChildID = -1;
         Run.Refresh();
+    }
+
+    /// <summary>Draws the rooms behind the given doors, for modes whose tables have none.</summary>
+    protected void RandomDoor(bool ahead, bool left, bool right)
+    {
+        Run.m_RoomConfigList.Clear();
+        Run.m_RoomChildList.Clear();
+        Run.mRoomChildDict.Clear();
+        foreach (var isOpen in (bool[])[ahead, left, right])
+        {
+            if (!isOpen)
+            {
+                AddDoor(NoRoom, NoRoom);
+                continue;
+            }
+
+            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
+            AddDoor(choice, child);
+        }
+
+        Run.Refresh();
+    }
+
+    protected static void AddDoor(int choice, int child)
+    {
+        Run.mRoomChildDict[Run.m_RoomChildList.Count] = child;
+        Run.m_RoomConfigList.Add(choice);
+        Run.m_RoomChildList.Add(child);
+    }
+
+    private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
+
+    /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
+    private static int CountExtraGods()
+    {
+        var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
+        var rows = Tables.SaiJiExtraSkill.GetAllBeans();
+        return rows.Find(row => row.MinRoomNum <= rooms && (row.MaxRoomNum < 0 || rooms <= row.MaxRoomNum))?.ExtraNum ?? 0;
     }
 
     /// <summary>The god of a pet, else that of the season, else a random one.</summary>
@@ -206,39 +234,11 @@ public abstract partial class RoomGenerateBase
         return room;
     }
 
-    /// <summary>Draws the rooms behind the given doors, for modes whose tables have none.</summary>
-    protected void RandomDoor(bool ahead, bool left, bool right)
-    {
-        Run.m_RoomConfigList.Clear();
-        Run.m_RoomChildList.Clear();
-        Run.mRoomChildDict.Clear();
-        foreach (var isOpen in (bool[])[ahead, left, right])
-        {
-            if (!isOpen)
-            {
-                AddDoor(NoRoom, NoRoom);
-                continue;
-            }
-
-            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
-            AddDoor(choice, child);
-        }
-
-        Run.Refresh();
-    }
-
     private (int Choice, int Child) Draw(bool first)
     {
         var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, first);
         var child = Tables.RoomConfig.GetRandomChildID(choice, SeasonSkillLimitList());
         return (Tables.RoomConfig.NewRoomID, child);
-    }
-
-    protected static void AddDoor(int choice, int child)
-    {
-        Run.mRoomChildDict[Run.m_RoomChildList.Count] = child;
-        Run.m_RoomConfigList.Add(choice);
-        Run.m_RoomChildList.Add(child);
     }
 
     private static void SetDoor(int door, int choice, int child)

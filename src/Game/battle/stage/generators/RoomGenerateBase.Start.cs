@@ -39,24 +39,6 @@ public abstract partial class RoomGenerateBase
             GotoNextDoor("", IsEnterWizard, OnStartGameEnd, treasure);
     }
 
-    private void ForgetLastRun()
-    {
-        rooms.Clear();
-        opendoorIndex = -1;
-        isWon = false;
-        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
-        Map.ClearLevelData();
-        Battle.ClearEliteSkills();
-    }
-
-    private static void RecordStart()
-    {
-        var weapon = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon);
-        Run.GameStartTime = Save.RunData.FirstTime;
-        Run.GameStartWeaponID = weapon?.IsValid() == true ? (int)weapon.ItemID : -1;
-        Run.Refresh();
-    }
-
     /// <summary>Moves the stage into the range of the player's week.</summary>
     public void OnCheckStageID()
     {
@@ -80,6 +62,24 @@ public abstract partial class RoomGenerateBase
         Battle.SetRebornCount(Battle.GetMode() == GameMode.eLevel
             ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0)
             : 0);
+
+    private void ForgetLastRun()
+    {
+        rooms.Clear();
+        opendoorIndex = -1;
+        isWon = false;
+        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
+        Map.ClearLevelData();
+        Battle.ClearEliteSkills();
+    }
+
+    private static void RecordStart()
+    {
+        var weapon = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon);
+        Run.GameStartTime = Save.RunData.FirstTime;
+        Run.GameStartWeaponID = weapon?.IsValid() == true ? (int)weapon.ItemID : -1;
+        Run.Refresh();
+    }
 
     /// <summary>Goes on with an interrupted run. Returns whether that was in a treasure room.</summary>
     private bool Resume(EntityHero hero)

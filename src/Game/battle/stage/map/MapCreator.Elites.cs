@@ -52,7 +52,7 @@ public sealed partial class MapCreator
     public int GeEliteId()
     {
         if (IsOldRoom)
-            eliteID = LocalSave.Instance.RoomChance.Elite;
+            eliteID = LocalSave.Instance.RoomChance.EliteMonster;
         if (eliteID == 0 && canEliteSkill && ranMonsterData is not null)
         {
             var rarest = 0;
@@ -64,7 +64,7 @@ public sealed partial class MapCreator
                 }
         }
 
-        LocalSave.Instance.RoomChance.Elite = eliteID;
+        LocalSave.Instance.RoomChance.EliteMonster = eliteID;
         return eliteID;
     }
 

@@ -53,21 +53,6 @@ public sealed partial class MapCreator
         ShowKills(HideKills);
     }
 
-    /// <summary>
-    /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
-    /// count twice.
-    /// </summary>
-    private void BeginCount(string whose)
-    {
-        var before = $"{whose}BeforeRoom";
-        if (SeasonRoomType == OneRoom)
-            Prefs.SetPlayerPrefs(Kills, whose, 0);
-        else if (isContinue2 && !WasWon)
-            Prefs.SetPlayerPrefs(Kills, whose, Prefs.GetPlayerPrefs(Kills, before));
-        else
-            Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
-    }
-
     /// <summary>Goes on with a race over several rooms or of an interrupted room. Otherwise a new race may be drawn.</summary>
     public void CheckSeasonRoom()
     {
@@ -190,12 +175,6 @@ public sealed partial class MapCreator
         ShowSeasonModel(start: false, success: won, RaceSign);
     }
 
-    private void ShowRival()
-    {
-        CreateSkywalker();
-        DestoryRanEffect();
-    }
-
     /// <summary>
     /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
     /// </summary>
@@ -216,6 +195,27 @@ public sealed partial class MapCreator
             rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");
             Debug.LogFormat("Skywalker Attack:{0}", attack);
         });
+    }
+
+    /// <summary>
+    /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
+    /// count twice.
+    /// </summary>
+    private void BeginCount(string whose)
+    {
+        var before = $"{whose}BeforeRoom";
+        if (SeasonRoomType == OneRoom)
+            Prefs.SetPlayerPrefs(Kills, whose, 0);
+        else if (isContinue2 && !WasWon)
+            Prefs.SetPlayerPrefs(Kills, whose, Prefs.GetPlayerPrefs(Kills, before));
+        else
+            Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
+    }
+
+    private void ShowRival()
+    {
+        CreateSkywalker();
+        DestoryRanEffect();
     }
 
     private static void ShowKills(int state) => Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, state);

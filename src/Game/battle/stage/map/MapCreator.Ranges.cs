@@ -100,15 +100,15 @@ public sealed partial class MapCreator
         var isTimed = row.Wave < 1 && !hasSkill && survivalTime >= 1;
         if (hasSkill && (row.SurvialTime >= 1 || row.Wave >= 1))
             return false;
-        if ((row.Wave >= 1 && save.RoomChance.HadWaves) || (isTimed && save.RoomChance.HadTime))
+        if ((row.Wave >= 1 && save.RoomChance.HadWaveRoom) || (isTimed && save.RoomChance.HadTimedRoom))
             return false;
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
             return true;
         if (row.Wave > 0)
-            save.RoomChance.HadWaves = true;
+            save.RoomChance.HadWaveRoom = true;
         if (isTimed)
-            save.RoomChance.HadTime = true;
+            save.RoomChance.HadTimedRoom = true;
         return true;
     }
 }

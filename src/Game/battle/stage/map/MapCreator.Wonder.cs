@@ -18,12 +18,12 @@ public sealed partial class MapCreator
 
     private WonderfulFightData? wonderfulData;
 
-    public bool IsWonderfulFight() => Battle.IsDefence;
-
     public bool IsLastOfStage => roomid == Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stageid);
 
     /// <summary>Whether the hero loses no more skills of the gauge here: in the last room, or after he has lost one in this room.</summary>
     public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(SettledKey, -1);
+
+    public bool IsWonderfulFight() => Battle.IsDefence;
 
     public void InitWonderful()
     {

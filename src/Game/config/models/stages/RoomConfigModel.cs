@@ -17,6 +17,12 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// <summary>The choice from which the last room was drawn.</summary>
     public int NewRoomID { get; private set; }
 
+    /// <summary>What stands behind the doors of the gods: they themselves, and what else they offer.</summary>
+    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodChoice).SelectMany(room => room.Children);
+
+    private Dictionary<int, RoomConfig?> Gods => gods ??= Choices.DistinctBy(child => child.ChildKey)
+        .ToDictionary(child => child.ChildKey, child => GetBeanById(child.ChildID));
+
     /// <summary>
     /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
     /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
@@ -96,12 +102,6 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
             .ToDictionary(child => child.ChildKey, child => child.ChildID);
 
     protected override void OnReload() => gods = null;
-
-    /// <summary>What stands behind the doors of the gods: they themselves, and what else they offer.</summary>
-    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodChoice).SelectMany(room => room.Children);
-
-    private Dictionary<int, RoomConfig?> Gods => gods ??= Choices.DistinctBy(child => child.ChildKey)
-        .ToDictionary(child => child.ChildKey, child => GetBeanById(child.ChildID));
 
     private static int DrawAny(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
 

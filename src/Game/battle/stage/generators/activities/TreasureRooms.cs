@@ -65,6 +65,13 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
     }
 
+    /// <summary>Opens the door when the guard is beaten.</summary>
+    public override void CheckOpenDoor()
+    {
+        if (wave?.IsEnd == true && CanOpenDoor())
+            Open(TurnTableType.Boss);
+    }
+
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
 
     protected override void OnDeInit() => wave?.Stop();
@@ -102,13 +109,6 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
         if (data is { windowid: WindowID.WindowID_EventChect1, data: TurnTableType result and not TurnTableType.Boss })
             Open(result);
-    }
-
-    /// <summary>Opens the door when the guard is beaten.</summary>
-    public override void CheckOpenDoor()
-    {
-        if (wave?.IsEnd == true && CanOpenDoor())
-            Open(TurnTableType.Boss);
     }
 
     private void Open(TurnTableType result)
