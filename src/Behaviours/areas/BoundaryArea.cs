@@ -30,7 +30,8 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         slowdown = GetArgs<string>(2);
         bulletFactor = GetArgs<float>(3);
         slowEffect = GetArgs<int>(5);
-        if (GetArgs<float>(4) is > 0 and var time)
+        var time = GetArgs<float>(4);
+        if (time > 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
     }
 

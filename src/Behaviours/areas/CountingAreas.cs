@@ -27,7 +27,8 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         count = GetArgs<int>(3);
         startEffect = GetArgs<int>(5);
         lastingEffect = GetArgs<int>(6);
-        if (GetArgs<float>(4) is > 0 and var time)
+        var time = GetArgs<float>(4);
+        if (time > 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
         owner = m_Entity;
         if (owner.Exists())

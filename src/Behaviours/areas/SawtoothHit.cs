@@ -32,7 +32,8 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void OnArgs()
     {
         SetSize(GetArgs(1, Transform.LocalScale.X));
-        if (GetArgs(2, -1f) is >= 0 and var time)
+        var time = GetArgs(2, -1f);
+        if (time >= 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
         addHitratio = GetArgs(3, 0f);
         Beat(GetArgs(4, 0.25f));

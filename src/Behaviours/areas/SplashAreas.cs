@@ -11,9 +11,11 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
     {
         hitCount = 0;
         buffid = GetArgs(3, 0);
-        if (GetArgs(1, -1f) is >= 0 and var range)
+        var range = GetArgs(1, -1f);
+        if (range >= 0)
             SetRadius(range);
-        if (GetArgs(2, -1f) is >= 0 and var time)
+        var time = GetArgs(2, -1f);
+        if (time >= 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
     }
 

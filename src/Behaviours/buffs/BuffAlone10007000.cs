@@ -17,13 +17,15 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override void OnInitData()
     {
-        if (Hero(BonfireSkill, "bufftime") is > 0 and var seconds)
+        var seconds = Hero(BonfireSkill, "bufftime");
+        if (seconds > 0)
             BuffTotalTime = seconds * 1000;
     }
 
     protected override void OnStart()
     {
-        if (Hero(BonfireSkill, "time") is > 0 and var pause)
+        var pause = Hero(BonfireSkill, "time");
+        if (pause > 0)
             Every(pause, Blast);
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
         var strikePause = Hero(FireflySkill, "time");

@@ -12,7 +12,8 @@ public sealed class BuffAlone9051 : BuffAloneBase
     protected override void OnStart()
     {
         AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
-        if (Hero(Skill, "attackWaitTime") is > 0 and var wait)
+        var wait = Hero(Skill, "attackWaitTime");
+        if (wait > 0)
             After(wait, Bite);
         if (Hero("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
@@ -30,7 +31,8 @@ public sealed class BuffAlone9051 : BuffAloneBase
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        if (Hero(Skill, "attackDamagePecent") is > 0 and var part)
+        var part = Hero(Skill, "attackDamagePecent");
+        if (part > 0)
         {
             m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackExplodeEffect"));
             var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero("SkillAlone9004070", "moreHit") / 100));

@@ -34,7 +34,8 @@ public sealed class BuffAlone9048 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        if (GameLogic.SelfAttribute.BloodSlow.ValuePercent is > 0 and var slow)
+        var slow = GameLogic.SelfAttribute.BloodSlow.ValuePercent;
+        if (slow > 0)
             goodData.value = -slow;
     }
 }

@@ -19,7 +19,8 @@ public sealed class BuffAlone6000 : StackBuff
     {
         // Arrows and other curses ask the fighter for it.
         Publish("hitratio", Ratio, on: m_Entity);
-        if (Hero(StrikeSkill, "time") is > 0 and var pause)
+        var pause = Hero(StrikeSkill, "time");
+        if (pause > 0)
             Every(pause, Strike);
         StrengthenPet();
     }

@@ -49,7 +49,8 @@ public sealed class BuffAlone9074() : RootingBuff(arms: true)
 {
     protected override void OnInitData()
     {
-        if (Hero("SkillAlone1009626", "time") is > 0 and var time)
+        var time = Hero("SkillAlone1009626", "time");
+        if (time > 0)
             BuffTotalTime = time;
     }
 }

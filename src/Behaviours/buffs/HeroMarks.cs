@@ -138,7 +138,8 @@ public sealed class BuffAlone1021048 : ThrowingBuff
     protected override void OnStart()
     {
         HitBack(m_Entity.position, Hero("SkillAlone1021038", "backtatio"));
-        if (Hero("SkillAlone1021039") is > 0 and var ratio)
+        var ratio = Hero("SkillAlone1021039");
+        if (ratio > 0)
             Hurt(ratio, HitEffect);
     }
 }

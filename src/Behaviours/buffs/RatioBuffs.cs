@@ -39,7 +39,8 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     protected override void OnStart()
     {
         Publish("buffCount", 1, on: m_Entity);
-        if (Hero(Skill, "delaytime") is > 0 and var every)
+        var every = Hero(Skill, "delaytime");
+        if (every > 0)
             Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel));
     }
 }
@@ -85,12 +86,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
             bullet.SetParabolaMaxHeight(ThrowHeight);
             bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = 1;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetSkill(1, mSkillType, ratio, GameLogic.GetHeroAttackBase(ratio));
         });
     }
 }

@@ -37,13 +37,15 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        if (Hero("SkillAlone9000526", "deepAttack") is > 0 and var deep)
+        var deep = Hero("SkillAlone9000526", "deepAttack");
+        if (deep > 0)
             goodData.value = -100 * deep;
     }
 
     protected override void OnStart()
     {
-        if (SkillPart("distance") is > 0 and var distance)
+        var distance = SkillPart("distance");
+        if (distance > 0)
             Hurt(SkillPart("hitRatio"), distance);
     }
 

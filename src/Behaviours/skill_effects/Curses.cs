@@ -96,12 +96,7 @@ public sealed class SkillAlone1001102 : SkillAloneBase
             bullet.SetParabolaMaxHeight(ArcHeight);
             bullet.SetEndPos(end, size: 1);
             bullet.SetTarget(target);
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, ratio, GameLogic.GetHeroAttackBase(ratio));
         });
     }
 }
@@ -258,12 +253,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
         var heading = count < 2 ? 0 : 360f / count * idx;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SoulWeapon), entity.position with { Y = 0 }, heading, bullet =>
         {
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mHitratio = Strength;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, Strength, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 
@@ -329,12 +319,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SparkWeapon), from, heading, bullet =>
         {
             bullet.SetTarget(target);
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mHitratio = Strength;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = GetInt("skilltype", SkillGiver.Mulch);
-            shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, GetInt("skilltype", SkillGiver.Mulch),
+                Strength, GameLogic.GetHeroAttackBase(Strength));
         });
     }
 }

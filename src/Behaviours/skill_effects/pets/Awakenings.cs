@@ -167,12 +167,7 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, paus
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", 1267), Muzzle, heading, seeker =>
         {
             seeker.SetTarget(target);
-            if (seeker.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = Strength;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
+            seeker.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, Strength, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 }

@@ -52,12 +52,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
             seed.SetEndPos(position, size: 0);
             (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
             seed.SetCanHitEnetity(false);
-            if (seed.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = 0;
-            shot.SetAttack(0);
+            seed.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, 0, 0);
         });
     }
 

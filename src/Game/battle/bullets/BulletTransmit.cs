@@ -78,6 +78,17 @@ public sealed partial class BulletTransmit
 
     public long GetAttack() => attack;
 
+    /// <summary>Makes the hits of the shot those of a skill.</summary>
+    /// <param name="ratio">The part of the fighter's attack that the skill deals.</param>
+    /// <param name="attack">The attack of one hit, that part already counted.</param>
+    public void SetSkill(int level, int type, float ratio, long attack)
+    {
+        mSkillLevel = level;
+        mSkillType = type;
+        mHitratio = ratio;
+        SetAttack(attack);
+    }
+
     public void AddAttackRatio(float value) => attackRatio *= value;
 
     public HitStruct GetAttackStruct() => new() { before_hit = -(long)MathF.Ceiling(attackRatio * attack), type = HitType.Normal };

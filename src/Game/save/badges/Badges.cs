@@ -52,10 +52,15 @@ public sealed partial class Badges(LocalSave save)
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
     public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival)
     {
+        if (!TellsOfBargains)
+            return false;
         var journey = save.RunData.GetMaxWeeks(Station.Story);
-        return TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-            offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(journey)
-            && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+        return LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer => IsOffered(offer) && CanBuy(offer));
+
+        bool IsOffered(FestivalShop offer) => offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(journey);
+
+        bool CanBuy(FestivalShop offer) =>
+            !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered);
     }
 
     /// <summary>Whether the player can still bind his account to one that outlives the device.</summary>

@@ -24,7 +24,8 @@ public sealed class RoomChance(LocalSave save)
     public bool HadWaveRoom { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
 
     /// <summary>Set when the run has had its room in which the hero has to hold out for some time.</summary>
-    public bool HadTimedRoom { get => PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
+    public bool HadTimedRoom { get =>
+        PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
 
     /// <summary>A number that is kept for the current room under a name; 0 when there is none.</summary>
     public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }

@@ -56,10 +56,13 @@ public sealed class Upgrades(LocalSave save)
         var table = LocalModelManager.Instance.ItemCompound;
         var recipes = type == 0 ? table.GetAllGemList() : table.GetGemListByType(type);
         var forge = save.GetBuildData(Building.Forge).Level;
-        return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
-            && recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value)
-            && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
-            && CountOf(recipe.MaterialID) >= recipe.MaterialNum);
+        return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv && CanPay(recipe) && HasMaterial(recipe));
+
+        bool CanPay(ItemCompound recipe) => recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
+
+        bool HasMaterial(ItemCompound recipe) =>
+            LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
+            && CountOf(recipe.MaterialID) >= recipe.MaterialNum;
     }
 
     /// <summary>The kinds of coloured gems that the hero wears.</summary>

@@ -21,8 +21,10 @@ public sealed partial class Wardrobe(LocalSave save)
     /// <summary>Whether the player still needs an item: he lacks the look that it unlocks, or can promote it.</summary>
     public bool IsUseful(int itemID)
     {
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is not { } item)
+            return false;
         var head = save.RunData.Head;
-        return LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is { } item && (EquipType)item.PropType switch
+        return (EquipType)item.PropType switch
         {
             EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], itemID),
             EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), itemID),
@@ -44,10 +46,14 @@ public sealed partial class Wardrobe(LocalSave save)
         var owned = box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 });
         return owned.DistinctBy(static fashion => fashion.Key).Any(CanImprove);
 
-        bool CanImprove(DGameKeyValue fashion) =>
-            LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
-            && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                || (StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
+        bool CanImprove(DGameKeyValue fashion)
+        {
+            if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is not { } row)
+                return false;
+            if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()))
+                return true;
+            return StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key);
+        }
     }
 
     /// <summary>Whether an outfit's next level can be paid. An outfit never gets above the level of its owner.</summary>
@@ -85,9 +91,12 @@ public sealed partial class Wardrobe(LocalSave save)
         return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
     }
 
-    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
-        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
-        && !Owns(owned, id)
-        && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
-        && costs.Costs().TrueForAll(save.IsCovered);
+    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id)
+    {
+        var firstJourney = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney);
+        if (save.RunData.GetMaxWeeks(Station.Story) < firstJourney - 1 || Owns(owned, id))
+            return false;
+        return save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
+            && costs.Costs().TrueForAll(save.IsCovered);
+    }
 }

@@ -121,9 +121,13 @@ public sealed partial class SelfAttributeData
     private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> Pets()
     {
         foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
-            if (Tables.Character_Baby.GetBeanById(id) is { } row
-                && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, isCombat: true) is { BabyID: not -1 } pet)
+        {
+            if (Tables.Character_Baby.GetBeanById(id) is not { } row)
+                continue;
+            var pet = Save.GetBabyInfo(row.BabyID, IsOtherPlayer, isCombat: true);
+            if (pet.BabyID != -1)
                 yield return (row, pet);
+        }
     }
 
     private void InitBuildList()

@@ -34,7 +34,8 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
-    protected static Entry Roll(string key, float per = 100, float defaultValue = 0) => new(key, From: null, defaultValue, Whole: null, per);
+    protected static Entry Roll(string key, float per = 100, float defaultValue = 0) =>
+        new(key, From: null, defaultValue, Whole: null, per);
 
     /// <summary>A number that is shared under another name.</summary>
     protected static Entry As(string key, string from, float defaultValue, float per = 1) => new(key, from, defaultValue, Whole: null, per);

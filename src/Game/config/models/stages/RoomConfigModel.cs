@@ -145,10 +145,19 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var isFull = heldGods.Count >= God_WishModel.MaxSkillGodNum;
         var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
         var isMulchAwake = IsCanLearnMing();
-        return children.FindAll(child => (!isFull || !IsNewGod(child))
-            && run?.m_RoomChildList.Contains(child.ChildID) != true
-            && (canSkillRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.SkillUpgrade })
-            && (isMulchAwake || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch }));
+        return children.FindAll(IsPossible);
+
+        bool IsPossible(ChildData child)
+        {
+            if (isFull && IsNewGod(child) || run?.m_RoomChildList.Contains(child.ChildID) == true)
+                return false;
+            return child switch
+            {
+                { Type: Child_Type.Function_Type, ChildKey: SkillGiver.SkillUpgrade } => canSkillRise,
+                { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch } => isMulchAwake,
+                _ => true,
+            };
+        }
 
         bool IsNewGod(ChildData child) => child.Type != Child_Type.Function_Type
             && !heldGods.Contains(child.ChildID)

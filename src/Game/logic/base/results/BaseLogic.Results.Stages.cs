@@ -149,9 +149,9 @@ public sealed partial class BaseLogic
         var isNew = settings.GetInt(FirstSeasonWeek) == 1;
         if (isNew)
             settings.Set(FirstSeasonWeek, 0);
-        return isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } row
-            ? row.GetInt("BeginStageIndex", -1)
-            : Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
+        if (isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } firstWeek)
+            return firstWeek.GetInt("BeginStageIndex", -1);
+        return Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
     }
 
     private void OnSeasonReward(PDWorldClientToClientSC result)
