@@ -58,7 +58,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         owner = null;
     }
 
-    protected static bool Counts(EntityBase entity) => entity.Exists() && !entity.GetIsDead() && !entity.IsTombstone;
+    protected static bool Counts(EntityBase entity) => entity.IsAlive() && !entity.IsTombstone;
 
     protected void Strengthen()
     {
@@ -111,7 +111,7 @@ public sealed class ChangeGoodArea : CountingArea
     private void CheckDead()
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
-            if (!targetList[i].Exists() || targetList[i].GetIsDead())
+            if (!targetList[i].IsAlive())
                 RemoveTarget(i);
     }
 
@@ -158,7 +158,7 @@ public sealed class CheckTargetArea : CountingArea
 
     private void CheckCount()
     {
-        targetList.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
+        targetList.RemoveAll(static entity => !entity.IsAlive());
         SetStrong(count == 0 ? targetList.Count == 0 : targetList.Count >= count);
     }
 

@@ -77,7 +77,7 @@ public sealed class DenseFogHit : BeatingArea
 
     private void OnThunder(EntityBase target)
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
         var bolt = GameLogic.PlaceArea<ThunderHit>(
             lightningEffect, target.position, m_Entity, mSkillLevel, skillType: 1, lightningRatio, 1);

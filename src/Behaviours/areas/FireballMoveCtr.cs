@@ -131,7 +131,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     private static void Hit(EntityBase source, EntityBase target, long damage)
     {
-        if (damage != 0 && target.Exists() && !target.GetIsDead())
+        if (damage != 0 && target.IsAlive())
             GameLogic.SendHit_Skill(target, source, -damage);
     }
 

@@ -61,7 +61,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void OnDeInit()
     {
         foreach (var entity in entityList)
-            if (entity.Exists() && !entity.GetIsDead())
+            if (entity.IsAlive())
                 GameLogic.SendRemoveBuff(entity, m_Entity, CaughtBuff);
         base.OnDeInit();
     }

@@ -67,7 +67,7 @@ public sealed class BossJumpHit5005 : SkillAloneAttrGoodBase
 {
     protected override void Attack(EntityBase entity, float hitratio)
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (m_Entity.IsAlive())
             base.Attack(entity, hitratio);
     }
 }

@@ -69,7 +69,7 @@ public sealed class BuffAlone1005 : StackBuff
         var seconds = Hero("SkillAlone1000802", "time");
         Every(seconds > 0 ? seconds : SpreadSeconds, () =>
         {
-            if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            if (!m_Entity.IsAlive())
                 return;
             foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: true))
                 GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel);

@@ -44,7 +44,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
     }
 
     private bool CanJoin(EntityBase entity) =>
-        entity.Exists() && !entity.GetIsDead() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
+        entity.IsAlive() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
 
     private static void Join(EntityData.ElectriExpoder group, EntityBase entity)
     {

@@ -47,7 +47,7 @@ public sealed class BuffAlone1021034 : BuffAloneBase
 
     protected override void OnRemove()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         var factor = 1 + Hero(Skill, "buffRatio") * count;
         var damage = (long)(factor * GameLogic.GetHeroBeforehit(Hero(Skill), checkWeapon: true));
@@ -57,7 +57,7 @@ public sealed class BuffAlone1021034 : BuffAloneBase
 
     private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
     {
-        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
+        if (!attacker.IsAlive() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
             return false;
         return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
     }

@@ -20,7 +20,7 @@ public class Bullet8001 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!IsAlive(m_Entity))
+        if (!m_Entity.IsAlive())
         {
             overDistance();
             return;

@@ -35,7 +35,7 @@ public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwi
 
     private static void CreateGround(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon, Vector3 position)
     {
-        if (IsAlive(shooter))
+        if (shooter.IsAlive())
             GameLogic.Release.Bullet.CreateBullet(shooter, weapon, position, angle: 0);
     }
 }

@@ -62,7 +62,7 @@ public class Bullet1004702 : HighArcBomb
 
     private static void Heal(EntityBase entity)
     {
-        if (!IsAlive(GameLogic.Self) || GameLogic.PlayEffect(DropEffect, entity.position) is not { } drop)
+        if (!GameLogic.Self.IsAlive() || GameLogic.PlayEffect(DropEffect, entity.position) is not { } drop)
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
         flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,

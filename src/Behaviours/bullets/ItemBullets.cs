@@ -248,7 +248,7 @@ public class Bullet1010701 : BulletBase
         if (!hasLooked)
             target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
         hasLooked = true;
-        if (!IsAlive(target))
+        if (!target.IsAlive())
             return;
         var goal = Utils.getAngle(target!.position - Transform.Position);
         bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, TurnPerFrame * Frames);

@@ -8,7 +8,7 @@ public class Bullet1269 : BulletParabolaFollow
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         chosenTarget = entity;
-        if (!IsAlive(entity))
+        if (!entity.IsAlive())
             overDistance();
         base.SetTarget(entity, size);
     }
@@ -22,7 +22,7 @@ public class Bullet1269 : BulletParabolaFollow
 
     protected override void OnDamageBefore(EntityBase entity)
     {
-        if (!IsAlive(chosenTarget))
+        if (!chosenTarget.IsAlive())
             return;
         Transform.Position = Transform.Position with { Y = 0 };
         ShowDeadEffect();

@@ -108,7 +108,7 @@ public class BulletFireLineBase : BulletBase
 
     public override void UpdateProcess(float interpolation)
     {
-        if (IsAlive(m_Entity))
+        if (m_Entity.IsAlive())
             base.UpdateProcess(interpolation);
         else
             OnDead();

@@ -110,7 +110,7 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
         for (var i = entities.Count - 1; i >= 0; i--)
         {
             var monster = entities[i];
-            if (monster.Exists() && monster.SceneObject.ActiveInHierarchy && !monster.GetIsDead() && monster.GetParent() != Hero)
+            if (monster.IsAlive() && monster.SceneObject.ActiveInHierarchy && monster.GetParent() != Hero)
                 GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP));
         }
     }

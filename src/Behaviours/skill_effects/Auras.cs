@@ -38,7 +38,7 @@ public sealed class SkillAlone1009565 : Aura
         Surround(GetInt("effectid", 10008334), GetFloat("size", 10), buff);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (hit.buffid == buff && target.Exists() && !target.GetIsDead())
+            if (hit.buffid == buff && target.IsAlive())
                 GameLogic.PlayEffect(GetInt("hittedEffectID", 10008338), target.position);
         });
     }

@@ -45,7 +45,7 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, A
         Hold(sign => count(Data, sign));
         On(hit, target =>
         {
-            if (!Holds(HeldWeapon.Bow) || !target.Exists() || target.GetIsDead())
+            if (!Holds(HeldWeapon.Bow) || !target.IsAlive())
                 return;
             if (GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !TakeTurn())
                 return;
@@ -100,7 +100,7 @@ public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
     private const int BurstEffect = 1000925;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet
+        target.IsAlive() && hit.sourcetype == HitSourceType.eBullet
             && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
 
     protected override void Act(EntityBase? target, in HitStruct hit)

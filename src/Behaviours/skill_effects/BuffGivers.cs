@@ -83,7 +83,7 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
             return;
         var type = GetInt("skilltype", skilltype);
         var buff = GetInt("targetbuffid", -1);
-        if (buff != -1 && source.Exists() && !source.GetIsDead() && source != m_Entity)
+        if (buff != -1 && source.IsAlive() && source != m_Entity)
             GameLogic.SendBuff(source, buff, mSkillLevel, type);
         if (m_Entity.GetIsDead())
             return;

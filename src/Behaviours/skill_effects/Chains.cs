@@ -41,7 +41,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
         ball.SetFireballCompleteCallBack((from, to) =>
         {
-            if (damage != 0 && to.Exists() && !to.GetIsDead())
+            if (damage != 0 && to.IsAlive())
                 GameLogic.SendHit_Skill(to, from, -damage, 0);
         }, HitEffect);
         ball.SetAutoFireballParam(BallEffect, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);

@@ -33,7 +33,7 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, fx: 1000953, b
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.IsAlive();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -127,7 +127,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long value, HitStruct hit)
     {
-        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit))
+        if (!target.IsAlive() || !IsWeaponAttack(hit))
             return;
         var isCursed = target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") > 0;
         if (!isCursed)
@@ -228,7 +228,7 @@ public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause
 public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, fx: 1000955, buff: 6002, pause: 12)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+        target.IsAlive() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
 
     protected override Vector3? Place(EntityBase? target) => target is null ? null : target.position with { Y = 0 };
 
@@ -285,7 +285,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         base.OnInstall();
         On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
         {
-            if (!target.Exists() || target.GetIsDead() || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
+            if (!target.IsAlive() || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
                 return;
             if (bullet.GetBulletID() == GetInt("bulletid", SparkWeapon))
                 target.AddNetherArmorBuff();

@@ -105,7 +105,7 @@ public class SkillAlone1021000 : SkillAloneBase
 
     protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
-        if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+        if (!entity.IsAlive() || entity == m_Entity)
             return;
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
         entity.PlayEffect(GetInt("effectid", 10007056));
@@ -120,7 +120,7 @@ public class SkillAlone1021002 : SkillAloneBase
     protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
         var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
-        if (!isLucky || !entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+        if (!isLucky || !entity.IsAlive() || entity == m_Entity)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;

@@ -161,7 +161,7 @@ public sealed class SkillAlone1083 : SkillAloneBase
 
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            if (master.Exists() && !master.GetIsDead() && GameLogic.Random(0f, 100f) < Chance)
+            if (master.IsAlive() && GameLogic.Random(0f, 100f) < Chance)
                 GameLogic.ModifyAttributes(master,
                     $"HPRecoverFixed% + {ValueHelper.ConvertToString(HealPercent)}", del: false, force: false);
         });

@@ -28,7 +28,7 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932,
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+        target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, Rolled(0, 0, GetFloat("damagedeep", 30)).third);
 }

@@ -53,7 +53,7 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
     {
-        if (!by.Exists() || by.GetIsDead() || !CanHit())
+        if (!by.IsAlive() || !CanHit())
             return;
         if (Data.GetThunderFire())
             by.m_EntityData.Modify_ThunderFire(1);

@@ -100,7 +100,7 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
             due.Clear();
         });
 
-        bool Burns(EntityBase holder) => holder.Exists() && !holder.GetIsDead() && holder.HaveBuff(buff);
+        bool Burns(EntityBase holder) => holder.IsAlive() && holder.HaveBuff(buff);
     }
 
     private void Strike(EntityBase holder)

@@ -64,7 +64,7 @@ public sealed class SkillAlone1043 : PeriodicStrike
         base.OnInstall();
         EachFrame(_ =>
         {
-            setBurning(target.Exists() && !target.GetIsDead());
+            setBurning(target.IsAlive());
             if (target.Exists() && target.m_Body?.EffectMask is { } to && m_Entity.m_Body?.EffectMask is { } from)
                 line.UpdateLine(from.Position, to.Position);
         });

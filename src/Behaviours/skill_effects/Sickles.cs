@@ -50,7 +50,7 @@ public sealed class SkillAlone1000603 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
     {
-        if (!by.Exists() || by.GetIsDead() || by == m_Entity || GetBuffID() is 0)
+        if (!by.IsAlive() || by == m_Entity || GetBuffID() is 0)
             return;
         GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, GetInt("skilltype", 4));
         GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel);

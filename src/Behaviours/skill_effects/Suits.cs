@@ -202,7 +202,7 @@ public sealed class SkillAlone1009616 : SkillAloneBase
         });
         Every(GetFloat("attackTime", 1), () =>
         {
-            Release(enemy => !enemy.Exists() || enemy.GetIsDead() || DistanceTo(enemy) > range);
+            Release(enemy => !enemy.IsAlive() || DistanceTo(enemy) > range);
             near.Clear();
             GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, range, m_Entity);
             near.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));

@@ -190,7 +190,7 @@ public sealed class SkillAlone1014Ctrl
 
     private void CreateField()
     {
-        if (!entity.Exists() || entity.GetIsDead())
+        if (!entity.IsAlive())
             return;
         var ground = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
         ground.Transform.Position = entity.position;

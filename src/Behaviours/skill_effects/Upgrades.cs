@@ -190,8 +190,9 @@ public sealed class SkillAlone4100008 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (!target.IsSelf && !target.GetIsDead() && Data.mLastBullet?.IsSpecialBullet() == false
-            && IsBulletAttack(data.bulletdata) && target.GetBuffCount(MarkBuff) == 0)
+        if (target.IsSelf || target.GetIsDead() || target.GetBuffCount(MarkBuff) > 0)
+            return;
+        if (IsBulletAttack(data.bulletdata) && Data.mLastBullet?.IsSpecialBullet() == false)
             GameLogic.SendBuff(target, m_Entity, MarkBuff, mSkillLevel);
     }
 }

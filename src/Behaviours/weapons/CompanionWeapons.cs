@@ -32,7 +32,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!target.Exists() || target.GetIsDead() || CreateBulletOverride(45 * i - 45) is not { } bullet)
+            if (!target.IsAlive() || CreateBulletOverride(45 * i - 45) is not { } bullet)
                 continue;
             CreateEffect(WarnEffect, target, WarnSeconds);
             bullet.SetTarget(target, ParabolaSize);

@@ -48,7 +48,7 @@ public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
 
     private void Follow(float delta)
     {
-        if (!follows || !m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!follows || !m_Entity.IsAlive())
             return;
         if (m_Entity.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));

@@ -42,7 +42,7 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
 
     private void Burst()
     {
-        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || !target.Exists() || target.GetIsDead())
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || !target.IsAlive())
             return;
         if (target.HaveBuff(immuneBuffID))
             target.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫伤害"));

@@ -40,7 +40,7 @@ public sealed class AI5046 : WordedScript
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        var won = !GameLogic.Self.Exists() || GameLogic.Self.GetIsDead();
+        var won = !GameLogic.Self.IsAlive();
         if (won && !hasWon)
         {
             eye.End();

@@ -58,7 +58,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
     protected override void OnDeadBefore()
     {
         foreach (var monster in crowd)
-            if (monster.Exists() && !monster.GetIsDead())
+            if (monster.IsAlive())
                 monster.KillSelf(showHpChange: true);
         crowd.Clear();
     }
@@ -210,7 +210,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, 
     protected override void OnDeadBefore()
     {
         Later.Clear();
-        if (!shadow.Exists() || shadow.GetIsDead())
+        if (!shadow.IsAlive())
             return;
         shadow.OnWillDead -= OnShadowDies;
         shadow.KillSelf(showHpChange: true);

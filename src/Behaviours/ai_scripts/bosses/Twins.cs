@@ -124,8 +124,8 @@ public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1),
     protected override void OnTick()
     {
         twin ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
-            entity.Exists() && entity.GetCurCharID() == FireTwin && !entity.GetIsDead());
-        var isTwinAlive = twin.Exists() && !twin.GetIsDead();
+            entity.IsAlive() && entity.GetCurCharID() == FireTwin);
+        var isTwinAlive = twin.IsAlive();
         var due = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : None;
         if (due < 1)
             GameLogic.IceFirFitSkillID = None;

@@ -24,7 +24,7 @@ public sealed class AIMove1013(EntityBase entity) : Jump(entity, wait: 0.3f, sec
 
     protected override void OnLanded()
     {
-        var weapon = m_Entity!.m_Data?.WeaponID;
+        var weapon = m_Entity!.m_Data?.WeaponID ?? 0;
         if (weapon > 0)
             m_Entity.ChangeWeapon(weapon);
         else
@@ -174,7 +174,7 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
 
     protected override void OnEnd()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         if (attackid != 0)

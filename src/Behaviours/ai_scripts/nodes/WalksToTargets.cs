@@ -107,7 +107,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!target.Exists() || target.GetIsDead() || m_Entity!.GetIsDead())
+        if (!target.IsAlive() || m_Entity!.GetIsDead())
         {
             End();
             return;

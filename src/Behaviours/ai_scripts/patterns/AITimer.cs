@@ -73,7 +73,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     {
         var count = 0;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            if (entity.Exists() && entity.GetCurCharID() == charID && !entity.GetIsDead())
+            if (entity.IsAlive() && entity.GetCurCharID() == charID)
                 count++;
         return count;
     }

@@ -53,7 +53,7 @@ public sealed class AimLines(AIBase ai)
 
     private void Add(SceneObject line, Fx_fx row)
     {
-        if (!Owner.Exists() || Owner.GetIsDead() || line.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
+        if (!Owner.IsAlive() || line.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
         {
             line.Destroy();
             return;

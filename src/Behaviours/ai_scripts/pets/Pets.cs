@@ -119,9 +119,10 @@ public sealed class AI1040149 : HittingPet
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
         var chance = HeroValue(Skill, "killRatio");
-        if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0
-            || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent")
-            || Engine.GameRandom.Range(0, 100) > chance)
+        if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0)
+            return;
+        var isWeak = target.m_EntityData.GetHPPercent() < GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent");
+        if (!isWeak || Engine.GameRandom.Range(0, 100) > chance)
             return;
         GameLogic.PlayEffect(KillEffect, target.position);
         target.KillSelf(true);

@@ -122,7 +122,7 @@ public sealed class AI1838 : WordedScript
         DamageShield(bullet.GetBulletDamage());
         var shooter = bullet.m_Entity;
         bullet.BulletDestroy();
-        if (shooter.Exists() && !shooter.GetIsDead() && !inAttack)
+        if (shooter.IsAlive() && !inAttack)
         {
             target = shooter;
             isCounter = true;

@@ -54,7 +54,7 @@ public sealed class AI1812 : WordedScript
     private static bool IsBullThere()
     {
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
-            if (body.Exists() && !body.GetIsDead() && body.GetCurCharID() == Bull)
+            if (body.IsAlive() && body.GetCurCharID() == Bull)
                 return true;
         return false;
     }
@@ -153,7 +153,7 @@ public sealed class AI1813 : WordedScript
     {
         var count = 0;
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
-            if (body.Exists() && !body.GetIsDead() && cows.Contains(body.GetCurCharID()))
+            if (body.IsAlive() && cows.Contains(body.GetCurCharID()))
                 count++;
         return count;
     }
@@ -187,7 +187,7 @@ public sealed class AI1813 : WordedScript
     {
         enemies.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity))
+            if (entity.IsAlive() && !GameLogic.IsSameTeam(entity, m_Entity))
                 enemies.Add(entity);
         return enemies.Count == 0 ? m_Entity.m_HatredTarget : enemies[GameRandom.Range(0, enemies.Count)];
     }
@@ -231,7 +231,7 @@ public sealed class AI1813 : WordedScript
     {
         touched.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
+            if (entity.IsAlive() && !GameLogic.IsSameTeam(entity, m_Entity)
                 && !hurt.Contains(entity) && Touches(entity))
                 touched.Add(entity);
         foreach (var entity in touched)

@@ -97,7 +97,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!IsAlive(m_Entity))
+        if (!m_Entity.IsAlive())
         {
             overDistance();
             return;

@@ -96,7 +96,7 @@ public abstract class SkillLaser() : Laser(length: 11, warn: 0)
 
     private void Follow()
     {
-        if (!IsAlive(target))
+        if (!target.IsAlive())
             target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
         if (target is null)
             return;

@@ -41,7 +41,7 @@ public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: bod
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (m_Entity.IsAlive())
             m_Entity.m_AniCtrl?.SendEvent("Idle", force: true, playSound: true);
     }
 }

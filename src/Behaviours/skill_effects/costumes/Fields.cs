@@ -16,7 +16,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+        target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -36,7 +36,7 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, fx: 1000971, pa
 
     protected override float Seconds => GetFloat("time", 5);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.IsAlive();
 
     protected override void Prepare(BulletTriggerCtrl area)
     {

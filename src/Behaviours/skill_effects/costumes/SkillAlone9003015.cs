@@ -40,8 +40,10 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long change, HitStruct hit)
     {
-        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata)
-            || GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1)
+        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata))
+            return;
+        var isFan = GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1;
+        if (isFan)
             return;
         GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, over: true);
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
@@ -106,7 +108,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         var range = GetRange(15);
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
         {
-            if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
+            if (entity == m_Entity || !entity.IsAlive())
                 continue;
             if (beams.ContainsKey(entity) != IsNear(entity, range))
                 changed.Add(entity);

@@ -57,7 +57,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
 
     protected override void OnAttack()
     {
-        clones.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
+        clones.RemoveAll(static clone => !clone.IsAlive());
         if (clones.Count >= GetCount(5))
             return;
         var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));

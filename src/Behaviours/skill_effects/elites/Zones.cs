@@ -11,7 +11,7 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         var isBullet = hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null };
-        return isBullet && target.Exists() && !target.GetIsDead() && hit.source.Exists() && !hit.source.IsBaby;
+        return isBullet && target.IsAlive() && hit.source.Exists() && !hit.source.IsBaby;
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>

@@ -57,7 +57,7 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     {
         if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
-        var isMarked = marked.Exists() && !marked.GetIsDead() && marked.HaveBuff(MarkBuff);
+        var isMarked = marked.IsAlive() && marked.HaveBuff(MarkBuff);
         if (marks > 0 && !isMarked)
         {
             marked = null;
@@ -198,7 +198,7 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
         {
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
-            if (!target.Exists() || target.GetIsDead())
+            if (!target.IsAlive())
                 return;
             var marks = target.GetBuffCount(GetBuffID(1021046));
             if (marks > 0)

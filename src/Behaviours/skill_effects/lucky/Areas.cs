@@ -13,7 +13,7 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, paus
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
-        if (!target.Exists() || target.GetIsDead() || target.m_Body is not { } body)
+        if (!target.IsAlive() || target.m_Body is not { } body)
             return false;
         return target.m_EntityData.GetIsInfirmity()
             || body.GetElement("Att_Fire") || body.GetElement("Att_Poison") || body.GetElement("Att_Curse");
@@ -168,7 +168,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size:
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && target.HaveBuff(PoisonBuff) && target.HaveBuff(FireBuff);
+        target.IsAlive() && target.HaveBuff(PoisonBuff) && target.HaveBuff(FireBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -197,7 +197,7 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && target.HaveBuff(SoakedBuff);
+        target.IsAlive() && target.HaveBuff(SoakedBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -242,7 +242,7 @@ public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, fx: 1000951, bu
         AtEnd(RemoveEffect);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => !isUsed && target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => !isUsed && target.IsAlive();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

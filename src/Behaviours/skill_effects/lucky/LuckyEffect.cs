@@ -154,7 +154,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
 
     private void Answer(EntityBase? target, in HitStruct hit)
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead() || !Fits(target, hit) || !IsLucky())
+        if (!m_Entity.IsAlive() || !Fits(target, hit) || !IsLucky())
             return;
         var needsNoPause = when == When.Time || mHitTime <= 0;
         if (needsNoPause || CanHit())

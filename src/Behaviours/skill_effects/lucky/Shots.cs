@@ -18,7 +18,7 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
         var attack = Rolled().first;
         if (!isLucky || attack <= 0)
             return;
-        if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
+        if (!entity.IsAlive() || entity == m_Entity || entity.IsBoos)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
@@ -101,7 +101,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 
     private void Throw()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, GetInt("range", 4), out var x, out var z);
         var goal = new System.Numerics.Vector3(x, 0, z);
@@ -135,7 +135,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
     protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
+        target.IsAlive() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
 
     protected override void CreateBullets()
     {

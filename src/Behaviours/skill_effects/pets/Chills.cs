@@ -54,7 +54,7 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, chance: 10, pau
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (target.Exists() && !target.GetIsDead())
+        if (target.IsAlive())
             GameLogic.SendBuff(target, GameLogic.Self, MarkBuff);
     }
 }
@@ -200,7 +200,7 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
     protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004082", "hitratio")];
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
+        target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
             && !target.HaveBuff(GetBuffID(1021037));
 }
 
@@ -225,7 +225,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, fx: 10009098, buff
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
+        target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
             && target.HaveBuff(GetBuffID(1021037));
 
     protected override void Prepare(BulletTriggerCtrl area)

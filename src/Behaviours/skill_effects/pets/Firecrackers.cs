@@ -27,7 +27,7 @@ public sealed class SkillAlone9000520()
 
     private void ExplodeAll()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead() || m_Entity.GetElectriExpoder() is not { } groups)
+        if (!m_Entity.IsAlive() || m_Entity.GetElectriExpoder() is not { } groups)
             return;
         for (var i = groups.Count - 1; i >= 0; i--)
             if (groups[i].ExplodeTimes < 1)
@@ -69,7 +69,7 @@ public sealed class SkillAlone9000520()
 
     private void CreateExplode(EntityBase target)
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
         var ratio = HitRatio + StormBonus + NumberOf("SkillAlone9004054", "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
@@ -80,7 +80,7 @@ public sealed class SkillAlone9000520()
     /// <summary>Draws a line that hurts enemies who cross it, but not the two whom it joins.</summary>
     private void CreateElectricLine(EntityBase? from, EntityBase to)
     {
-        if (!from.Exists() || from.GetIsDead() || !to.Exists() || to.GetIsDead())
+        if (!from.IsAlive() || !to.IsAlive())
             return;
         var id = GetInt("lineeffectid", 10008371);
         if (GameLogic.PlayEffect(id, from.position with { Y = LineHeight }) is not { } line)

@@ -39,7 +39,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 
     private bool IsPrey(EntityBase? entity, float below)
     {
-        if (!entity.Exists() || entity.GetIsDead() || GameLogic.IsSameTeam(entity, m_Entity))
+        if (!entity.IsAlive() || GameLogic.IsSameTeam(entity, m_Entity))
             return false;
         return entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
     }
@@ -78,7 +78,7 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
         EntityBase? weakest = null;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
         {
-            if (!entity.Exists() || entity.GetIsDead())
+            if (!entity.IsAlive())
                 continue;
             if (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent())
                 weakest = entity;
@@ -143,7 +143,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void CheckFlagTargets()
     {
-        var goneCount = flagTargets.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
+        var goneCount = flagTargets.RemoveAll(static entity => !entity.IsAlive());
         if (goneCount > 0)
             ChangePet(-goneCount);
     }

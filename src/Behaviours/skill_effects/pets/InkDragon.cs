@@ -30,7 +30,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         base.OnInstall();
         On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
         {
-            if (id == BittenEvent && args is [EntityBase target, ..] && target.Exists() && !target.GetIsDead())
+            if (id == BittenEvent && args is [EntityBase target, ..] && target.IsAlive())
                 CallTianLongAttack(target);
         });
         OnNextRoom(_ => takenCells.Clear());

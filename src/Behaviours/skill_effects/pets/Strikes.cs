@@ -125,7 +125,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
         EachFrame(_ =>
         {
             var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(UsualPause);
-            if (Updater.AliveTime < last + pause || !m_Entity.Exists() || m_Entity.GetIsDead())
+            if (Updater.AliveTime < last + pause || !m_Entity.IsAlive())
                 return;
             last = Updater.AliveTime;
             Weapon6327.Breathe(m_Entity);
@@ -155,7 +155,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
 
     private void CreateBubbles()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead() || !IsInit)
+        if (!m_Entity.IsAlive() || !IsInit)
             return;
         var time = GetFloat("time", 15);
         var scale = GetFloat("scale", 5);

@@ -56,7 +56,7 @@ public sealed class SkillAlone9000202() : HeroStunt(5200013)
     protected override void Act(EntityHero hero)
     {
         foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
-            if (entity.Exists() && !entity.IsBaby && !entity.GetIsDead())
+            if (entity.IsAlive() && !entity.IsBaby)
                 entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / (entity.IsBoos ? 5 : 2));
     }
 }

@@ -70,7 +70,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
 {
     protected void CreateBullet(EntityBase source, EntityBase? target, float hitratio, params int[] buffs)
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
         var heading = Utils.getAngle(target.position - source.position);
         GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, heading, bullet =>
@@ -81,7 +81,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
             (bullet as BulletParabolaFollow)?.SetEndAction(() =>
             {
                 foreach (var buff in buffs)
-                    if (buff > 0 && target.Exists() && !target.GetIsDead())
+                    if (buff > 0 && target.IsAlive())
                         GameLogic.SendBuff(target, m_Entity, buff, mSkillLevel, mSkillType, hitratio);
             });
         });

@@ -100,7 +100,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
                 return;
             flash.SetLineCompleteCallBack((source, hit) =>
             {
-                if (damage != 0 && hit.Exists() && !hit.GetIsDead())
+                if (damage != 0 && hit.IsAlive())
                     GameLogic.SendHit_Skill(hit, source, -damage);
             });
             flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount,

@@ -57,7 +57,7 @@ public partial class BulletBase
     protected virtual bool bZScale => false;
 
     /// <summary>Whether the bullet has to end because its shooter has fallen, as its row may say.</summary>
-    protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity);
+    protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !m_Entity.IsAlive();
 
     /// <summary>Where the bullet flies, in degrees. After a change <see cref="UpdateMoveDirection"/> has to be called.</summary>
     public float bulletAngle { get; protected set; }

@@ -128,7 +128,7 @@ public partial class BulletBase
         }
 
         while (pursuitList.TryDequeue(out var next))
-            if (IsAlive(next))
+            if (next.IsAlive())
                 return next;
         return null;
     }

@@ -27,7 +27,7 @@ public abstract partial class AIBase
 
     protected ActionDelegate GetActionRemoveMove() => GetActionDelegate(RemoveMove);
 
-    protected bool GetIsAlive() => m_Entity.Exists() && !m_Entity.GetIsDead();
+    protected bool GetIsAlive() => m_Entity.IsAlive();
 
     protected bool GetHaveHatred() => m_Entity.m_HatredTarget is not null;
 

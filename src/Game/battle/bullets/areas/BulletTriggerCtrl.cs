@@ -205,7 +205,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private void RemoveBuffs(EntityBase entity)
     {
-        if (buffid != 0 && autoRemoveBuff && entity.Exists() && !entity.GetIsDead())
+        if (buffid != 0 && autoRemoveBuff && entity.IsAlive())
             GameLogic.SendRemoveBuff(entity, buffid, mSkillLevel, mSkillType);
         foreach (var buff in buffList)
             GameLogic.SendRemoveBuff(entity, buff, mSkillLevel, mSkillType);

@@ -91,7 +91,7 @@ public abstract partial class EntityBase
             return;
         GameLogic.EffectGet("Game/UI/" + HPSliderName, bar =>
         {
-            if (!this.Exists() || !IsInit || GetIsDead())
+            if (!this.IsAlive() || !IsInit)
             {
                 bar?.Destroy();
                 return;

@@ -100,7 +100,7 @@ public abstract partial class EntityBase
     /// <summary>Kills the fighter as if it had hit itself.</summary>
     public void KillSelf(bool showHpChange)
     {
-        if (!this.Exists() || GetIsDead())
+        if (!this.IsAlive())
             return;
         var damage = -m_EntityData.CurrentHP;
         if (showHpChange)

@@ -20,8 +20,8 @@ public partial class EntityHero
         var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
-            if (row.SkillID == weaponSkill || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage
-                || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
+            var isOwned = row.SkillID == weaponSkill || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID);
+            if (isOwned || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage)
                 continue;
             skillList.Add(row);
             WeightAll += row.Weight;

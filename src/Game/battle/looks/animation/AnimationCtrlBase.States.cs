@@ -159,7 +159,7 @@ public abstract partial class AnimationCtrlBase
 
     private void PlayPrevEffect()
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead() && m_Entity.m_Weapon?.m_Data is { } row)
+        if (m_Entity.IsAlive() && m_Entity.m_Weapon?.m_Data is { } row)
             m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
     }
 

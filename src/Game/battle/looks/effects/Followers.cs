@@ -18,7 +18,7 @@ public sealed class AutoFollow : Component, IUpdate
 
     public void Update()
     {
-        if (entity.Exists() && !entity.GetIsDead())
+        if (entity.IsAlive())
             Transform.Position = entity.position;
     }
 }

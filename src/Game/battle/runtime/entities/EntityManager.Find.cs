@@ -101,7 +101,7 @@ public sealed partial class EntityManager
     public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
     {
         foreach (var entity in m_EntityList)
-            if (entity != except && IsAlive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
+            if (entity != except && IsActive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
                 found.Add(entity);
     }
 
@@ -110,7 +110,7 @@ public sealed partial class EntityManager
     {
         var list = new List<EntityBase>();
         foreach (var entity in m_EntityList)
-            if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody
+            if (entity != self && IsActive(entity) && entity.Type != EntityType.PartBody
                 && GameLogic.IsSameTeam(entity, self) == sameTeam && IsNear(self, entity, range))
                 list.Add(entity);
         return list;
@@ -132,7 +132,7 @@ public sealed partial class EntityManager
         var nearestDistance = float.MaxValue;
         foreach (var entity in GetTargetList(bullet.m_Entity, sameTeam))
         {
-            if (!IsAlive(entity))
+            if (!IsActive(entity))
                 continue;
             var distance = Vector3.Distance(entity.position, bullet.Transform.Position);
             if (distance < nearestDistance)
@@ -153,7 +153,7 @@ public sealed partial class EntityManager
         for (var i = 0; i < list.Count; i++)
         {
             var entity = list[(start + i) % list.Count];
-            if (entity != self && IsAlive(entity) && IsNear(self, entity, range))
+            if (entity != self && IsActive(entity) && IsNear(self, entity, range))
                 return entity;
         }
 
@@ -166,7 +166,7 @@ public sealed partial class EntityManager
     {
         sectorList.Clear();
         foreach (var entity in GetTargetList(self, sameTeam))
-            if (entity != self && IsAlive(entity) && IsNear(self, entity, range)
+            if (entity != self && IsActive(entity) && IsNear(self, entity, range)
                 && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
                 sectorList.Add(entity);
         return sectorList;
@@ -202,9 +202,9 @@ public sealed partial class EntityManager
         return null;
     }
 
-    private static bool IsAlive(EntityBase entity) => entity.Exists() && entity.SceneObject.ActiveInHierarchy && !entity.GetIsDead();
+    private static bool IsActive(EntityBase entity) => entity.IsAlive() && entity.SceneObject.ActiveInHierarchy;
 
-    private static bool IsSeen(EntityBase entity) => IsAlive(entity) && entity.GetIsInCamera();
+    private static bool IsSeen(EntityBase entity) => IsActive(entity) && entity.GetIsInCamera();
 
     private static bool IsNear(EntityBase self, EntityBase entity, float range) => Vector3.Distance(entity.position, self.position) < range;
 
@@ -239,7 +239,7 @@ public sealed partial class EntityManager
         EntityBase? nearest = null;
         foreach (var entity in GetTargetList(self, sameTeam))
         {
-            if (!IsAlive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
+            if (!IsActive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, self.position);
             if (distance < range)

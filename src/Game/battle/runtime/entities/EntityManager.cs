@@ -189,7 +189,7 @@ public sealed partial class EntityManager : Component, IUpdate
         list.Clear();
     }
 
-    private static bool IsEnemy(EntityBase entity) => IsAlive(entity) && entity.GetParent() != GameLogic.Self;
+    private static bool IsEnemy(EntityBase entity) => IsActive(entity) && entity.GetParent() != GameLogic.Self;
 
     private void GiveNumber(EntityBase entity)
     {

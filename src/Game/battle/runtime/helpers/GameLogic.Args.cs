@@ -35,7 +35,7 @@ public static partial class GameLogic
     /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more.</summary>
     public static bool TryAddAzureDragonMark(EntityBase? target)
     {
-        if (!target.Exists() || target.GetIsDead() || !Self.Exists() || Self.GetIsDead())
+        if (!target.IsAlive() || !Self.IsAlive())
             return false;
         if (AzureDragonMarkCount >= GetEntityDataArgs<int>("SkillAlone9000528", "azureDragonMarkMaxNum"))
             return false;

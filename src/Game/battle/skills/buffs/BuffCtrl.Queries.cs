@@ -12,10 +12,14 @@ public sealed partial class BuffCtrl
     private const int Single = 0;
     private const int Stacked = 1;
 
-    public bool HaveBuff(int id) =>
-        (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
-            || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd())
-            || CountInStack(id) > 0;
+    public bool HaveBuff(int id)
+    {
+        if (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
+            return true;
+        if (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd())
+            return true;
+        return CountInStack(id) > 0;
+    }
 
     /// <summary>How many buffs are in a stack. A buff that does not stack counts as 1.</summary>
     public int GetBuffCount([IdOf("Buff_alone")] int id)
@@ -80,7 +84,7 @@ public sealed partial class BuffCtrl
     private Buff_alone WithWeaknessBonus(in BuffStruct data, Buff_alone row)
     {
         const string Skill = "SkillAlone1000510";
-        if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.Exists() || data.entity.GetIsDead()
+        if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.IsAlive()
             || GameLogic.GetEntityDataArgs<int>(data.entity, Skill, "buffid") != row.BuffID)
             return row;
         var copy = row.Copy();

@@ -33,7 +33,7 @@ public abstract partial class SkillAloneBase
             return null;
         GameLogic.EntityGet($"Game/Baby/BabyNode{babyID}", node =>
         {
-            if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            if (!m_Entity.IsAlive())
             {
                 node.Destroy();
                 return;

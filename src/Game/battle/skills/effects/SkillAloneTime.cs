@@ -29,7 +29,7 @@ public abstract class SkillAloneTime(float defaultTime = 10) : SkillAloneBase
 
     private void OnTime()
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (m_Entity.IsAlive())
             OnAttack();
     }
 }

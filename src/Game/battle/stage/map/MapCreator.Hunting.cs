@@ -112,10 +112,13 @@ public sealed partial class MapCreator
         CreateHunting();
     }
 
-    public bool IsHuntingRoom() =>
-        Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1
-            && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom()
-            && (LastHunt < 1 || roomid <= LastHunt);
+    public bool IsHuntingRoom()
+    {
+        var hasRace = Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1;
+        if (!hasRace || mTransfer?.isHunting == true)
+            return false;
+        return !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
+    }
 
     public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
 
