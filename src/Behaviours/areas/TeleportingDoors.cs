@@ -58,6 +58,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
 
     // The monsters that run away with a treasure
     private const int FirstRunner = 4063, LastRunner = 4066;
+    private const string TwoCupboardDoorsSkill = "SkillAlone1021044";
 
     private bool canEnterDoor = true, canKillMonster = true;
     private EventTeleportingDoorCtrl? otherDoor;
@@ -91,7 +92,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     public void CloseDoor(bool showTime)
     {
         canEnterDoor = false;
-        lightArrow?.Show(showTime, showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>("SkillAlone1021044", "CD")) : 1);
+        lightArrow?.Show(showTime, showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>(TwoCupboardDoorsSkill, "CD")) : 1);
     }
 
     public void LockDoors()

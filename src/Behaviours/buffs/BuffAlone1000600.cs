@@ -12,6 +12,12 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     private const int CloudEffect = 10009086;
     private const float BlastDelay = 0.2f;
 
+    private const string HeavierLancesSkill = "SkillAlone1000608";
+    private const string LanceCubSkill = "SkillAlone9000412";
+    private const string LanceCubParentSkill = "SkillAlone9000413";
+    private const string LanceDrillSkill = "SkillAlone1000606";
+    private const string LanceGreaseSkill = "SkillAlone1004500";
+
     private float hitTime = -1;
 
     protected override void OnStart()
@@ -24,9 +30,9 @@ public sealed class BuffAlone1000600 : BuffAloneBase
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = Hero("SkillAlone1000608") + Hero("SkillAlone9000412")
-            + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
-        var shell = Hero("SkillAlone1004500");
+        var bonusRatio = Hero(HeavierLancesSkill) + Hero(LanceCubSkill)
+            + Hero(LanceCubParentSkill) + Hero(LanceDrillSkill) * mHitCount;
+        var shell = Hero(LanceGreaseSkill);
         value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (shell > 1 ? shell - 1 : shell)));
         var finish = Hero(FinishSkill, "DeepDamagePecent");
         if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(FinishSkill, "hpPecent"))

@@ -8,6 +8,9 @@ public sealed class BuffAlone10007000 : StackBuff
     private const string BonfireSkill = "SkillAlone1021007", FireflySkill = "SkillAlone1021008",
         CrackleSkill = "SkillAlone9004015", FireAndPoisonSkill = "SkillAlone9800002";
     private const int WeaknessBuff = 1021042, FlashEffect = 10008365;
+    private const string OvenCubSkill = "SkillAlone9000414";
+    private const string OvenSetSkill = "SkillAlone1021006";
+    private const string HotterOvenSkill = "SkillAlone9004014";
 
     private static readonly string[] largeNumber = ["fontscale:1.5", "offsetY:10"];
 
@@ -39,8 +42,8 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = Hero("SkillAlone9000414") + Hero("SkillAlone1021006")
-            + Hero("SkillAlone9004014") + Hero(FireAndPoisonSkill, "buffHitratio");
+        var bonusRatio = Hero(OvenCubSkill) + Hero(OvenSetSkill)
+            + Hero(HotterOvenSkill) + Hero(FireAndPoisonSkill, "buffHitratio");
         value *= 1 + Math.Max(0, bonusRatio);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }

@@ -9,6 +9,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
 {
     private const int SlowBuff = 9048, SpriteBody = 1833, ExplosionEffect = 3500177;
     private const int ShieldEvent = 0, ShieldKind = 1;
+    private const string BerryJamSkill = "SkillAlone1002020";
 
     private static SelfAttributeData Sheet => GameLogic.SelfAttribute;
 
@@ -64,7 +65,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     private void CallSprite()
     {
         var part = Sheet.BloodSprite.ValuePercent / 10000f;
-        var seconds = Hero("SkillAlone1002020", "bloodSpriteHoldTime");
+        var seconds = Hero(BerryJamSkill, "bloodSpriteHoldTime");
         if (part <= 0 || seconds <= 0)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);

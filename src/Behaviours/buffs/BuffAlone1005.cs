@@ -10,6 +10,14 @@ public sealed class BuffAlone1005 : StackBuff
     private const int WeaknessBuff = 1021042;
     private const float SpreadSeconds = 4;
 
+    private const string TwoToneOpalSkill = "SkillAlone9800002";
+    private const string SporeCubSkill = "SkillAlone9000416";
+    private const string NightshadeSetSkill = "SkillAlone1021012";
+    private const string StrongBrewSkill = "SkillAlone1004800";
+    private const string ToadAndSnailSkill = "SkillAlone4100009";
+    private const string BottomsUpSkill = "SkillAlone9004018";
+    private const string CatchingSkill = "SkillAlone1000802";
+
     private bool isLastHit;
 
     protected override string Icon => PoisonIcon;
@@ -25,17 +33,17 @@ public sealed class BuffAlone1005 : StackBuff
             GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
-        if (Hero("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+        if (Hero(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = Hero("SkillAlone9000416") + Hero("SkillAlone1021012")
-            + Hero("SkillAlone1004800") + Hero("SkillAlone9800002", "buffHitratio")
-            + (Data.IsMooveSpeedSlowDown() ? Hero("SkillAlone4100009") : 0);
+        var bonusRatio = Hero(SporeCubSkill) + Hero(NightshadeSetSkill)
+            + Hero(StrongBrewSkill) + Hero(TwoToneOpalSkill, "buffHitratio")
+            + (Data.IsMooveSpeedSlowDown() ? Hero(ToadAndSnailSkill) : 0);
         value *= 1 + Math.Max(0, bonusRatio);
-        var neededCount = GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count");
+        var neededCount = GameLogic.GetEntityDataArgs<int>(BottomsUpSkill, "count");
         if (GetIsExcuteAllDamage && neededCount > 0 && Count >= neededCount)
         {
             // Enough doses deal the damage of their whole time at once, and are gone.
@@ -66,7 +74,7 @@ public sealed class BuffAlone1005 : StackBuff
     private void Spread(float range)
     {
         Hold(() => Data.IsSpread = true, () => Data.IsSpread = false);
-        var seconds = Hero("SkillAlone1000802", "time");
+        var seconds = Hero(CatchingSkill, "time");
         Every(seconds > 0 ? seconds : SpreadSeconds, () =>
         {
             if (!m_Entity.IsAlive())

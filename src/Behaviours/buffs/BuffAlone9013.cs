@@ -8,6 +8,8 @@ public sealed class BuffAlone9013 : BuffAloneBase
 {
     private const string Skill = "SkillAlone9000520", PetSkill = "SkillAlone9004055";
     private const int Pet = 1040143;
+    private const string HoldStillSkill = "SkillAlone9004056";
+    private const string RaincloudScarfSkill = "SkillAlone9003002";
 
     private float explodesAt;
 
@@ -21,7 +23,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
             m_Entity.UpdateElectirExplodeCD();
         });
         StrengthenPet();
-        var buff = (int)Hero("SkillAlone9004056", "buffID");
+        var buff = (int)Hero(HoldStillSkill, "buffID");
         if (buff > 0)
             Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff),
                 () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
@@ -39,7 +41,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
             foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, includesSelf: false))
                 if (CanJoin(near))
                     Join(group, near);
-        group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone9003002", "morehitnum")));
+        group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>(RaincloudScarfSkill, "morehitnum")));
         hero.AddNewElectriExpoder(group);
     }
 

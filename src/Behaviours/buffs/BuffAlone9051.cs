@@ -6,6 +6,8 @@ public sealed class BuffAlone9051 : BuffAloneBase
     private const string Skill = "SkillAlone9000528";
     private const int SoreBuff = 9052, Pet = 1040147;
     private const int BittenEvent = 1;
+    private const string DragonTamerSkill = "SkillAlone9004071";
+    private const string FreshInkSkill = "SkillAlone9004070";
 
     public override void OnBuffCreateComplete() => m_Entity.UpdateAzureDragonMarkEffect();
 
@@ -15,7 +17,7 @@ public sealed class BuffAlone9051 : BuffAloneBase
         var wait = Hero(Skill, "attackWaitTime");
         if (wait > 0)
             After(wait, Bite);
-        if (Hero("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        if (Hero(DragonTamerSkill, "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
             var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
             Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, force: true));
@@ -35,7 +37,7 @@ public sealed class BuffAlone9051 : BuffAloneBase
         if (part > 0)
         {
             m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackExplodeEffect"));
-            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero("SkillAlone9004070", "moreHit") / 100));
+            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero(FreshInkSkill, "moreHit") / 100));
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }
 

@@ -10,10 +10,11 @@ public sealed class BuffAlone6000 : StackBuff
 {
     private const string StrikeSkill = "SkillAlone1001109", PetSkill = "SkillAlone9004087", EndOfBonus = "proud";
     private const int Pet = 1040151;
+    private const string GraveCubSkill = "SkillAlone9000536";
 
     protected override string Icon => "Att_Curse";
 
-    private float Ratio => GetArgs(0) * (1 + Math.Max(0, Hero("SkillAlone9000536", "hitratio")));
+    private float Ratio => GetArgs(0) * (1 + Math.Max(0, Hero(GraveCubSkill, "hitratio")));
 
     protected override void OnStart()
     {
@@ -125,12 +126,13 @@ public sealed class BuffAlone10003020 : BuffAloneBase
 {
     private const int StormSkill = 1009587;
     private const float StormSeconds = 5;
+    private const string AfterTheStormSkill = "SkillAlone1009587";
 
     protected override void OnRemove()
     {
         if (!m_Entity.Exists() || !m_Entity.IsSelf)
             return;
-        var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid");
+        var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, AfterTheStormSkill, "buffid");
         if (buff == 0)
             return;
         GameLogic.SendBuff(m_Entity, m_Entity, buff);

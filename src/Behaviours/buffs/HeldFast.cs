@@ -47,9 +47,11 @@ public sealed class BuffAlone4001() : RootingBuff(arms: true)
 /// <summary>The fighter neither walks nor attacks. A skill of the hero says for how long.</summary>
 public sealed class BuffAlone9074() : RootingBuff(arms: true)
 {
+    private const string StunnedSilenceSkill = "SkillAlone1009626";
+
     protected override void OnInitData()
     {
-        var time = Hero("SkillAlone1009626", "time");
+        var time = Hero(StunnedSilenceSkill, "time");
         if (time > 0)
             BuffTotalTime = time;
     }

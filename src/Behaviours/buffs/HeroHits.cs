@@ -48,14 +48,18 @@ public sealed class BuffAlone9041 : SentHitBuff
 /// <summary>The sender says how hard and how often; a skill of the hero makes it worse.</summary>
 public sealed class BuffAlone1079 : BuffAloneBase
 {
+    private const string SporeCubSkill = "SkillAlone9000416";
+
     protected override float OnValue(float value) =>
-        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, Hero("SkillAlone9000416")));
+        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, Hero(SporeCubSkill)));
 }
 
 /// <summary>A burst of heat, hotter by a skill of the hero.</summary>
 public sealed class BuffAlone10007001 : BuffAloneBase
 {
-    protected override float OnValue(float value) => value * (1 + Hero("SkillAlone1009577"));
+    private const string StokeTheOvenSkill = "SkillAlone1009577";
+
+    protected override float OnValue(float value) => value * (1 + Hero(StokeTheOvenSkill));
 }
 
 /// <summary>Plays an effect on the fighter with each hit.</summary>
@@ -76,23 +80,26 @@ public sealed class BuffAlone9034 : BuffAloneBase
 public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 {
     private const int PoisonBuff = 1005;
+    private const string BitterPillSkill = "SkillAlone1021022";
 
     protected override float OnValue(float value) =>
         m_Entity.HaveBuff(PoisonBuff)
-            ? value * (1 + Math.Max(0, Hero("SkillAlone1021022", "addPoisoningHitPecent")))
+            ? value * (1 + Math.Max(0, Hero(BitterPillSkill, "addPoisoningHitPecent")))
             : value;
 }
 
 /// <summary>The first step hits harder by a skill of the hero.</summary>
 public sealed class BuffAlone9019 : BuffAloneBase
 {
+    private const string LongWinterSkill = "SkillAlone1009589";
+
     private float firstBonus;
 
     protected override float OnValue(float value)
     {
         if (firstBonus != 0)
             return value;
-        firstBonus = Hero("SkillAlone1009589");
+        firstBonus = Hero(LongWinterSkill);
         return value * (1 + firstBonus);
     }
 }
@@ -100,7 +107,10 @@ public sealed class BuffAlone9019 : BuffAloneBase
 /// <summary>The buff of an enchanted place: the hero's skills let it hurt more.</summary>
 public sealed class BuffAlone9068 : BuffAloneBase
 {
-    protected override float OnDataValue(float value) => value - More("SkillAlone9000531") - More("SkillAlone9004076");
+    private const string FlowerBedSkill = "SkillAlone9000531";
+    private const string DreamyScentSkill = "SkillAlone9004076";
+
+    protected override float OnDataValue(float value) => value - More(FlowerBedSkill) - More(DreamyScentSkill);
 
     private static float More(string skill) => Math.Max(0, Hero(skill, "enchantmentExtraDamage"));
 }
@@ -109,13 +119,15 @@ public sealed class BuffAlone9068 : BuffAloneBase
 public sealed class BuffAlone90005040 : BuffAloneBase
 {
     private const int BurstEffect = 10008348, HitEffect = 1000967;
+    private const string BadBreathSkill = "SkillAlone9000505";
+    private const string LouderBurpSkill = "SkillAlone9004030";
 
     protected override float OnDataValue(float value) =>
-        value - Math.Max(0, Hero("SkillAlone9000505"));
+        value - Math.Max(0, Hero(BadBreathSkill));
 
     protected override float OnValue(float value)
     {
-        var range = Hero("SkillAlone9004030", "range");
+        var range = Hero(LouderBurpSkill, "range");
         if (range > 0)
             HitAround(range, (long)value);
         else

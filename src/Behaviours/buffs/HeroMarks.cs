@@ -132,13 +132,15 @@ public sealed class BuffAlone1021042 : ThrowingBuff
 public sealed class BuffAlone1021048 : ThrowingBuff
 {
     private const int HitEffect = 10009141;
+    private const string StartledHedgehogSkill = "SkillAlone1021038";
+    private const string SoreLandingSkill = "SkillAlone1021039";
 
     protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
     protected override void OnStart()
     {
-        HitBack(m_Entity.position, Hero("SkillAlone1021038", "backtatio"));
-        var ratio = Hero("SkillAlone1021039");
+        HitBack(m_Entity.position, Hero(StartledHedgehogSkill, "backtatio"));
+        var ratio = Hero(SoreLandingSkill);
         if (ratio > 0)
             Hurt(ratio, HitEffect);
     }
@@ -162,12 +164,13 @@ public sealed class BuffAlone1021043 : BuffAloneBase
 public sealed class BuffAlone1021044 : BuffAloneBase
 {
     private const int FearBuff = 1021047, AimlessFearBuff = 1071, TimedFearBuff = 1077;
+    private const string OwlOnyxSkill = "SkillAlone9800004";
 
     protected override void OnStart()
     {
         if (GameLogic.Self is null || m_Entity.HaveBuff(FearBuff) || m_Entity.HaveBuff(AimlessFearBuff) || m_Entity.HaveBuff(TimedFearBuff))
             return;
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
+        if (GameLogic.GetEntityDataArgs<int>(OwlOnyxSkill, "random") >= GameRandom.Range(0, 100))
             GameLogic.SendBuff(m_Entity, FearBuff);
     }
 }
@@ -175,6 +178,8 @@ public sealed class BuffAlone1021044 : BuffAloneBase
 /// <summary>Lasts as long as the hero's own weapon goes on hitting.</summary>
 public sealed class BuffAlone1021050 : BuffAloneBase
 {
+    private const string StubbornAgateSkill = "SkillAlone9800005";
+
     private float hitTime;
 
     protected override void OnStart() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
@@ -187,7 +192,7 @@ public sealed class BuffAlone1021050 : BuffAloneBase
     protected override void OnBuffUpdate(float delta)
     {
         hitTime += delta;
-        if (hitTime > Hero("SkillAlone9800005", "time"))
+        if (hitTime > Hero(StubbornAgateSkill, "time"))
             GameLogic.SendRemoveBuff(m_Entity, m_Entity, BuffID);
     }
 }

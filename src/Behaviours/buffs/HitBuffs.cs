@@ -52,6 +52,8 @@ public sealed class BuffAlone1060 : BuffAloneBase
 /// <summary>Bleeding: one of a stack deals the damage of all.</summary>
 public sealed class BuffAlone1056 : StackBuff
 {
+    private const string DirtyClawsSkill = "SkillAlone9004006";
+
     protected override bool IsReusable => true;
 
     protected override string Icon => "Att_Bleed";
@@ -68,7 +70,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override float OnDataValue(float value)
     {
-        value -= Math.Max(0, Hero("SkillAlone9004006"));
+        value -= Math.Max(0, Hero(DirtyClawsSkill));
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 }

@@ -34,10 +34,12 @@ public abstract class StepsHurt : BuffAloneBase
 public sealed class BuffAlone9049 : StepsHurt
 {
     private const int BurningBuff = 9050;
+    private const string SkunkSpraySkill = "SkillAlone9000526";
+    private const string DontRunSkill = "SkillAlone9004068";
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        var deep = Hero("SkillAlone9000526", "deepAttack");
+        var deep = Hero(SkunkSpraySkill, "deepAttack");
         if (deep > 0)
             goodData.value = -100 * deep;
     }
@@ -51,13 +53,14 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, BurningBuff);
 
-    private static float SkillPart(string key) => Hero("SkillAlone9004068", key) / 100;
+    private static float SkillPart(string key) => Hero(DontRunSkill, key) / 100;
 }
 
 /// <summary>The spray burns: a fighter who is still wet takes a part of the hero's attack.</summary>
-public sealed class BuffAlone9050() : HeroHitBuff("SkillAlone9000527", "fireHitRatio")
+public sealed class BuffAlone9050() : HeroHitBuff(SprayAndMatchSkill, "fireHitRatio")
 {
     private const int SprayBuff = 9049, FlameEffect = 3500194;
+    private const string SprayAndMatchSkill = "SkillAlone9000527";
 
     protected override float OnValue(float value)
     {

@@ -9,6 +9,9 @@ public class Bullet6330 : BulletParabolaFollow
     private const string PetBonus = "SkillAlone9004075AddAttack", Count = "Count";
     private const int Pet = 1040148;
     private const float BloomPause = 2;
+    private const string GiantSeedsSkill = "SkillAlone9004074";
+    private const string ProudGardenerSkill = "SkillAlone9004075";
+    private const string DreamyScentSkill = "SkillAlone9004076";
 
     protected override void OnOverDistance()
     {
@@ -20,7 +23,7 @@ public class Bullet6330 : BulletParabolaFollow
 
     private static void Bloom(Vector3 position)
     {
-        var hit = Float(SeedSkill, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
+        var hit = Float(SeedSkill, "bloomDamagePecent") + Math.Max(0, Float(GiantSeedsSkill, "extraDamage"));
         var effect = Int(SeedSkill, "bloomEffectID");
         if (effect == 0)
             return;
@@ -40,13 +43,13 @@ public class Bullet6330 : BulletParabolaFollow
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, over: false);
-        var weakenPet = StrengthenPet(Int("SkillAlone9004075", "attackPecent"));
+        var weakenPet = StrengthenPet(Int(ProudGardenerSkill, "attackPecent"));
         area.SetSize(Float(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
         [
             Int(SeedSkill, "enchantmentDamageBuffID"),
             Int(SeedSkill, "enchantmentSlowSpeedBuffID"),
-            Int("SkillAlone9004076", "dizzyBuffID"),
+            Int(DreamyScentSkill, "dizzyBuffID"),
         ];
         foreach (var buff in buffs)
             if (buff != 0)

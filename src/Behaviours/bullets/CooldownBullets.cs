@@ -61,11 +61,12 @@ public class Bullet1021029() : CooldownBullet(0.5f);
 public class Bullet1021032() : CooldownBullet(3)
 {
     private const int HitEffect = 10009141;
+    private const string SoreLandingSkill = "SkillAlone1021039";
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio"));
+        var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(SoreLandingSkill, "hitratio"));
         GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -second);
         entity.PlayEffect(HitEffect);
     }

@@ -33,10 +33,12 @@ public class Bullet8073 : HighArcBomb
 /// <summary>A bomb whose explosion takes a part of the hero's health.</summary>
 public class Bullet8090 : HighArcBomb
 {
+    private const string FireSaleSkill = "SkillAlone9900001";
+
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         effectGo.Transform.LocalScale = Vector3.One;
-        var part = GameLogic.GetEntityDataArgs<float>("SkillAlone9900001", "fireHitratio");
+        var part = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
         if (StartArea(effectGo, part) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);

@@ -76,6 +76,7 @@ public class Bullet1004700 : BulletBase
 {
     private const string BurstSkill = "SkillAlone4100002";
     private const int Splinters = 8;
+    private const string GoodNeighboursSkill = "SkillAlone4100001";
 
     private EntityBase? hitTarget;
 
@@ -105,7 +106,7 @@ public class Bullet1004700 : BulletBase
 
     private static void Strengthen(BulletBase bullet)
     {
-        var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone4100001", "hitratio"));
+        var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(GoodNeighboursSkill, "hitratio"));
         bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio") * attack));
         bullet.DamageType = DamageKind.Skill;
     }

@@ -109,12 +109,15 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 {
     private const string FollowSkill = "SkillAlone1021023";
     private const int BeamWeapon = 1001103, BurnBuff = 6003;
+    private const string ManyRootsSkill = "SkillAlone1021024";
+    private const string TwistedBeamSkill = "SkillAlone1001108";
+    private const string LongWayHomeSkill = "SkillAlone1021025";
 
     private int beams, usualMost;
 
     public int bulletMaxNum
     {
-        get => Data.GetArgs<int>("SkillAlone1021024", "num").Or(usualMost);
+        get => Data.GetArgs<int>(ManyRootsSkill, "num").Or(usualMost);
         set => usualMost = value;
     }
 
@@ -144,14 +147,14 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var angle = Utils.getAngle(target.position - position);
-        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid");
+        var weapon = Data.GetArgs<int>(TwistedBeamSkill, "bulletid");
         if (weapon == 0)
             weapon = GetInt("bulletid", BeamWeapon);
         var bonusRatio = Math.Max(0, Data.GetArgs<float>(FollowSkill, "hitRatio"));
         var follows = bonusRatio > 0;
         var ratio = GetHiratio(1) * (1 + bonusRatio);
         var speed = Data.GetArgs<float>(FollowSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
-        var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime").Or(GetFloat("time", 3));
+        var time = Data.GetArgs<float>(LongWayHomeSkill, "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
             beams++;

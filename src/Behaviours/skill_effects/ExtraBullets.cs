@@ -218,6 +218,7 @@ public sealed class SkillAlone1000704 : SkillAloneBase
 {
     private const int EchoWeapon = 1000704;
     private const int GapDegrees = 5;
+    private const string BrighterEchoSkill = "SkillAlone1009601";
 
     protected override void OnInstall()
     {
@@ -233,7 +234,7 @@ public sealed class SkillAlone1000704 : SkillAloneBase
         if (!bullet.Exists() || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } back } body)
             return;
         var from = (body.BodyCenter ?? back).Position;
-        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone1009601", "newNum"));
+        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(BrighterEchoSkill, "newNum"));
         for (var i = 0; i < count; i++)
         {
             var heading = back.EulerAngles.Y + 180 + GapDegrees * i;

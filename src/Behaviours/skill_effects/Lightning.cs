@@ -49,8 +49,11 @@ public sealed class SkillAlone1000200 : SkillAloneBase
 }
 
 /// <summary>Lightning strikes everybody who hits the fighter.</summary>
-public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
+public sealed class SkillAlone1000202() : ThunderStrikes(GrumpierCloudSkill)
 {
+    private const string GrumpierCloudSkill = "SkillAlone1009596";
+    private const string StunnedSilenceSkill = "SkillAlone1009626";
+
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
     {
         if (!by.IsAlive() || !CanHit())
@@ -65,7 +68,7 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
 
     private static void Mark(EntityBase attacker)
     {
-        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1009626", "debuffid");
+        var debuff = GameLogic.GetEntityDataArgs<int>(StunnedSilenceSkill, "debuffid");
         if (debuff != 0 && !attacker.HaveBuff(debuff))
             GameLogic.SendBuff(attacker, GameLogic.Self, debuff);
     }
@@ -82,8 +85,10 @@ public sealed class SkillAlone1000203 : SkillAloneBase
 }
 
 /// <summary>Every few seconds lightning strikes some enemies who are near.</summary>
-public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
+public sealed class SkillAlone1000205() : ThunderStrikes(StormSeasonSkill)
 {
+    private const string StormSeasonSkill = "SkillAlone1009598";
+
     protected override void OnInstall()
     {
         Hold(Data.Modify_ThunderFire);
@@ -97,7 +102,7 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
         if (m_Entity.GetIsDead())
             return;
         var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1)
-            + Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone1009598", "moreNum"));
+            + Math.Max(0, GameLogic.GetEntityDataArgs<int>(StormSeasonSkill, "moreNum"));
         var ratio = GetHiratio();
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count).ToArray())
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);

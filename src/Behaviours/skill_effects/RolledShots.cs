@@ -176,6 +176,7 @@ public sealed class SkillAlone1007800() : RolledShot(bullet: 1007800, chance: 60
 public sealed class SkillAlone1000919() : RolledShot(1000919)
 {
     private const int MostBlades = 2;
+    private const string StrongerStringSkill = "SkillAlone1009627";
 
     private int side;
 
@@ -183,7 +184,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 
     protected override void CreateBullets()
     {
-        var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009627", "hitratio"));
+        var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(StrongerStringSkill, "hitratio"));
         Strength = GetHiratio(1) * stronger;
         for (side = 0; side < Math.Min(MostBlades, GetCount(MostBlades)); side++)
             CreateBullet(Heading);

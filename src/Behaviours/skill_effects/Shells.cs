@@ -181,6 +181,9 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 public sealed class SkillAlone1000314 : SkillShots
 {
     private const int PebbleWeapon = 6293, PauseSkill = 1000318;
+    private const string QuickSlingerSkill = "SkillAlone1000318";
+    private const string HardShotSkill = "SkillAlone1009586";
+    private const string FourWindsSkill = "SkillAlone1000315";
 
     private float pause, lastAttackTime;
 
@@ -203,15 +206,15 @@ public sealed class SkillAlone1000314 : SkillShots
     private void UpdatePause(int action)
     {
         if (action == PauseSkill)
-            pause = GameLogic.GetEntityDataArgs<float>("SkillAlone1000318", "time").Or(mHitTime);
+            pause = GameLogic.GetEntityDataArgs<float>(QuickSlingerSkill, "time").Or(mHitTime);
     }
 
     private void Attack()
     {
         if (m_Entity.GetIsDead())
             return;
-        var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>("SkillAlone1009586", "hit_ratio")));
-        var count = Data.GetArgs<int>("SkillAlone1000315", "isLearn") == 1 ? 4 : 1;
+        var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>(HardShotSkill, "hit_ratio")));
+        var count = Data.GetArgs<int>(FourWindsSkill, "isLearn") == 1 ? 4 : 1;
         for (var i = 0; i < count; i++)
             Shoot(PebbleWeapon, Muzzle, Heading + i * 90, ratio, bullet => bullet.SetTarget(m_Entity));
     }

@@ -9,6 +9,7 @@ public sealed class SkillAlone1000601 : SkillAloneBase
 {
     private const string SecondBladeSkill = "SkillAlone1009605";
     private const int SharpSkill = 1000609;
+    private const string SawdustSkill = "SkillAlone1009622";
 
     private float readyAt;
 
@@ -38,7 +39,7 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         var hit = ratio == 0 ? 1 : ratio;
         var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.Ratio ?? 0;
         var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
-        var extraSeconds = Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
+        var extraSeconds = Math.Max(0, GameLogic.GetEntityDataArgs<float>(SawdustSkill, "time"));
         var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + extraSeconds;
         GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity,
             mSkillLevel, mSkillType, hit, size, time, bonusRatio, GetFloat("delta", 0.25f));

@@ -38,6 +38,7 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 {
     private const string MendText = "英雄战衣：+%s1";
+    private const string RobeOfOakSkill = "SkillAlone1021004";
 
     private static readonly Engine.Color yellow = new(0xFF, 0xFB, 0x00);
 
@@ -58,7 +59,7 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 
     private void Mend()
     {
-        var full = Data.GetArgs<long>("SkillAlone1021004", "absorbvalue");
+        var full = Data.GetArgs<long>(RobeOfOakSkill, "absorbvalue");
         var missing = full - Data.GetSuitAbsorb_CurrentHitValue();
         if (missing <= 0)
             return;

@@ -32,6 +32,8 @@ public sealed class SkillAlone1000802 : SkillAloneBase
 /// <summary>After some strikes of <see cref="SkillAlone1000304"/> comes a larger one.</summary>
 public sealed class SkillAlone1009588 : SkillAloneBase
 {
+    private const string HuskSlamSkill = "SkillAlone1000304";
+
     protected override void OnInstall()
     {
         var attackInterval = GetInt("attacknum", 5);
@@ -40,7 +42,7 @@ public sealed class SkillAlone1009588 : SkillAloneBase
         Publish("attacknum", attackInterval, on: m_Entity);
         Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
         Publish("size", GetFloat("size", 2), on: m_Entity);
-        var shown = Data.GetArgs<int>("SkillAlone1000304", "skillid");
+        var shown = Data.GetArgs<int>(HuskSlamSkill, "skillid");
         if (shown >= 1)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, attackInterval, 0);
     }

@@ -77,12 +77,13 @@ public abstract class HittingPet : AIBabyBase
 public sealed class AI1040129 : HittingPet
 {
     private const string Skill = "SkillAlone9004040";
+    private const string ColdNoseSkill = "SkillAlone9000514";
 
     private float lastHitTime;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(HeroValue("SkillAlone9000514", "coldBuffID"))
+        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(HeroValue(ColdNoseSkill, "coldBuffID"))
             || !GetRatioIntResult(HeroValue(Skill, "ratio")))
             return;
         if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))

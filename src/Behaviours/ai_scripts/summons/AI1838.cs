@@ -13,6 +13,7 @@ public sealed class AI1838 : WordedScript
     private const int CounterWeapon = 6329;
     private const float AttackRange = 5, FallDelay = 0.5f;
     private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
+    private const string KnightsHitBackSkill = "SkillAlone1021033";
 
     private readonly OwnEffect shieldEffect = new();
     private string shieldKey = "";
@@ -65,7 +66,7 @@ public sealed class AI1838 : WordedScript
 
     /// <summary>The nearest enemy; null unless the hero has learned that knights look for enemies.</summary>
     private EntityBase? TryGetBestTarget() =>
-        GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
+        GameLogic.GetEntityDataArgs<float>(KnightsHitBackSkill, "counterAttackPecent") > 0
             ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameTeam: false)
             : null;
 

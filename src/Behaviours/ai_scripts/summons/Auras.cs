@@ -79,13 +79,14 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
     private const int Skill = 1021022;
     private const int MostShown = 5;
     private const string Count = "AI1825_Count";
+    private const string BitterPillSkill = "SkillAlone1021022";
 
     private int addAttackPercent;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        addAttackPercent = GameLogic.GetEntityDataArgs<int>("SkillAlone1021022", "addAttackPecent");
+        addAttackPercent = GameLogic.GetEntityDataArgs<int>(BitterPillSkill, "addAttackPecent");
         if (addAttackPercent > 0)
             Strengthen(1);
     }

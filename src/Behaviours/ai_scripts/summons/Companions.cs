@@ -74,14 +74,17 @@ public class AI1826 : WordedScript
     private const int Pet = 1040144;
     private const int PuffEffect = 3500069, SporeEffect = 3500171;
     private const string BurstSkill = "SkillAlone9000523", SporeSkill = "SkillAlone9004060";
+    private const string HoneyEyesSkill = "SkillAlone9004059";
+    private const string BuzzingSkill = "SkillAlone9004061";
+    private const string WorkerBeesSkill = "SkillAlone9000522";
 
     private readonly List<(string Skill, string Att, float Value)> given = [];
 
     protected override void OnInitOnce()
     {
         GameLogic.PlayEffect(PuffEffect, m_Entity.position);
-        Share("SkillAlone9004059", "Attack%");
-        Share("SkillAlone9004061", "AttackSpeed%");
+        Share(HoneyEyesSkill, "Attack%");
+        Share(BuzzingSkill, "AttackSpeed%");
     }
 
     protected override void OnInit()
@@ -131,7 +134,7 @@ public class AI1826 : WordedScript
             return;
         }
 
-        Place(effect, hit, GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "exploreSize"));
+        Place(effect, hit, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
         var sporeHit = GameLogic.GetEntityDataArgs<float>(SporeSkill, "hitRatio");
         if (sporeHit > 0)
             Place(SporeEffect, sporeHit, GameLogic.GetEntityDataArgs<float>(SporeSkill, "size"));

@@ -9,20 +9,23 @@ public sealed class AI1812 : WordedScript
     private const int Bull = 1813, Pet = 1040142;
     private const int RageBuff = 8004, RageEffect = 1010532;
     private const float RageScale = 1.2f, GrowSeconds = 1;
+    private const string WholeHerdSkill = "SkillAlone9000517";
+    private const string PrizeCattleSkill = "SkillAlone9004041";
+    private const string StampedeSkill = "SkillAlone9004044";
 
     private readonly OwnEffect shownRage = new();
     private readonly List<(EntityBase Who, string Att)> given = [];
     private bool isRaging, isCounted;
 
-    private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>("SkillAlone9000517", "IsSkillActive");
+    private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>(WholeHerdSkill, "IsSkillActive");
 
     protected override void OnInitOnce()
     {
         GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
-        Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004041", "morehitpecent"));
+        Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>(PrizeCattleSkill, "morehitpecent"));
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
-                Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004044", "morehitpecent"));
+                Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>(StampedeSkill, "morehitpecent"));
         SetCounted(true);
     }
 
@@ -117,6 +120,7 @@ public sealed class AI1813 : WordedScript
     private const int ComeEffect = 1010529, ReadyEffect = 1010530, WallEffect = 3500125;
     private const int SprintWeapon = 6256;
     private const float ChargePause = 0.2f, LongestCharge = 50;
+    private const string CowherdSmockSkill = "SkillAlone9003010";
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
@@ -130,7 +134,7 @@ public sealed class AI1813 : WordedScript
 
     protected override void OnInitOnce()
     {
-        addAttackPercent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
+        addAttackPercent = GameLogic.GetEntityDataArgs<float>(CowherdSmockSkill, "cowAddAttackPecent");
         nextAttackTime = Updater.AliveTime + ChargePause;
         GameLogic.PlayEffect(ComeEffect, m_Entity.position);
     }

@@ -158,9 +158,11 @@ public class Bullet1001108 : Bullet1001103;
 /// <summary>Tells its skill when it is gone, which allows only a number of them at a time.</summary>
 public class Bullet4100013 : SkillLaser
 {
+    private const string LongArmSkill = "SkillAlone4100013";
+
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.SetEntityDataArgs("SkillAlone4100013", "count", -1, over: false);
+        GameLogic.SetEntityDataArgs(LongArmSkill, "count", -1, over: false);
     }
 }

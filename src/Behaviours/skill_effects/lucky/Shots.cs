@@ -188,6 +188,8 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
 /// </summary>
 public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8, spread: 360, pause: 4)
 {
+    private const string BouncingQuillsSkill = "SkillAlone1021040";
+
     protected override bool IsChanceInclusive => true;
 
     protected override int Bullet => 1021031;
@@ -204,7 +206,7 @@ public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8
     protected override void CreateBullets()
     {
         var usualStrength = Strength;
-        Strength *= 1 + GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
+        Strength *= 1 + GameLogic.GetEntityDataArgs<float>(BouncingQuillsSkill, "hitratio");
         base.CreateBullets();
         Strength = usualStrength;
     }

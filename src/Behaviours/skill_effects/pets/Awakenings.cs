@@ -175,11 +175,13 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, paus
 /// <summary>An enemy that bleeds, or was pecked, bursts when it dies.</summary>
 public sealed class SkillAlone9004036() : LuckyArea(When.Kill, fx: 10008332, size: 1, pause: 0)
 {
+    private const string WoodpeckerFamilySkill = "SkillAlone9000509";
+
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         if (target is null)
             return false;
-        var peckBuff = GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid");
+        var peckBuff = GameLogic.GetEntityDataArgs<int>(WoodpeckerFamilySkill, "buffid");
         return GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (peckBuff > 0 && target.HaveBuff(peckBuff));
     }
 

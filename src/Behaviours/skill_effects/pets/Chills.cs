@@ -36,8 +36,10 @@ public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehi
 /// <summary>Critical hits may freeze chilled enemies.</summary>
 public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 {
+    private const string ColdNoseSkill = "SkillAlone9000514";
+
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>("SkillAlone9000514", "coldBuffID"));
+        target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>(ColdNoseSkill, "coldBuffID"));
 }
 
 /// <summary>Critical hits may give a buff. The hero hits enemies who have it harder.</summary>
@@ -66,6 +68,7 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, chance: 10, pau
 public sealed class SkillAlone9000519 : SkillAloneBase
 {
     private const string StoneKey = "flyStone", WaterKey = "flyWater", WallKey = "flyWall";
+    private const string FrogFluSkill = "SkillAlone9004052";
 
     private float lastBossTime;
 
@@ -149,7 +152,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
         GameLogic.PlayEffect(ChangeEffect, target.position);
         SetFly(target, Kept(target, StoneKey), Kept(target, WaterKey), Kept(target, WallKey));
-        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID");
+        var buff = GameLogic.GetEntityDataArgs<int>(FrogFluSkill, "buffID");
         if (buff > 0)
             GameLogic.SendBuff(target, GameLogic.Self, buff);
     }
@@ -191,13 +194,15 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
 /// <summary>Some hits hold their target in place with a sticky tongue.</summary>
 public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 {
+    private const string StickierTongueSkill = "SkillAlone9004082";
+
     protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
 
     protected override int BuffType => mSkillType;
 
-    protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004082", "hitratio")];
+    protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, StickierTongueSkill, "hitratio")];
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP

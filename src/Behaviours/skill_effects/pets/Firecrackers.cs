@@ -11,13 +11,15 @@ public sealed class SkillAlone9000520()
         ("explodercdtime", 5f), ("waringeffectid", 10008377), ("maxnum", 1))
 {
     private const float LineHeight = 0.1f;
+    private const string RaincloudScarfSkill = "SkillAlone9003002";
+    private const string LouderBangSkill = "SkillAlone9004054";
 
     [IdOf("Fx_fx")] private int ExplosionEffect => GetInt("explodeeffectid", 10008378);
 
     private float HitRatio => GetFloat("explodehitratio", 0.5f);
 
     /// <summary>What the storm skill adds to the hit ratio of explosions and lines.</summary>
-    private float StormBonus => NumberOf("SkillAlone9003002", "morehit");
+    private float StormBonus => NumberOf(RaincloudScarfSkill, "morehit");
 
     protected override void OnInstall()
     {
@@ -71,7 +73,7 @@ public sealed class SkillAlone9000520()
     {
         if (!target.IsAlive())
             return;
-        var ratio = HitRatio + StormBonus + NumberOf("SkillAlone9004054", "morePecent") / 100;
+        var ratio = HitRatio + StormBonus + NumberOf(LouderBangSkill, "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
         GameLogic.PlayEffect(ExplosionEffect, target.position);
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);

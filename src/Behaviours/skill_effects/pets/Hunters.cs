@@ -10,6 +10,8 @@ namespace Game.Battle;
 public sealed class SkillAlone9000532 : SkillAloneBase
 {
     private const int RageEffect = 3500217;
+    private const string FinishingSchoolSkill = "SkillAlone9000533";
+    private const string WiderGrinSkill = "SkillAlone9004078";
 
     private EntityBase? target;
     private Goods_goods.GoodData? given;
@@ -19,7 +21,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         var setStronger = Switch(ChangeStrength);
         EachFrame(_ =>
         {
-            var threshold = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
+            var threshold = GameLogic.GetEntityDataArgs<float>(FinishingSchoolSkill, "hpPecent");
             if (threshold == 0)
                 threshold = GetFloat("hpPecent", 0.25f);
             if (!IsPrey(target, threshold))
@@ -49,7 +51,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         if (sign > 0)
         {
             given = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"));
-            given?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004078", "extraAttack")) * 10000;
+            given?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>(WiderGrinSkill, "extraAttack")) * 10000;
         }
 
         GameLogic.ModifyAttributes(m_Entity, given, sign < 0, force: true);
@@ -64,6 +66,9 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 /// <summary>While <see cref="SkillAlone9000532"/> makes the fighter stronger, each attack also shoots at the weakest enemy.</summary>
 public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 {
+    private const string HunterGrinSkill = "SkillAlone9000532";
+    private const string TongueTiedSkill = "SkillAlone9004080";
+
     protected override void OnInstall()
     {
         Publish("hpPecent", GetFloat("hpPecent", 0.5f));
@@ -71,7 +76,7 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        GameLogic.GetEntityDataArgs<int>("SkillAlone9000532", "SiBaDaBloodFire") > 0;
+        GameLogic.GetEntityDataArgs<int>(HunterGrinSkill, "SiBaDaBloodFire") > 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -86,7 +91,7 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 
         if (weakest is null)
             return;
-        var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004080", "moreDamage"));
+        var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>(TongueTiedSkill, "moreDamage"));
         Shoot(GetInt("bulletID", 6331), m_Entity.position, Utils.getAngle(weakest.position - m_Entity.position),
             ratio, bullet => bullet.mBulletTransmit!.mHitratio = ratio);
     }
@@ -102,6 +107,11 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         AttackKey = "SkillAlone9000553TotalAtkPct", KillsKey = "SkillAlone9000553AddATKNum";
     private const int Pet = 1040156;
     private const int MostShown = 10000;
+
+    private const string MoreFlagsSkill = "SkillAlone9000554";
+    private const string FlagFactorySkill = "SkillAlone9004110";
+    private const string AimForTheFlagSkill = "SkillAlone9004109";
+    private const string ColourGuardSkill = "SkillAlone9004111";
 
     private readonly List<EntityBase> flagTargets = [], near = [];
     private float heroAttack, petAttack;
@@ -150,8 +160,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void TryFlagTarget()
     {
-        var extraFlags = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum"))
-            + Math.Max(0, (int)NumberOf("SkillAlone9004110", "flagMaxNum"));
+        var extraFlags = Math.Max(0, (int)NumberOf(MoreFlagsSkill, "flagMaxNum"))
+            + Math.Max(0, (int)NumberOf(FlagFactorySkill, "flagMaxNum"));
         if (planted >= GetInt("flagMaxNum", 2) + extraFlags)
             return;
         var flag = FlagBuff;
@@ -163,7 +173,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         if (Draw(near) is not { } target)
             return;
         GameLogic.SendBuff(target, m_Entity, flag);
-        var crit = NumberOf("SkillAlone9004109", "byCritPct");
+        var crit = NumberOf(AimForTheFlagSkill, "byCritPct");
         if (crit > 0)
             GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", del: false, force: false);
         ChangePet(1);
@@ -175,7 +185,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         if (target == GameLogic.Self || !flagTargets.Contains(target))
             return;
-        var pct = GetFloat("atkPct", 10) + Math.Max(0, NumberOf("SkillAlone9004110", "atkPct"));
+        var pct = GetFloat("atkPct", 10) + Math.Max(0, NumberOf(FlagFactorySkill, "atkPct"));
         ChangeAttack(m_Entity, pct);
         heroAttack += pct;
         Save.Notes[AttackKey] = (int)(heroAttack * 10000);
@@ -198,7 +208,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     /// <param name="flags">How many flags there are more than before.</param>
     private void ChangePet(int flags)
     {
-        var pct = Math.Max(-petAttack, flags * NumberOf("SkillAlone9004111", "atkPct"));
+        var pct = Math.Max(-petAttack, flags * NumberOf(ColourGuardSkill, "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
         ChangeAttack(pet, pct);

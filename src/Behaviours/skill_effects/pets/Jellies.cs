@@ -8,6 +8,9 @@ public sealed class SkillAlone9000524 : SkillShots
 {
     private const int SplashEffect = 3500147, ChargeEvent = 9000524;
     private const float ShowDelay = 3;
+    private const string JellyStackSkill = "SkillAlone9000525";
+    private const string FirmJellySkill = "SkillAlone9004062";
+    private const string DoubleSpoonSkill = "SkillAlone9004064";
 
     private int charges;
 
@@ -19,7 +22,7 @@ public sealed class SkillAlone9000524 : SkillShots
         var last = Updater.AliveTime;
         Every(1, () =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>("SkillAlone9000525", "createTime").Or(GetFloat("createtime", 10));
+            var pause = GameLogic.GetEntityDataArgs<float>(JellyStackSkill, "createTime").Or(GetFloat("createtime", 10));
             if (Updater.AliveTime - last < pause)
                 return;
             last = Updater.AliveTime;
@@ -37,7 +40,7 @@ public sealed class SkillAlone9000524 : SkillShots
     private void CreatePartBody()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
-        var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100;
+        var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(FirmJellySkill, "moreHit") / 100;
         m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15),
             GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
     }
@@ -56,7 +59,7 @@ public sealed class SkillAlone9000524 : SkillShots
     /// <summary>Fires the bullets side by side: an even number around the muzzle, an odd number up to it.</summary>
     private void CreateBullet()
     {
-        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone9004064", "newNum"));
+        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(DoubleSpoonSkill, "newNum"));
         var ratio = GetHiratio(1);
         var side = Utils.GetDirection(Heading + 90);
         var first = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;

@@ -108,6 +108,7 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 public sealed class SkillAlone9000361 : SkillAloneBase
 {
     private const string RoomsKey = "curcount", HasBuffKey = "isHave";
+    private const string ThickerTuftSkill = "SkillAlone9004004";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -127,7 +128,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         }
 
         var passed = Save.GetPlayerPrefs(ClassName, RoomsKey) + 1;
-        if (passed >= Other("SkillAlone9004004", "roomcount", GetInt("roomcount", 1)))
+        if (passed >= Other(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
             passed = 0;

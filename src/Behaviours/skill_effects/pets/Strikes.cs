@@ -8,6 +8,9 @@ namespace Game.Battle;
 public sealed class SkillAlone9000506() : SkillAloneTime(60)
 {
     private const string UpgradeSkill = "SkillAlone9000507";
+    private const string CosyDomeSkill = "SkillAlone9004031";
+    private const string RoomForTwoSkill = "SkillAlone9004032";
+    private const string ShiverTogetherSkill = "SkillAlone9004033";
 
     private float moreHitRatio, newTime;
 
@@ -38,13 +41,13 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         dome.SetRadius(GetRange(5));
         dome.SetRemoveBuff(true);
         // With these two skills the dome also helps the hero and his pets.
-        dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004031", "isUse") > 0);
-        dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004032", "isUse") > 0);
+        dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>(CosyDomeSkill, "isUse") > 0);
+        dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>(RoomForTwoSkill, "isUse") > 0);
         dome.SetDestroyAction(() =>
         {
             if (!IsInit)
                 return;
-            var sooner = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime");
+            var sooner = GameLogic.GetEntityDataArgs<float>(m_Entity, ShiverTogetherSkill, "delaytime");
             Register(Math.Max(GetFloat("time", 3), delaytime - sooner));
         });
     }
@@ -93,10 +96,11 @@ public sealed class SkillAlone9004033 : SkillAloneBase
 public sealed class SkillAlone9000508 : SkillAlone9001508
 {
     private const string UpgradeSkill = "SkillAlone9000509";
+    private const string HardBeakSkill = "SkillAlone9004034";
 
     private float count, buffid;
 
-    protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>("SkillAlone9004034", "morehitpecent");
+    protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>(HardBeakSkill, "morehitpecent");
 
     protected override int Targets => (int)Upgrade(ref count, UpgradeSkill, "count").Or(base.Targets);
 
@@ -137,6 +141,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 public sealed class SkillAlone9000503 : SkillAloneBase
 {
     private const float BubbleHeight = 1, WarningSize = 3;
+    private const string MintyBubbleSkill = "SkillAlone9004027";
 
     private readonly OwnEffect warn = new();
     private Sequence? cycle;
@@ -184,7 +189,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004027", "pecent");
+            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, MintyBubbleSkill, "pecent");
             if (part != 0)
                 GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
         });
@@ -205,6 +210,9 @@ public sealed class SkillAlone9000503 : SkillAloneBase
 /// </summary>
 public sealed class SkillAlone9000400 : SkillAloneBase
 {
+    private const string TwiceStartledSkill = "SkillAlone9004021";
+    private const string SoothingPurrSkill = "SkillAlone9004022";
+
     protected override void OnInstall()
     {
         var buff = GetBuffID(4005);
@@ -215,7 +223,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
         OnNextRoom(_ =>
         {
             used = 0;
-            count = Other("SkillAlone9004021", "count", count);
+            count = Other(TwiceStartledSkill, "count", count);
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -223,7 +231,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
                 return;
             isAdded = true;
             used++;
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent");
+            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, SoothingPurrSkill, "pecent");
             if (part != 0)
                 GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
             GameLogic.SendBuff(GameLogic.Self, buff);

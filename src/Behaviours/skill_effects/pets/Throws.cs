@@ -12,6 +12,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
 {
     private const int ThrowEffect = 3500216;
     private const float ArcHeight = 3;
+    private const string FlowerBedSkill = "SkillAlone9000531";
 
     private int attackCount;
 
@@ -27,7 +28,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         Publish("enchantmentSlowSpeedBuffID", GetInt("enchantmentSlowSpeedBuffID", 9069));
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            var attackInterval = Other("SkillAlone9000531", "attackNum", GetInt("attackNum", 15));
+            var attackInterval = Other(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
             attackCount++;
             if (attackCount < attackInterval)
                 return;
@@ -96,6 +97,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
 public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
     private const string UpgradeSkill = "SkillAlone9000539", AwakeSkill = "SkillAlone9004092";
+    private const string FreshMudSkill = "SkillAlone9004090";
 
     private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
     private bool isFirst = true;
@@ -109,7 +111,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004090");
+        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, FreshMudSkill);
         int[] buffs =
         [
             GetBuffID(6008),
@@ -153,12 +155,14 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
     private const string UsedKey = "isUsed", UpgradeSkill = "SkillAlone9000541";
+    private const string RiperEggsSkill = "SkillAlone9004094";
+    private const string ThreeEggsSkill = "SkillAlone9004096";
 
     private float moreRatio, awakeRatio;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004094");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, RiperEggsSkill);
 
     protected override void OnInstall()
     {
@@ -173,7 +177,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
             return;
         Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        var count = Other("SkillAlone9004096", "count", Other(UpgradeSkill, "count", GetCount(1)));
+        var count = Other(ThreeEggsSkill, "count", Other(UpgradeSkill, "count", GetCount(1)));
         for (var i = 0; i < count && Draw(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
@@ -198,12 +202,13 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
 {
     private const string UpgradeSkill = "SkillAlone9000545";
     private const float MuzzleHeight = 1;
+    private const string SharpQuillsSkill = "SkillAlone9004102";
 
     private float moreRatio, awakeRatio, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004102");
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, SharpQuillsSkill);
         var count = (int)Upgrade(ref newCount, UpgradeSkill, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
@@ -244,10 +249,12 @@ public sealed class SkillAlone9000542 : SkillAloneTime
 {
     private const string UpgradeSkill = "SkillAlone9000543";
     private const float Offset = 3;
+    private const string DenserStrawSkill = "SkillAlone9004098";
+    private const string PracticeDummySkill = "SkillAlone9004100";
 
     private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004098");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, DenserStrawSkill);
 
     protected override void OnInitData()
     {
@@ -274,7 +281,7 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     {
         if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP)
             return;
-        if (Upgrade(ref maxCount, "SkillAlone9004100", "count") == 0)
+        if (Upgrade(ref maxCount, PracticeDummySkill, "count") == 0)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
         if (count < maxCount)

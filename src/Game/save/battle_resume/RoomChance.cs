@@ -8,6 +8,13 @@ public sealed class RoomChance(LocalSave save)
 {
     private const string EventMap = "level_main_id";
 
+    private const string CleanPawsSkill = "SkillAlone9000360";
+    private const string LuckyTuftSkill = "SkillAlone9000361";
+    private const string LostLuggageSkill = "SkillAlone9002008";
+    private const string SpringCleaningSkill = "SkillAlone9900005";
+    private const string LastLanternSkill = "SkillAlone1008000";
+    private const string ThunderFanSkill = "SkillAlone9004011";
+
     /// <summary>The map whose event has been made, so that it is not made twice; -1 for none.</summary>
     public int Event { get => PlayerPrefsEncrypt.GetInt(EventMap, -1); set => PlayerPrefsEncrypt.SetInt(EventMap, value); }
 
@@ -58,15 +65,15 @@ public sealed class RoomChance(LocalSave save)
 
     public void ClearSkills()
     {
-        save.SetPlayerPrefsBool("SkillAlone9000360", "isHitted", false);
-        foreach (var skill in (ReadOnlySpan<string>)["SkillAlone9000361", "SkillAlone9002008", "SkillAlone9900005"])
+        save.SetPlayerPrefsBool(CleanPawsSkill, "isHitted", false);
+        foreach (var skill in (ReadOnlySpan<string>)[LuckyTuftSkill, LostLuggageSkill, SpringCleaningSkill])
         {
             save.SetPlayerPrefs(skill, "curcount", 0);
             save.SetPlayerPrefsBool(skill, "isHave", false);
         }
 
-        save.SetPlayerPrefsBool("SkillAlone1008000", "bWillDead", false);
-        save.SetPlayerPrefs("SkillAlone9004011", "curcount", 0);
+        save.SetPlayerPrefsBool(LastLanternSkill, "bWillDead", false);
+        save.SetPlayerPrefs(ThunderFanSkill, "curcount", 0);
     }
 
     public void ClearSeasonRoom()

@@ -9,6 +9,12 @@ public sealed partial class EntityLifeCtrl
     private const int ProtectEffect = 1000920;
     private const int BlockBuff = 1053;
 
+    private const string SharpClawsSkill = "SkillAlone9000373";
+    private const string DeepScratchesSkill = "SkillAlone9001373";
+    private const string LuckyTuftSkill = "SkillAlone9000361";
+    private const string SoftLandingSkill = "SkillAlone9004005";
+    private const string FrontRowSeatSkill = "SkillAlone9000391";
+
     private readonly OwnEffect spark = new();
     private readonly Action<SceneObject?> keepEffect;
 
@@ -56,8 +62,8 @@ public sealed partial class EntityLifeCtrl
     {
         if (data.source != GameLogic.Self || data.type != HitType.Crit)
             return;
-        SendCritBuff("SkillAlone9000373");
-        SendCritBuff("SkillAlone9001373");
+        SendCritBuff(SharpClawsSkill);
+        SendCritBuff(DeepScratchesSkill);
     }
 
     private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
@@ -120,12 +126,12 @@ public sealed partial class EntityLifeCtrl
 
     private bool UseProtectBuff(in HitStruct data)
     {
-        if (RemoveProtectBuff(Data.GetArgs<int>("SkillAlone9000361", "buffid"), showEffect: true))
+        if (RemoveProtectBuff(Data.GetArgs<int>(LuckyTuftSkill, "buffid"), showEffect: true))
         {
-            Data.SetArgs("SkillAlone9000361", "buffid", 0, over: true);
-            Data.SetArgs("SkillAlone9000361", "count", 0, over: true);
-            LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
-            var next = Data.GetArgs<int>("SkillAlone9004005", "buffid");
+            Data.SetArgs(LuckyTuftSkill, "buffid", 0, over: true);
+            Data.SetArgs(LuckyTuftSkill, "count", 0, over: true);
+            LocalSave.Instance.SetPlayerPrefsBool(LuckyTuftSkill, "isHave", false);
+            var next = Data.GetArgs<int>(SoftLandingSkill, "buffid");
             if (next >= 1)
                 GameLogic.SendBuff(m_Entity, next);
             return true;
@@ -141,7 +147,7 @@ public sealed partial class EntityLifeCtrl
     /// <summary>Notes how many blocks are left, for a battle that is interrupted.</summary>
     private static void CountBlock()
     {
-        const string Blocks = "SkillAlone9000391";
+        const string Blocks = FrontRowSeatSkill;
         var notes = LocalSave.Instance.Notes;
         var blocksLeft = notes[Blocks] - 1;
         notes[Blocks] = blocksLeft > 0 ? blocksLeft : -1;

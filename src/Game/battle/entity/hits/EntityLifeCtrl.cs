@@ -12,6 +12,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     private const int ToughBoss = 5080;
 
     private const int HealEffect = 1000307;
+    private const string BadDaySkill = "SkillAlone9002015";
 
     private EntityData Data => m_Entity.m_EntityData;
 
@@ -106,7 +107,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     {
         if (data.source == GameLogic.Self || m_Entity != GameLogic.Self || data.before_hit >= 0)
             return data.before_hit;
-        var ratio = HeroArgs<float>("SkillAlone9002015", "hitratio");
+        var ratio = HeroArgs<float>(BadDaySkill, "hitratio");
         return ratio == 0 || HealsAsBuff(data.buffid) ? data.before_hit : Scaled(data.before_hit, 1 + ratio);
     }
 

@@ -5,6 +5,8 @@ public abstract partial class EntityBase
 {
     private const string ExplosionSkill = "SkillAlone9000520";
     private const string Streak = "continue_hit";
+    private const string ColdHandsSkill = "SkillAlone1021026";
+    private const string HeavyHeartSkill = "SkillAlone1021027";
 
     private readonly Dictionary<uint, BulletBase> lateBullets = [];
     private readonly List<uint> lateBulletIDs = [];
@@ -89,10 +91,10 @@ public abstract partial class EntityBase
     {
         if (m_EntityData is null)
             return;
-        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
+        var debuff = GameLogic.GetEntityDataArgs<int>(ColdHandsSkill, "debuffid");
         if (debuff != 0)
             GameLogic.SendBuff(this, GameLogic.Self, debuff);
-        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
+        var buff = GameLogic.GetEntityDataArgs<int>(HeavyHeartSkill, "buffid");
         if (buff != 0)
             GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff);
     }

@@ -12,6 +12,7 @@ public sealed partial class EntityManager
 {
     private const float EjectRange = 7.5f;
     private const int ChasingBow = 101; // type of weapon
+    private const string BoomerangBreezeSkill = "SkillAlone1000914";
 
     private readonly List<EntityBase> attackableList = [];
     private readonly List<EntityBase> canHitList = [];
@@ -101,7 +102,8 @@ public sealed partial class EntityManager
     public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
     {
         foreach (var entity in m_EntityList)
-            if (entity != except && IsActive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
+            if (entity != except && IsActive(entity) && entity.Type != EntityType.PartBody
+                && Vector3.Distance(entity.position, pos) < range)
                 found.Add(entity);
     }
 
@@ -227,7 +229,7 @@ public sealed partial class EntityManager
     {
         if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
             return EjectRange;
-        var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone1000914", "dis");
+        var learned = GameLogic.GetEntityDataArgs<float>(BoomerangBreezeSkill, "dis");
         return learned != 0 ? learned : ReachOf(ChasingBow);
     }
 

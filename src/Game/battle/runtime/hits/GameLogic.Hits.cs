@@ -11,6 +11,9 @@ public static partial class GameLogic
     /// <summary>The sound of running into a body.</summary>
     private const int BodySound = 4100001;
 
+    private const string BitterMedicineSkill = "SkillAlone9002001";
+    private const string LickedCleanSkill = "SkillAlone9000310";
+
     /// <summary>Sends a hit of a <see cref="DamageKind"/>. Other numbers do nothing.</summary>
     public static void SendHit_Damage(
         int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hittype = HitType.Normal,
@@ -86,7 +89,7 @@ public static partial class GameLogic
     {
         if (value <= 0)
             return value;
-        var extra = HealingTexts.Change("SkillAlone9002001", "SkillAlone9000310");
+        var extra = HealingTexts.Change(BitterMedicineSkill, LickedCleanSkill);
         return extra == 0 ? value : value + (long)(extra * value);
     }
 

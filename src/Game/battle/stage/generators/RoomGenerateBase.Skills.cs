@@ -12,6 +12,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>Stands in the lists of the run for a door that stays shut.</summary>
     private const int NoRoom = -1;
 
+    private const string LostLuggageSkill = "SkillAlone9002008";
+    private const string SpringCleaningSkill = "SkillAlone9900005";
+
     /// <summary>Draws the rooms behind the doors of the current room.</summary>
     public virtual void ReSetRoomChildDict()
     {
@@ -147,7 +150,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Whether a skill of the hero makes him give one away after each room.</summary>
     public bool NeedRemoveSkill() =>
         GameLogic.Self?.CanRemoveSkillList().Count > 0
-            && (Save.GetPlayerPrefsBool("SkillAlone9002008", "isHave") || Save.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
+            && (Save.GetPlayerPrefsBool(LostLuggageSkill, "isHave") || Save.GetPlayerPrefsBool(SpringCleaningSkill, "isHave"));
 
     /// <summary>Forgets what was chosen for this room, because it has been used.</summary>
     public void CleanRoomSkillData()

@@ -8,6 +8,9 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     [IdOf("Goods_goods")] private const int WizardGoods = 9008;
+    private const string TruffleNoseSkill = "SkillAlone9000430";
+    private const string NightSnackSkill = "SkillAlone1000812";
+    private const string SecondHelpingSkill = "SkillAlone1009620";
 
     private bool canDrop = true;
     private int turnTableGold = 100;
@@ -68,7 +71,7 @@ public sealed partial class MapCreator
         };
         if (gain is null || witch is null)
             return 0;
-        var skillBonus = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>("SkillAlone9000430", "addpecent") : 0;
+        var skillBonus = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>(TruffleNoseSkill, "addpecent") : 0;
         return (int)MathF.Floor((gain.Value + witch.Value + skillBonus) * value);
     }
 
@@ -156,7 +159,7 @@ public sealed partial class MapCreator
     public void AbsorbRecoverHP()
     {
         const int Skill = 1000812;
-        var upTo = GameLogic.GetEntityDataArgs<float>("SkillAlone1000812", "hppercent");
+        var upTo = GameLogic.GetEntityDataArgs<float>(NightSnackSkill, "hppercent");
         if (GameLogic.Self is not { } hero || upTo == 0 || hero.m_EntityData.GetHPPercent() >= upTo)
             return;
         var heal = (long)((upTo - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
@@ -164,7 +167,7 @@ public sealed partial class MapCreator
         Color.TryParse("#FD6CFDFF", out var colour);
         GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, interval: 1);
         GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, interval: 1);
-        var shield = GameLogic.GetEntityDataArgs<float>("SkillAlone1009620", "recoverRatio");
+        var shield = GameLogic.GetEntityDataArgs<float>(SecondHelpingSkill, "recoverRatio");
         if (heal >= 1 && shield > 0)
             hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4,
                 (int)MathF.Floor(shield * heal));

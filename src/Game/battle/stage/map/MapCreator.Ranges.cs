@@ -11,6 +11,8 @@ public sealed partial class MapCreator
     /// <summary>How many rows are drawn for a room at most.</summary>
     private const int MostRows = 256;
 
+    private const string WaitingRoomSkill = "SkillAlone9002014";
+
     private int[]? rowOrder;
     private int rowTurn;
 
@@ -74,7 +76,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>How many seconds the hero has to survive in each room because of a skill; 0 without it.</summary>
-    public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>("SkillAlone9002014", "SurvialTime");
+    public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>(WaitingRoomSkill, "SurvialTime");
 
     public int GetSurvialTime(int survivalTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : survivalTime;
 
