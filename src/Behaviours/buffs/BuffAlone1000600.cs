@@ -30,12 +30,12 @@ public sealed class BuffAlone1000600 : BuffAloneBase
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = Hero(HeavierLancesSkill) + Hero(LanceCubSkill)
-            + Hero(LanceCubParentSkill) + Hero(LanceDrillSkill) * mHitCount;
-        var shell = Hero(LanceGreaseSkill);
+        var bonusRatio = HeroValue(HeavierLancesSkill) + HeroValue(LanceCubSkill)
+            + HeroValue(LanceCubParentSkill) + HeroValue(LanceDrillSkill) * mHitCount;
+        var shell = HeroValue(LanceGreaseSkill);
         value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (shell > 1 ? shell - 1 : shell)));
-        var finish = Hero(FinishSkill, "DeepDamagePecent");
-        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(FinishSkill, "hpPecent"))
+        var finish = HeroValue(FinishSkill, "DeepDamagePecent");
+        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * HeroValue(FinishSkill, "hpPecent"))
             value *= 1 + finish;
         CountHit();
         hitTime = Updater.AliveTime;
@@ -45,14 +45,14 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     /// <summary>Counts the lances that have hit the fighter. When there are enough, a blow follows.</summary>
     private void CountHit()
     {
-        var neededCount = (int)Hero(BlowSkill, "count");
+        var neededCount = (int)HeroValue(BlowSkill, "count");
         if (neededCount < 1)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCount, "count") + 1;
         if (count >= neededCount)
         {
             count = 0;
-            Blow((int)Hero(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(Hero(BlowSkill)));
+            Blow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
         }
 
         GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, over: true);
@@ -72,9 +72,9 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (hitTime != Updater.AliveTime)
             return;
         var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
-            Hero(CloudSkill), (int)Hero(CloudSkill, "buffid"), seconds: Hero(CloudSkill, "time"),
+            HeroValue(CloudSkill), (int)HeroValue(CloudSkill, "buffid"), seconds: HeroValue(CloudSkill, "time"),
             skillLv: mSkillLevel, skillType: mSkillType);
-        area?.SetColliderRadius(Hero(CloudSkill, "range"));
+        area?.SetColliderRadius(HeroValue(CloudSkill, "range"));
         area?.SetRemoveBuff(true);
     }
 }

@@ -20,30 +20,30 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override void OnInitData()
     {
-        var seconds = Hero(BonfireSkill, "bufftime");
+        var seconds = HeroValue(BonfireSkill, "bufftime");
         if (seconds > 0)
             BuffTotalTime = seconds * 1000;
     }
 
     protected override void OnStart()
     {
-        var pause = Hero(BonfireSkill, "time");
+        var pause = HeroValue(BonfireSkill, "time");
         if (pause > 0)
             Every(pause, Blast);
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
-        var strikePause = Hero(FireflySkill, "time");
+        var strikePause = HeroValue(FireflySkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
-        var cracklePause = Hero(CrackleSkill, "time");
+        var cracklePause = HeroValue(CrackleSkill, "time");
         if (cracklePause > 0 && !isStruckOften)
             Every(cracklePause, Crackle);
-        if (Hero(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+        if (HeroValue(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = Hero(OvenCubSkill) + Hero(OvenSetSkill)
-            + Hero(HotterOvenSkill) + Hero(FireAndPoisonSkill, "buffHitratio");
+        var bonusRatio = HeroValue(OvenCubSkill) + HeroValue(OvenSetSkill)
+            + HeroValue(HotterOvenSkill) + HeroValue(FireAndPoisonSkill, "buffHitratio");
         value *= 1 + Math.Max(0, bonusRatio);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
@@ -60,9 +60,9 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         if (!ActForAll() || m_Entity.GetIsDead())
             return;
-        var isLucky = Hero(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
-        if (isLucky && Count >= Hero(BonfireSkill, "buffcount"))
-            GameLogic.PlaceArea((int)Hero(BonfireSkill, "effectid"), m_Entity.position, GameLogic.Self, Hero(BonfireSkill));
+        var isLucky = HeroValue(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
+        if (isLucky && Count >= HeroValue(BonfireSkill, "buffcount"))
+            GameLogic.PlaceArea((int)HeroValue(BonfireSkill, "effectid"), m_Entity.position, GameLogic.Self, HeroValue(BonfireSkill));
     }
 
     private void Crackle()
@@ -70,7 +70,7 @@ public sealed class BuffAlone10007000 : StackBuff
         if (m_Entity.GetIsDead())
             return;
         GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
-            -GameLogic.GetHeroAttackBase(Hero(CrackleSkill)), skillType: mSkillType, args: largeNumber);
+            -GameLogic.GetHeroAttackBase(HeroValue(CrackleSkill)), skillType: mSkillType, args: largeNumber);
         m_Entity.PlayEffect(FlashEffect);
     }
 }

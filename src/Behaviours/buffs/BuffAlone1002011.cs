@@ -65,7 +65,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     private void CallSprite()
     {
         var part = Sheet.BloodSprite.ValuePercent / 10000f;
-        var seconds = Hero(BerryJamSkill, "bloodSpriteHoldTime");
+        var seconds = HeroValue(BerryJamSkill, "bloodSpriteHoldTime");
         if (part <= 0 || seconds <= 0)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);

@@ -33,15 +33,15 @@ public sealed class BuffAlone1005 : StackBuff
             GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
-        if (Hero(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+        if (HeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = Hero(SporeCubSkill) + Hero(NightshadeSetSkill)
-            + Hero(StrongBrewSkill) + Hero(TwoToneOpalSkill, "buffHitratio")
-            + (Data.IsMooveSpeedSlowDown() ? Hero(ToadAndSnailSkill) : 0);
+        var bonusRatio = HeroValue(SporeCubSkill) + HeroValue(NightshadeSetSkill)
+            + HeroValue(StrongBrewSkill) + HeroValue(TwoToneOpalSkill, "buffHitratio")
+            + (Data.IsMooveSpeedSlowDown() ? HeroValue(ToadAndSnailSkill) : 0);
         value *= 1 + Math.Max(0, bonusRatio);
         var neededCount = GameLogic.GetEntityDataArgs<int>(BottomsUpSkill, "count");
         if (GetIsExcuteAllDamage && neededCount > 0 && Count >= neededCount)
@@ -74,7 +74,7 @@ public sealed class BuffAlone1005 : StackBuff
     private void Spread(float range)
     {
         Hold(() => Data.IsSpread = true, () => Data.IsSpread = false);
-        var seconds = Hero(CatchingSkill, "time");
+        var seconds = HeroValue(CatchingSkill, "time");
         Every(seconds > 0 ? seconds : SpreadSeconds, () =>
         {
             if (!m_Entity.IsAlive())

@@ -15,7 +15,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
 
     protected override void OnStart()
     {
-        explodesAt = Qel.Util.Updater.AliveTime + Hero(Skill, "waringtime");
+        explodesAt = Qel.Util.Updater.AliveTime + HeroValue(Skill, "waringtime");
         m_Entity.PlayElectricExplodeWaringEffect();
         AtEnd(() =>
         {
@@ -23,7 +23,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
             m_Entity.UpdateElectirExplodeCD();
         });
         StrengthenPet();
-        var buff = (int)Hero(HoldStillSkill, "buffID");
+        var buff = (int)HeroValue(HoldStillSkill, "buffID");
         if (buff > 0)
             Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff),
                 () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
@@ -34,7 +34,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         if (Qel.Util.Updater.AliveTime < explodesAt || !CanJoin(m_Entity) || GameLogic.Self is not { } hero)
             return;
         var group = new EntityData.ElectriExpoder { source = m_Entity };
-        var range = Hero(Skill, "exploderange");
+        var range = HeroValue(Skill, "exploderange");
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
@@ -58,7 +58,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
     private void StrengthenPet()
     {
         const string Given = "addPecent";
-        var bonus = Math.Min(Hero(PetSkill, "morePecent"), Hero(PetSkill, "maxPecent") - Hero(PetSkill, Given));
+        var bonus = Math.Min(HeroValue(PetSkill, "morePecent"), HeroValue(PetSkill, "maxPecent") - HeroValue(PetSkill, Given));
         if (bonus <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(bonus)}";

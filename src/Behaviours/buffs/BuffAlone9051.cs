@@ -14,10 +14,10 @@ public sealed class BuffAlone9051 : BuffAloneBase
     protected override void OnStart()
     {
         AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
-        var wait = Hero(Skill, "attackWaitTime");
+        var wait = HeroValue(Skill, "attackWaitTime");
         if (wait > 0)
             After(wait, Bite);
-        if (Hero(DragonTamerSkill, "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
             var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
             Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, force: true));
@@ -28,16 +28,16 @@ public sealed class BuffAlone9051 : BuffAloneBase
 
     private void Bite()
     {
-        m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
+        m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
         {
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        var part = Hero(Skill, "attackDamagePecent");
+        var part = HeroValue(Skill, "attackDamagePecent");
         if (part > 0)
         {
-            m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackExplodeEffect"));
-            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero(FreshInkSkill, "moreHit") / 100));
+            m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackExplodeEffect"));
+            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, HeroValue(FreshInkSkill, "moreHit") / 100));
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }
 

@@ -21,7 +21,7 @@ public sealed class BuffAlone9017 : BuffAloneBase
     private const string AfterTheStormSkill = "SkillAlone1009587";
 
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value = 100 * Hero(AfterTheStormSkill);
+        goodData.value = 100 * HeroValue(AfterTheStormSkill);
 }
 
 public sealed class BuffAlone9021 : BuffAloneBase
@@ -32,7 +32,7 @@ public sealed class BuffAlone9021 : BuffAloneBase
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
         goodData.value -= 100 * (Less(HeavyHeartSkill) + Less(AutumnFurySkill));
 
-    private static float Less(string skill) => Math.Max(0, Hero(skill, "hitRatio"));
+    private static float Less(string skill) => Math.Max(0, HeroValue(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase

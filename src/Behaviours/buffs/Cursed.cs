@@ -14,13 +14,13 @@ public sealed class BuffAlone6000 : StackBuff
 
     protected override string Icon => "Att_Curse";
 
-    private float Ratio => GetArgs(0) * (1 + Math.Max(0, Hero(GraveCubSkill, "hitratio")));
+    private float Ratio => GetArgs(0) * (1 + Math.Max(0, HeroValue(GraveCubSkill, "hitratio")));
 
     protected override void OnStart()
     {
         // Arrows and other curses ask the fighter for it.
         Publish("hitratio", Ratio, on: m_Entity);
-        var pause = Hero(StrikeSkill, "time");
+        var pause = HeroValue(StrikeSkill, "time");
         if (pause > 0)
             Every(pause, Strike);
         StrengthenPet();
@@ -47,8 +47,8 @@ public sealed class BuffAlone6000 : StackBuff
     {
         if (!ActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var ratio = Hero(StrikeSkill, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(StrikeSkill, "effectid"),
+        var ratio = HeroValue(StrikeSkill, "hitratio");
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)HeroValue(StrikeSkill, "effectid"),
             m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
@@ -62,11 +62,11 @@ public sealed class BuffAlone6000 : StackBuff
     /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
     private void StrengthenPet()
     {
-        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(PetSkill, "count") >= Hero(PetSkill, "max"))
+        if (m_Entity.GetBuffCount(BuffID) > 0 || HeroValue(PetSkill, "count") >= HeroValue(PetSkill, "max"))
             return;
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(PetSkill, "hitratio"))}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
         Change(1);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), over: true);
 

@@ -51,7 +51,7 @@ public sealed class BuffAlone9074() : RootingBuff(arms: true)
 
     protected override void OnInitData()
     {
-        var time = Hero(StunnedSilenceSkill, "time");
+        var time = HeroValue(StunnedSilenceSkill, "time");
         if (time > 0)
             BuffTotalTime = time;
     }
@@ -75,7 +75,7 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
     {
         if (!GameLogic.GetEntityDataArgs<bool>(Skill, "isLearn"))
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Skill))}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(HeroValue(Skill))}";
         Hold(sign => CountHeld(sign, att));
     }
 

@@ -22,7 +22,7 @@ public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
 {
     protected override float OnValue(float value)
     {
-        var hit = GameLogic.GetHeroAttackBase(Math.Max(0, Hero(skill, key)));
+        var hit = GameLogic.GetHeroAttackBase(Math.Max(0, HeroValue(skill, key)));
         return hit > 0 ? -hit : value;
     }
 }
@@ -51,7 +51,7 @@ public sealed class BuffAlone1079 : BuffAloneBase
     private const string SporeCubSkill = "SkillAlone9000416";
 
     protected override float OnValue(float value) =>
-        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, Hero(SporeCubSkill)));
+        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, HeroValue(SporeCubSkill)));
 }
 
 /// <summary>A burst of heat, hotter by a skill of the hero.</summary>
@@ -59,7 +59,7 @@ public sealed class BuffAlone10007001 : BuffAloneBase
 {
     private const string StokeTheOvenSkill = "SkillAlone1009577";
 
-    protected override float OnValue(float value) => value * (1 + Hero(StokeTheOvenSkill));
+    protected override float OnValue(float value) => value * (1 + HeroValue(StokeTheOvenSkill));
 }
 
 /// <summary>Plays an effect on the fighter with each hit.</summary>
@@ -84,7 +84,7 @@ public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 
     protected override float OnValue(float value) =>
         m_Entity.HaveBuff(PoisonBuff)
-            ? value * (1 + Math.Max(0, Hero(BitterPillSkill, "addPoisoningHitPecent")))
+            ? value * (1 + Math.Max(0, HeroValue(BitterPillSkill, "addPoisoningHitPecent")))
             : value;
 }
 
@@ -99,7 +99,7 @@ public sealed class BuffAlone9019 : BuffAloneBase
     {
         if (firstBonus != 0)
             return value;
-        firstBonus = Hero(LongWinterSkill);
+        firstBonus = HeroValue(LongWinterSkill);
         return value * (1 + firstBonus);
     }
 }
@@ -112,7 +112,7 @@ public sealed class BuffAlone9068 : BuffAloneBase
 
     protected override float OnDataValue(float value) => value - More(FlowerBedSkill) - More(DreamyScentSkill);
 
-    private static float More(string skill) => Math.Max(0, Hero(skill, "enchantmentExtraDamage"));
+    private static float More(string skill) => Math.Max(0, HeroValue(skill, "enchantmentExtraDamage"));
 }
 
 /// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
@@ -123,11 +123,11 @@ public sealed class BuffAlone90005040 : BuffAloneBase
     private const string LouderBurpSkill = "SkillAlone9004030";
 
     protected override float OnDataValue(float value) =>
-        value - Math.Max(0, Hero(BadBreathSkill));
+        value - Math.Max(0, HeroValue(BadBreathSkill));
 
     protected override float OnValue(float value)
     {
-        var range = Hero(LouderBurpSkill, "range");
+        var range = HeroValue(LouderBurpSkill, "range");
         if (range > 0)
             HitAround(range, (long)value);
         else

@@ -26,7 +26,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
         base.ExcuteBuff(data);
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
             return;
-        var healing = ValueHelper.ConvertToString(Hero(Skill, "recover"));
+        var healing = ValueHelper.ConvertToString(HeroValue(Skill, "recover"));
         GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", del: false, force: false);
     }
 }
@@ -49,8 +49,8 @@ public sealed class BuffAlone1021034 : BuffAloneBase
     {
         if (!m_Entity.IsAlive())
             return;
-        var factor = 1 + Hero(Skill, "buffRatio") * count;
-        var damage = (long)(factor * GameLogic.GetHeroBeforehit(Hero(Skill), checkWeapon: true));
+        var factor = 1 + HeroValue(Skill, "buffRatio") * count;
+        var damage = (long)(factor * GameLogic.GetHeroBeforehit(HeroValue(Skill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, skillType: 0);
     }
@@ -118,13 +118,13 @@ public sealed class BuffAlone1021042 : ThrowingBuff
     {
         if (!m_Entity.HaveBuff(FireBuff) || !m_Entity.HaveBuff(PoisonBuff))
             startTime = Updater.AliveTime;
-        var seconds = Hero(Skill, "time");
+        var seconds = HeroValue(Skill, "time");
         if (seconds <= 0 || Updater.AliveTime - startTime < seconds || IsEnd() || GameLogic.Self is not { } hero)
             return;
         startTime = Updater.AliveTime;
-        HitBack(hero.position, Hero(Skill, "backtatio"));
+        HitBack(hero.position, HeroValue(Skill, "backtatio"));
         m_Entity.PlayEffect(ThrowEffect);
-        Hurt(Hero(Skill), BlastEffect);
+        Hurt(HeroValue(Skill), BlastEffect);
     }
 }
 
@@ -139,8 +139,8 @@ public sealed class BuffAlone1021048 : ThrowingBuff
 
     protected override void OnStart()
     {
-        HitBack(m_Entity.position, Hero(StartledHedgehogSkill, "backtatio"));
-        var ratio = Hero(SoreLandingSkill);
+        HitBack(m_Entity.position, HeroValue(StartledHedgehogSkill, "backtatio"));
+        var ratio = HeroValue(SoreLandingSkill);
         if (ratio > 0)
             Hurt(ratio, HitEffect);
     }
@@ -192,7 +192,7 @@ public sealed class BuffAlone1021050 : BuffAloneBase
     protected override void OnBuffUpdate(float delta)
     {
         hitTime += delta;
-        if (hitTime > Hero(StubbornAgateSkill, "time"))
+        if (hitTime > HeroValue(StubbornAgateSkill, "time"))
             GameLogic.SendRemoveBuff(m_Entity, m_Entity, BuffID);
     }
 }
@@ -205,7 +205,7 @@ public sealed class BuffAlone1021051 : BuffAloneBase
     private float heatBonus;
 
     protected override void OnStart() =>
-        heatBonus = Math.Max(0, Hero(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+        heatBonus = Math.Max(0, HeroValue(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
 
     protected override float OnDataValue(float value) => value * (1 + heatBonus);
 }

@@ -70,7 +70,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override float OnDataValue(float value)
     {
-        value -= Math.Max(0, Hero(DirtyClawsSkill));
+        value -= Math.Max(0, HeroValue(DirtyClawsSkill));
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 }

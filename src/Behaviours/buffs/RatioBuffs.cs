@@ -39,7 +39,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     protected override void OnStart()
     {
         Publish("buffCount", 1, on: m_Entity);
-        var every = Hero(Skill, "delaytime");
+        var every = HeroValue(Skill, "delaytime");
         if (every > 0)
             Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel));
     }
@@ -70,7 +70,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
     {
         base.ExcuteBuff(data);
         var weapon = GameLogic.GetEntityDataArgs<int>(Skill, "bulletid");
-        var ratio = Hero(Skill);
+        var ratio = HeroValue(Skill);
         if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
             return;
         m_Entity.PlayEffect(PuffEffect, m_Entity.position);

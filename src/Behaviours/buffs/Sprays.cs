@@ -39,7 +39,7 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        var deep = Hero(SkunkSpraySkill, "deepAttack");
+        var deep = HeroValue(SkunkSpraySkill, "deepAttack");
         if (deep > 0)
             goodData.value = -100 * deep;
     }
@@ -53,7 +53,7 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, BurningBuff);
 
-    private static float SkillPart(string key) => Hero(DontRunSkill, key) / 100;
+    private static float SkillPart(string key) => HeroValue(DontRunSkill, key) / 100;
 }
 
 /// <summary>The spray burns: a fighter who is still wet takes a part of the hero's attack.</summary>

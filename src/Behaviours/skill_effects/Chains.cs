@@ -8,7 +8,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     private const int BallEffect = 10008395, HitEffect = 3500133;
     private const float JumpHeight = 6;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
 
     protected override void OnInitData()
     {

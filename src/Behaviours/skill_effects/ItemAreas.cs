@@ -10,7 +10,7 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, fx: 10007049, p
     private const int FreezeBuff = 5009;
     private const int UnitsPerSize = 3;
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 100).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(0, 100).second / 100);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -25,7 +25,7 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, fx: 10007049, p
 /// <summary>Some bullets leave a snare where they hit. Enemies in it take more damage.</summary>
 public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932, buff: 1075, pause: 10)
 {
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
@@ -38,7 +38,7 @@ public sealed class SkillAlone1007100() : LuckyArea(When.Attack, fx: 1000933, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override Vector3? Place(EntityBase? target) =>
         m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
@@ -56,7 +56,7 @@ public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, fx: 10008385, b
     private const int RingEffect = 10008386;
     private const int MsPerSecond = 1000;
 
-    protected override (float Chance, float Strength) Numbers => (100, GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, GetHiratio(1));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

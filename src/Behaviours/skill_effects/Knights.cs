@@ -9,7 +9,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
     private const int KnightBody = 1838;
     private const float Gap = 2, WallMargin = 0.5f;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio"), GetFloat("braverAttackPecent"));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio"), GetFloat("braverAttackPecent"));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
 

@@ -26,13 +26,13 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     private float givenAttack;
     private int kind;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 10), GetHiratio(0.8f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 10), GetHiratio(0.8f));
 
     protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + kind : 0);
 
     protected override float Seconds => skill6?.Time ?? GetInt("time", 20);
 
-    private int Most => IsLearnSkill4() ? Kinds : 1;
+    private int MaxKinds => IsLearnSkill4() ? Kinds : 1;
 
     public bool IsLearnSkill4() => skill4 is not null;
 
@@ -98,7 +98,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         skill6 = Learned.Find<SkillAlone1021031>();
     }
 
-    private bool HasRoom() => Living.Count < Most;
+    private bool HasRoom() => Living.Count < MaxKinds;
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {

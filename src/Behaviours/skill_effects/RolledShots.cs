@@ -13,7 +13,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
 
     protected virtual Vector3 Start => Muzzle;
 
@@ -77,7 +77,7 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
 /// <summary>Throws a snowball, whose hits fire others.</summary>
 public sealed class SkillAlone1007400() : RolledShot(1007400)
 {
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
 
     protected override void CreateBullets() => CreateBullet(Heading);
 
@@ -107,7 +107,7 @@ public sealed class SkillAlone1007600() : LuckyArea(When.Attack, fx: 1000942, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }
@@ -180,7 +180,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 
     private int side;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 50), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 50), GetHiratio(1));
 
     protected override void CreateBullets()
     {
@@ -206,7 +206,7 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(chance: 0, strength: 0);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(chance: 0, strength: 0);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

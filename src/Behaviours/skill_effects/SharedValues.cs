@@ -16,7 +16,7 @@ public sealed class SkillAlone9000412() : SharedNumbers(("hitratio", 0.1f));
 public sealed class SkillAlone9000414() : SharedNumbers(("hitratio", 0.1f));
 public class SkillAlone9000416() : SharedNumbers(("hitratio", 0.1f))
 {
-    protected override string Under => nameof(SkillAlone9000416);
+    protected override string SharedName => nameof(SkillAlone9000416);
 }
 
 public sealed class SkillAlone9000523() : SharedNumbers(("num", 2), ("effectid", 3500135), ("hitratio", 1f));
@@ -27,7 +27,7 @@ public sealed class SkillAlone9000531()
     : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
 public class SkillAlone9000536() : SharedNumbers(("hitratio", 1f))
 {
-    protected override string Under => nameof(SkillAlone9000536);
+    protected override string SharedName => nameof(SkillAlone9000536);
 }
 
 public sealed class SkillAlone9000547() : SharedNumbers(("wishNum", 2));
@@ -157,7 +157,7 @@ public sealed class SkillAlone1021028() : OwnNumbers(("morehit", 5f), ("time", 1
 public sealed class SkillAlone9000313() : OwnNumbers(("hitratio", 0.3f));
 public sealed class SkillAlone9000320() : OwnNumbers(("hitratio", 0.3f))
 {
-    protected override string Under => nameof(SkillAlone9000313);
+    protected override string SharedName => nameof(SkillAlone9000313);
 }
 
 public sealed class SkillAlone9000430() : OwnNumbers(As("addpecent", "addpecent", 0f, per: 100));

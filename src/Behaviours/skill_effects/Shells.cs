@@ -13,12 +13,12 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
     private int attackCount;
     private float backRatio = 1;
 
-    private int Enough => Data.GetArgs<int>(SlamSkill, "attacknum");
+    private int NeededAttacks => Data.GetArgs<int>(SlamSkill, "attacknum");
 
     /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
     private int CounterSkill => Data.GetArgs<int>(SlamSkill, "skillid");
 
-    protected override (float Chance, float Strength) Numbers => (100, 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, 1);
 
     protected override void OnInstall()
     {
@@ -37,7 +37,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (Enough >= 1 && attackCount >= Enough)
+        if (NeededAttacks >= 1 && attackCount >= NeededAttacks)
             SlamHarder();
         else
             base.Act(target, hit);
@@ -60,7 +60,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
             : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
         area?.SetSize(Data.GetArgs<float>(SlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
-        attackCount -= Enough;
+        attackCount -= NeededAttacks;
         ShowStrikes();
     }
 
@@ -91,7 +91,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
     private void ShowStrikes()
     {
         if (CounterSkill >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, Enough, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, NeededAttacks, 0);
     }
 }
 

@@ -55,13 +55,13 @@ public abstract class WalkCharge : SkillAloneBase
 /// <param name="flash">The name of the effect that plays with each step, and the usual one.</param>
 public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, string flash, [IdOf("Fx_fx")] int usualFlash) : WalkCharge
 {
-    protected const int Most = 5;
+    protected const int MaxSteps = 5;
 
     private const float FlashSeconds = 0.3f;
 
     private readonly OwnEffect burst = new();
 
-    protected override int Highest => Most;
+    protected override int Highest => MaxSteps;
 
     /// <summary>Called when the charged shot leaves.</summary>
     protected abstract void Release(int charge, BulletBase shot);

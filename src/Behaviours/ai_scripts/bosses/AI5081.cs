@@ -56,7 +56,7 @@ public sealed class AI5081 : TimedBoss
         timeUseSkillList.AddRange(SkillsOf(stage));
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 

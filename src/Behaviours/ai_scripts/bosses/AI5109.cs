@@ -51,7 +51,7 @@ public sealed class AI5109() : TimedBoss(
             timeUseSkillList.Add(Skill(learned, first: 0, again: learned == WallAndColumns ? 15 : 20));
     }
 
-    protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
+    protected override void WhileIdle() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {

@@ -64,19 +64,19 @@ public sealed class AI5012() : Script(
 /// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
 public sealed class AI5013 : WordedScript
 {
-    private const int Minion = 3004, Nearest = 3, Farthest = 4, Chance = 50;
+    private const int Minion = 3004, NearestCells = 3, FarthestCells = 4, Chance = 50;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, Nearest, Farthest);
+        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, NearestCells, FarthestCells);
     }
 
     protected override void OnInit()
     {
         Add(Say.Wait(600, 1000));
         if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion)
-            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, Nearest, Farthest))
+            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, NearestCells, FarthestCells))
             AddAction(GetActionCall(Minion));
         else
             Add(Say.Times(GameLogic.Random(2, 4), () => Say.Seq(Say.Attack(Say.Weapon() + GameLogic.Random(0, 3)), Say.Wait(50))));

@@ -29,7 +29,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
         timeUseSkillList.Add(Skill(1, first: 3, again: 5));
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 
@@ -47,12 +47,12 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
     }
 
     /// <summary>The pause of a skill begins only when the skill has ended.</summary>
-    protected override void Rest(Timed used)
+    protected override void SetPause(Timed used)
     {
         if (used.Info.Type == SkillType.UseSkill)
-            AddAction(GetActionDelegate(() => base.Rest(used)));
+            AddAction(GetActionDelegate(() => base.SetPause(used)));
         else
-            base.Rest(used);
+            base.SetPause(used);
     }
 
     protected override void OnDeadBefore()
@@ -103,9 +103,9 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
         return UseSkill(1);
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
-        base.Otherwise();
+        base.WhileIdle();
         isWandering = true;
     }
 
@@ -155,7 +155,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
         ring.End();
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 
@@ -295,7 +295,7 @@ public sealed class AI5116() : TimedBoss(
 
     protected override void OnAIDeInit() => PutOut();
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 

@@ -47,7 +47,7 @@ public sealed class AI3265 : AI3262;
 public class AI3215(int moveCount = 1) : AIRemote(far: 16, s => [s.Attack(), s.Wait(1500, 2000)])
 {
     private const int FlashEffect = 3500084, TrapEffect = 3500085, TrapBuff = 2005;
-    private const int Nearest = 5, Farthest = 10;
+    private const int NearestCells = 5, FarthestCells = 10;
     private const float BlinkPause = 10, RowPause = 0.5f;
 
     private float sinceBlinks;
@@ -69,7 +69,7 @@ public class AI3215(int moveCount = 1) : AIRemote(far: 16, s => [s.Attack(), s.W
             return;
         var startPosition = m_Entity.position;
         m_Entity.PlayEffect(FlashEffect, startPosition);
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, NearestCells, FarthestCells, out var x, out var z, autoAddRange: true);
         m_Entity.SetPosition(new(x, 0, z));
         m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();

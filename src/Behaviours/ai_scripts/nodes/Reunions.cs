@@ -128,7 +128,7 @@ public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Charac
 public sealed class AIMove1060 : Reunion
 {
     /// <summary>The kind whose two monsters leave no smaller ones when they become one.</summary>
-    public const int Whole = 3227;
+    public const int ReunitedKind = 3227;
 
     public const string KillSolt = nameof(KillSolt);
 
@@ -179,7 +179,7 @@ public sealed class AIMove1060 : Reunion
     {
         ClearEffects();
         base.HideSolt();
-        if (TargetID != Whole)
+        if (TargetID != ReunitedKind)
             return;
         GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, over: true);
         GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, over: true);

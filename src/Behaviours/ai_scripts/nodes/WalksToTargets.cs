@@ -19,9 +19,9 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
 
     protected override Vector3 Goal => targetPos;
 
-    protected override Vector3 Straight => targetPos;
+    protected override Vector3 StraightGoal => targetPos;
 
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override void OnInitBase()
     {
@@ -92,7 +92,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
 /// <param name="liveTime">Seconds; 0 for as long as both live.</param>
 public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDis, float liveTime) : PathWalk(entity)
 {
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override void OnInitBase()
     {
@@ -143,11 +143,11 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
             MathF.Abs(position.X - AreaCenterPos.X) <= AreaWidth / 2 && MathF.Abs(position.Z - AreaCenterPos.Z) <= AreaHeight / 2;
     }
 
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override Vector3 Goal => destination;
 
-    protected override Vector3 Straight => destination;
+    protected override Vector3 StraightGoal => destination;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -167,7 +167,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         var isAttacking = m_Entity!.m_AttackCtrl?.GetAttacking() ?? true;
         if (isAttacking)
             return;
-        if (IsOver && Vector3.Distance(m_Entity.position, destination) < Reached)
+        if (IsOver && Vector3.Distance(m_Entity.position, destination) < ReachedDistance)
             ChooseDestination();
         UpdateMoveData();
         AIMoveStart();

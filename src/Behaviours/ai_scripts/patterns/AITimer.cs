@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public class AITimer(params AITimer.Timed[] skills) : WordedScript
 {
-    private const int Nearest = 2, Farthest = 5;
+    private const int NearestCells = 2, FarthestCells = 5;
 
     // Made only once, since some add it in each frame.
     private Action? clear;
@@ -45,7 +45,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>What it does while nothing is due.</summary>
-    protected virtual void Otherwise() => RanMove(800, 1200);
+    protected virtual void WhileIdle() => RanMove(800, 1200);
 
     protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 
@@ -55,14 +55,14 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>Sets when an entry that has been used is due again.</summary>
-    protected virtual void Rest(Timed used)
+    protected virtual void SetPause(Timed used)
     {
         var pause = used.Info.CD;
         used.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : used.Again));
     }
 
     /// <summary>A free place beside it.</summary>
-    protected Vector3 FindPlace(int nearest = Nearest, int farthest = Farthest)
+    protected Vector3 FindPlace(int nearest = NearestCells, int farthest = FarthestCells)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, nearest, farthest, out var x, out var z, autoAddRange: true);
         return new(x, 0, z);
@@ -88,7 +88,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
         {
             ActionClear();
             if (!Choose())
-                Otherwise();
+                WhileIdle();
             if (GetActionCount() > 0)
                 AddActionDelegate(clear ??= ActionClear);
         }
@@ -110,7 +110,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
             var isRoundOver = isCall ? CreateMonster(id) : UseSkill(id);
             var isUsed = isCall || isRoundOver;
             if (isUsed)
-                Rest(entry);
+                SetPause(entry);
             hasUsed |= isUsed;
             if (isRoundOver)
                 break;

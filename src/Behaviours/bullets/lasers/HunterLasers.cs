@@ -8,7 +8,7 @@ namespace Game.Battle;
 public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false)
     : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
 {
-    private const float Aside = 0.5f;
+    private const float SideDistance = 0.5f;
 
     protected override Vector3 StartPos => beside ? Beside : base.StartPos;
 
@@ -17,12 +17,12 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
     {
         get
         {
-            var aside = new Vector3(bulletids % 2 == 0 ? Aside : -Aside, 0, 0);
+            var aside = new Vector3(bulletids % 2 == 0 ? SideDistance : -SideDistance, 0, 0);
             return m_Entity!.position with { Y = 1 } + Vector3.Transform(aside, m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity);
         }
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
 
     protected override void ContinueHitBody(EntityBase body)
     {

@@ -121,7 +121,8 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// </summary>
     /// <param name="layer">The layer of what it meets.</param>
     /// <param name="body">The fighter that it meets, if it is one.</param>
-    protected virtual bool Cuts(int layer, EntityBase? body) => layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
+    protected virtual bool IsStoppedBy(int layer, EntityBase? body) =>
+        layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
 
     protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
 
@@ -213,7 +214,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         // A shield feels it, also when the beam goes through.
         if (hits && layer == LayerManager.BulletResist)
             BulletResistModifier(hit.Collider);
-        if (!Cuts(layer, body))
+        if (!IsStoppedBy(layer, body))
             return false;
         reach = hit.Distance + (body is null ? 0 : BodyDepth);
         End = hit;

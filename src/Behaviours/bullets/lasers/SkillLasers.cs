@@ -71,7 +71,7 @@ public abstract class SkillLaser() : Laser(length: 11, warn: 0)
         TieToHero();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => body != GameLogic.Self && base.Cuts(layer, body);
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body != GameLogic.Self && base.IsStoppedBy(layer, body);
 
     protected override bool Hurts(EntityBase body) => !GameLogic.IsSameTeam(body, m_Entity);
 

@@ -34,7 +34,7 @@ public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: bod
         m_Entity.m_AniCtrl?.SendEvent("Skill", force: false, playSound: true);
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
     protected override void ContinueHitBody(EntityBase body) => GameLogic.SendBuff(m_Entity!.m_HatredTarget, m_Entity, TieBuff);
 
@@ -110,7 +110,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
         UpdateMoveDirection();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body)
+    protected override bool IsStoppedBy(int layer, EntityBase? body)
     {
         if (body is not null)
             return body == partner;
@@ -173,7 +173,7 @@ public class Bullet6324() : Laser(length: 100, warn: WarnSeconds)
             GameLogic.SendHit_Skill(m_Entity, m_Entity, life);
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
     protected override void ContinueHitBody(EntityBase body) => lastTouch = lived;
 }

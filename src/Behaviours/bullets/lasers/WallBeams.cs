@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Burns from where it was fired as far as the next wall, through everybody.</summary>
 public abstract class WallBeam(float turn, float warn) : Laser(length: 100, turn, warn)
 {
-    protected override bool Cuts(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
 
     protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Skill(body, m_Entity, -Attack);
 }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Some hits bring a disco light, which drifts from target to target.</summary>
 public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 {
-    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
     protected override void OnInitData()
     {
@@ -30,7 +30,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 /// <summary>Some attacks make an ice rink under the target, which breaks when its time is over.</summary>
 public sealed class SkillAlone9003007() : LuckyArea(When.Attack, fx: 1000971, pause: 10)
 {
-    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
     protected override int Buff => GetInt("hitbuffid", 7002);
 

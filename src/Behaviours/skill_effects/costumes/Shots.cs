@@ -13,7 +13,7 @@ public sealed class SkillAlone9003016() : CostumeShot(9003004, pause: 1, ratio: 
 /// <param name="ratio">How often an attack fires one, from 0 to 1, unless the skill has a "ratio".</param>
 public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float pause, float ratio) : LuckyShots(When.Attack, bullet)
 {
-    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
 
     protected override void OnInitData()
     {
@@ -66,7 +66,7 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
 {
     private const float ArcHeight = 3;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 60), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 60), GetHiratio(1));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 

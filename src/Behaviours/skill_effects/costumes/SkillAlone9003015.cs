@@ -19,7 +19,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private bool isStar, isShining;
     private string usualBody = "";
 
-    private int Enough => GetInt("shadowmaxvalue", 10);
+    private int NeededFans => GetInt("shadowmaxvalue", 10);
 
     [IdOf("Fx_fx")] private int ChangeEffect => GetInt("changeeffectid", 3500139);
 
@@ -49,8 +49,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
         fans++;
         setFanBonus(fans);
-        ShowCount(fans, Enough);
-        if (fans >= Enough)
+        ShowCount(fans, NeededFans);
+        if (fans >= NeededFans)
             BecomeStar();
     }
 
@@ -90,7 +90,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         isStar = false;
         if (!IsInit)
             return;
-        ShowCount(fans, Enough);
+        ShowCount(fans, NeededFans);
         entity.PlayEffect(ChangeEffect);
     }
 

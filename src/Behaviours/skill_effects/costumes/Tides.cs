@@ -12,7 +12,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
 
     private readonly List<(SceneObject Boat, float StartTime)> fleet = [];
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("hitRatio", 0.1f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 50), GetFloat("hitRatio", 0.1f));
 
     protected override void OnInstall()
     {
@@ -80,7 +80,7 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
     private BoxCollider? bed;
     private float length;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("riverHitRatio", 0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 50), GetFloat("riverHitRatio", 0.5f));
 
     protected override void OnInstall()
     {

@@ -22,7 +22,7 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 /// <summary>Frosty rocks fall where circles warn of them.</summary>
 public sealed class SkillAlone9001013() : SkillAloneTime(15)
 {
-    private const int Nearest = 5, Farthest = 20;
+    private const int NearestCells = 5, FarthestCells = 20;
 
     private readonly SequencePool falls = new();
 
@@ -41,7 +41,7 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
 
     private void Drop()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, NearestCells, FarthestCells, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var time = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);

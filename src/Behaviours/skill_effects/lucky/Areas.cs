@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// <summary>Critical hits on enemies who are weakened, burning, poisoned or cursed let them explode.</summary>
 public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(GetHiratio(20)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(GetHiratio(20)).first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
@@ -23,7 +23,7 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, paus
 /// <summary>Enemies whom a bullet kills explode.</summary>
 public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, fx: 1000982, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 }
@@ -34,7 +34,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534
     /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
     private const float LateSeconds = 0.1f;
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(20).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(20).first / 100);
 
     protected override long Damage => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
@@ -50,7 +50,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534
 /// <summary>Some bullets leave an area where they hit, which bites all who stand there.</summary>
 public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, fx: 1000986, chance: 50)
 {
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), Rolled().first / 100);
 
     protected override float Seconds => GetFloat("destime", 5.5f);
 
@@ -64,7 +64,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939,
 {
     private BulletTriggerCtrl? trap;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 100), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 100), GetHiratio(50));
 
     protected override float Seconds => GetFloat("time", float.PositiveInfinity);
 
@@ -107,7 +107,7 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, fx: 1000981, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override float Seconds => float.PositiveInfinity;
 
@@ -122,7 +122,7 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, b
 {
     private readonly List<EntityBase> near = [];
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
@@ -141,7 +141,7 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, fx: 3500170, bu
 {
     protected override int Effect => GetInt("effectID", 3500170);
 
-    protected override (float Chance, float Strength) Numbers => WholeChance(RolledNumbers(chance: 0, strength: 0));
+    protected override (float Chance, float Strength) ChanceAndStrength => WholeChance(RolledNumbers(chance: 0, strength: 0));
 
     protected override void OnInstall()
     {
@@ -163,7 +163,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size:
 
     protected override int Effect => GetInt("effectID", 3500195);
 
-    protected override (float Chance, float Strength) Numbers => WholeChance(RolledNumbers(chance: 0, strength: 0));
+    protected override (float Chance, float Strength) ChanceAndStrength => WholeChance(RolledNumbers(chance: 0, strength: 0));
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
@@ -192,7 +192,7 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff
 
     protected override int Effect => GetInt("fxID", 10009155);
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 80), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), Rolled().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
@@ -211,7 +211,7 @@ public sealed class SkillAlone1021001() : LuckyArea(When.Attack, fx: 1000973, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 50), GetHiratio(0.25f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 50), GetHiratio(0.25f));
 
     protected override float Seconds => GetFloat("time", 2.5f);
 
@@ -228,7 +228,7 @@ public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, fx: 1000951, bu
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 80), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 80), GetHiratio(1));
 
     protected override void OnInstall()
     {

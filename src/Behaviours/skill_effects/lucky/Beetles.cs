@@ -20,7 +20,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(chance: 0, strength: 0);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(chance: 0, strength: 0);
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
@@ -45,7 +45,7 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 
 
     protected override float Seconds => Rolled(0, GetFloat("time", 10)).second;
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 

@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Skills that sometimes call helpers, who fight for some seconds and go
 public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, seconds: 10, count: 5, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(5, 1).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(5, 1).second / 100);
 
     protected override float Count => Rolled(5).first;
 
@@ -14,12 +14,12 @@ public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, second
 
 public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, seconds: 10, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(1).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(1).first / 100);
 }
 
 public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, seconds: 10, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), 1);
 
     protected override void OnInstall()
     {
@@ -34,7 +34,7 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
 {
     private const string LastRoomKey = "SkillAlone1009571_RoomID", RoomCountKey = "SkillAlone1009571_RoomCount";
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(10, 1).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(10, 1).second / 100);
 
     protected override float Count => (int)Rolled(10).first;
 

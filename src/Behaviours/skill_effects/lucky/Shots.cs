@@ -43,7 +43,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers
+    protected override (float Chance, float Strength) ChanceAndStrength
     {
         get
         {
@@ -60,7 +60,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 /// <summary>Some attacks with a bow also fire a ball, which bounces through the room.</summary>
 public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5)
 {
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Bow);
 
@@ -85,7 +85,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 {
     private const float ThrowPause = 0.2f;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Crossbow);
 
@@ -132,7 +132,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
     [IdOf("Weapon_weapon")] protected override int Bullet => GetInt("bulletID", 1009618);
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
@@ -162,7 +162,7 @@ public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 80), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), Rolled().first / 100);
 }
 
 /// <summary>Some attacks also fire a fan of darts, which may give a buff.</summary>
@@ -170,7 +170,7 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(1.2f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), GetHiratio(1.2f));
 
     protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position, currentAngle, Strength, Prepare);
 
@@ -194,7 +194,7 @@ public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8
 
     protected override int Bullet => 1021031;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 25), GetHiratio(1));
 
     protected override void OnInstall()
     {

@@ -85,7 +85,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 public sealed class SkillAlone4100003 : SkillAloneBase
 {
     private const string LearnedKey = "Skill4100003_addCount";
-    private const int Most = 50;
+    private const int MaxCount = 50;
     private const float StartSeconds = 0.3f;
 
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
@@ -98,7 +98,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             return;
         var setStacks = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // Skills that the hero gets again when a battle is taken up are counted in the note already.
-        var count = Math.Min(Most, Save.Notes[LearnedKey]);
+        var count = Math.Min(MaxCount, Save.Notes[LearnedKey]);
         var since = Updater.AliveTime + StartSeconds;
         AtEnd(() => ShowCount(0));
         setStacks(count);
@@ -107,7 +107,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
 
         void OnLearnSkill(int skill)
         {
-            if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill))
+            if (Updater.AliveTime < since || count >= MaxCount || hero.IsSkillActive(skill))
                 return;
             if (!gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
                 return;

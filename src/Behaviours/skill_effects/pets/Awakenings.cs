@@ -150,7 +150,7 @@ public sealed class SkillAlone9004019() : SkillAloneTime(30)
 /// <summary>In rooms that a boss leads, some hits on him also send a bullet after him.</summary>
 public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, pause: 10)
 {
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 20), GetHiratio(0.6f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 20), GetHiratio(0.6f));
 
     protected override void OnInstall()
     {

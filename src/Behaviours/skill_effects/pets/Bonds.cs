@@ -10,7 +10,7 @@ public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 25), GetHiratio(1));
 
     protected override void OnInstall()
     {

@@ -198,7 +198,7 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 25), GetHiratio(1));
 
     protected override int BuffType => mSkillType;
 
@@ -218,7 +218,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, fx: 10009098, buff
 
     protected override int Buff => 1021038;
 
-    protected override (float Chance, float Strength) Numbers => (100, 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, 1);
 
     protected override long Damage
     {

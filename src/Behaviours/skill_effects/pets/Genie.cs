@@ -113,7 +113,7 @@ public abstract class WishAttribute(string att, string more) : SkillAloneBase
 /// <summary>The wish for a friend, who comes into each room. An upgrade of the genie makes him stronger each time.</summary>
 public sealed class SkillAlone9000550 : SkillAloneBase
 {
-    private const int Farthest = 3;
+    private const int FarthestCells = 3;
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     private EntityPartBodyBase? summonsEntity;
@@ -130,7 +130,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
 
     private void CreateSummons()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Farthest, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, FarthestCells, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
             GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLv: 1, friend => summonsEntity = friend);

@@ -17,7 +17,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private readonly List<RoomCell> takenCells = [];
     private int dragons;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 100), 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 100), 1);
 
     protected override void OnInstall()
     {

@@ -14,7 +14,7 @@ public sealed class SkillAlone9000524 : SkillShots
 
     private int charges;
 
-    private int Most => GetInt("chargedmaxnum", 3);
+    private int MaxCharges => GetInt("chargedmaxnum", 3);
 
     protected override void OnInstall()
     {
@@ -33,7 +33,7 @@ public sealed class SkillAlone9000524 : SkillShots
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
             if (param.Length >= 2 && GetArgs<int>(param, 0) == ChargeEvent)
-                Charge(Most);
+                Charge(MaxCharges);
         });
     }
 
@@ -48,12 +48,12 @@ public sealed class SkillAlone9000524 : SkillShots
     private void Charge(int count)
     {
         charges = count;
-        ShowCount(charges, Most);
-        if (charges < Most)
+        ShowCount(charges, MaxCharges);
+        if (charges < MaxCharges)
             return;
-        charges -= Most;
+        charges -= MaxCharges;
         CreateBullet();
-        After(ShowDelay, () => ShowCount(charges, Most));
+        After(ShowDelay, () => ShowCount(charges, MaxCharges));
     }
 
     /// <summary>Fires the bullets side by side: an even number around the muzzle, an odd number up to it.</summary>

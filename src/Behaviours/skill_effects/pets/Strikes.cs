@@ -254,7 +254,7 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), GetHiratio(50));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

@@ -42,7 +42,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         if (m_Entity.GetIsDead())
             return;
         var heading = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
-        var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : Ahead(heading);
+        var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : PositionAhead(heading);
         var yaw = Utils.getAngle(position - m_Entity.position);
         GameLogic.PlayEffect(ThrowEffect, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
@@ -58,7 +58,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     }
 
     /// <summary>A random place ahead of the fighter, but inside the walls.</summary>
-    private Vector3 Ahead(float heading)
+    private Vector3 PositionAhead(float heading)
     {
         RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
         var drawn = GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15));

@@ -197,7 +197,7 @@ public sealed class Label : Graphic
         shape = new()
         {
             Size = style.Size,
-            LeastSize = style.Size * style.Least,
+            LeastSize = style.Size * style.SmallestPart,
             MostLines = style.Lines,
             Leading = style.Leading,
             Spacing = style.Spacing,

@@ -21,13 +21,13 @@ public sealed partial class Badges
     public int BoxesOf(int week)
     {
         var reached = save.RunData.GetWeeksInfo(Station.Story, week);
-        return Boxes.GetOpenCount(Reached(reached), Boxes.GetChapterID(TrueStageNum(reached)));
+        return Boxes.GetOpenCount(ReachedRoom(reached), Boxes.GetChapterID(TrueStageNum(reached)));
     }
 
     public bool HasChapterBox()
     {
         var week = save.RunData.GetCurWeeksInfo(Station.Story);
-        return Reached(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
+        return ReachedRoom(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
     }
 
     /// <summary>Whether there is a week that the player has not looked at, or boxes in one that he has not chosen.</summary>
@@ -50,5 +50,5 @@ public sealed partial class Badges
     }
 
     /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>
-    private int Reached(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
+    private int ReachedRoom(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
 }

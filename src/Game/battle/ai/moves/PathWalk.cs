@@ -18,19 +18,19 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     protected EntityBase? target { get; set; }
 
     /// <summary>How near the fighter must come to a cell of the path before it goes for the next.</summary>
-    protected virtual float Reached => 0.2f;
+    protected virtual float ReachedDistance => 0.2f;
 
     /// <summary>Where the path leads.</summary>
     protected virtual Vector3 Goal => target!.position;
 
     /// <summary>Where the fighter heads when no cell of the path is left.</summary>
-    protected virtual Vector3 Straight => target!.position;
+    protected virtual Vector3 StraightGoal => target!.position;
 
     /// <summary>Whether no cell of the path is left.</summary>
     protected bool IsOver => next >= path.Count;
 
     /// <summary>The cell that the fighter goes for; null before it has reached the first one, and at the end.</summary>
-    protected Vector3? Ahead => next > 0 && !IsOver ? path[next] : null;
+    protected Vector3? NextPosition => next > 0 && !IsOver ? path[next] : null;
 
     /// <summary>Finds the path anew.</summary>
     protected void Find()
@@ -54,7 +54,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Goes for the next cell of the path; straight for the target when there is none.</summary>
     protected void UpdateMoveData()
     {
-        if (!IsOver && Vector3.Distance(m_Entity!.position, path[next]) < Reached)
+        if (!IsOver && Vector3.Distance(m_Entity!.position, path[next]) < ReachedDistance)
         {
             var reached = path[next];
             next++;
@@ -78,7 +78,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     private void AimNext()
     {
         if (target.Exists())
-            UpdateDirection((IsOver ? Straight : path[next]) - m_Entity!.position);
+            UpdateDirection((IsOver ? StraightGoal : path[next]) - m_Entity!.position);
     }
 }
 

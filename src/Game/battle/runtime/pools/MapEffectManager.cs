@@ -17,7 +17,7 @@ public sealed class MapEffectManager
         {
             effect = BattleTemplates.Make(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
-            effect.Transform.Position = BattleTemplates.Aside;
+            effect.Transform.Position = BattleTemplates.OutOfSight;
         }
 
         // The last use may have changed the scale.

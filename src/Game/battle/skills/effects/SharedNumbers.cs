@@ -17,7 +17,7 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     }
 
     /// <summary>The name of the class under which the numbers are shared.</summary>
-    protected virtual string Under => ClassName;
+    protected virtual string SharedName => ClassName;
 
     protected virtual EntityBase? Store => GameLogic.Self;
 
@@ -28,9 +28,9 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     {
         foreach (var (key, from, real, whole, per) in numbers)
             if (whole is { } number)
-                Publish(key, GetInt(from!, number), Under, Store, Replaces);
+                Publish(key, GetInt(from!, number), SharedName, Store, Replaces);
             else
-                Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, Under, Store, Replaces);
+                Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, SharedName, Store, Replaces);
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
