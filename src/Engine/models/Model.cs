@@ -48,6 +48,9 @@ public sealed class Model
     /// <summary>Whether the model moves about, and is drawn without the stretch of the view.</summary>
     internal bool IsRound => Recipe.Info.ContainsKey("round");
 
+    /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
+    internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
+
     /// <summary>A fact from the recipe ("info height=1.2").</summary>
     public float Number(string key, float fallback) =>
         Recipe.Info.TryGetValue(key, out var text) && float.TryParse(text, out var number) ? number : fallback;

@@ -52,7 +52,7 @@ public sealed partial class Wardrobe(LocalSave save)
                 return false;
             if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()))
                 return true;
-            return StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key);
+            return StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp);
         }
     }
 
@@ -60,7 +60,7 @@ public sealed partial class Wardrobe(LocalSave save)
     public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
         level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
 
-    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs, int fashion) =>
+    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs) =>
         costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
 
     /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>
