@@ -15,32 +15,32 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private readonly List<string> given = [];
     private readonly SceneObject?[] vortices = new SceneObject?[2];
-    private SkillAlone1021045? skill4;
-    private SkillAlone1021046? skill6;
+    private SkillAlone1021045? draughtyDoors;
+    private SkillAlone1021046? mindYourFingers;
     private TeleportingDoorCtrl? teleportingDoorCtrl;
     private Sequence? reopening;
 
-    private float CD => skill4?.CD >= 1 ? skill4.CD : GetFloat("cd", 10);
+    private float CD => draughtyDoors?.CD >= 1 ? draughtyDoors.CD : GetFloat("cd", 10);
 
-    private float DoorHitSize => (skill4?.Size ?? 0) + (skill6?.Size ?? 0);
+    private float DoorHitSize => (draughtyDoors?.Size ?? 0) + (mindYourFingers?.Size ?? 0);
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public void OnLearnSkill4(SkillAlone1021045 skill4)
+    public void OnLearnSkill4(SkillAlone1021045 draughtyDoors)
     {
-        this.skill4 = skill4;
+        this.draughtyDoors = draughtyDoors;
         TellSeconds();
     }
 
     public void OnRemoveSkill4()
     {
-        skill4 = null;
+        draughtyDoors = null;
         TellSeconds();
     }
 
-    public void OnLearnSkill6(SkillAlone1021046 skill6) => this.skill6 = skill6;
+    public void OnLearnSkill6(SkillAlone1021046 mindYourFingers) => this.mindYourFingers = mindYourFingers;
 
-    public void OnRemoveSkill6() => skill6 = null;
+    public void OnRemoveSkill6() => mindYourFingers = null;
 
     protected override void OnInstall()
     {
@@ -72,8 +72,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private void InitSkillData()
     {
-        skill4 = Learned.Find<SkillAlone1021045>();
-        skill6 = Learned.Find<SkillAlone1021046>();
+        draughtyDoors = Learned.Find<SkillAlone1021045>();
+        mindYourFingers = Learned.Find<SkillAlone1021046>();
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
@@ -83,21 +83,21 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             return;
         Weaken();
         reopening?.Kill();
-        doors.Init(skill6?.Count ?? 0, GoToDoor);
+        doors.Init(mindYourFingers?.Count ?? 0, GoToDoor);
         effect?.SetActive(true);
         var (first, second) = GetDoorWorldPosition();
         doors.SetDoorPos(first, second);
-        if (skill4 is null)
+        if (draughtyDoors is null)
             return;
-        vortices[0] = CreateVortex(first, skill4);
-        vortices[1] = CreateVortex(second, skill4);
+        vortices[0] = CreateVortex(first, draughtyDoors);
+        vortices[1] = CreateVortex(second, draughtyDoors);
     }
 
     private void GoToDoor()
     {
         GameLogic.SendBuff(m_Entity, PassBuff);
-        var attribute = skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ");
-        var amount = GetInt("attack", 10) + (skill6?.AddAttack ?? 0);
+        var attribute = mindYourFingers?.AddAttackAtt ?? GetStr("att", "Attack% + ");
+        var amount = GetInt("attack", 10) + (mindYourFingers?.AddAttack ?? 0);
         var att = $"{attribute}{amount}";
         given.Add(att);
         GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);

@@ -91,7 +91,7 @@ public sealed class SkillAlone1021034 : SkillAloneBase
     private void Bless(int sign)
     {
         blessings += sign;
-        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), sign < 0, sign < 0);
+        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), del: sign < 0, force: sign < 0);
         if (blessings == 0)
             RemoveEffect();
         else if (effect is null)

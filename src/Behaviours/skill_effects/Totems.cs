@@ -16,21 +16,21 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private const float RiseSeconds = 1;
 
     private readonly List<Vector3> taken = [];
-    private SkillAlone1021036? skill3;
-    private SkillAlone1021037? skill4;
+    private SkillAlone1021036? lynxSkill;
+    private SkillAlone1021037? bearSkill;
     private TuTen? snake, lynx, bear;
     private int lastVolley;
 
     /// <summary>The factor by which the bear makes the hits of the others stronger.</summary>
-    private float BearFactor => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
+    private float BearFactor => bear?.IsActive == true ? 1 + (bearSkill?.Hitratio ?? 0) : 1;
 
-    public void OnLearnSkill3(SkillAlone1021036 skill3) => this.skill3 = skill3;
+    public void OnLearnSkill3(SkillAlone1021036 lynxSkill) => this.lynxSkill = lynxSkill;
 
-    public void OnLearnSkill4(SkillAlone1021037 skill4) => this.skill4 = skill4;
+    public void OnLearnSkill4(SkillAlone1021037 bearSkill) => this.bearSkill = bearSkill;
 
-    public void OnRemoveSkill3() => skill3 = null;
+    public void OnRemoveSkill3() => lynxSkill = null;
 
-    public void OnRemoveSkill4() => skill4 = null;
+    public void OnRemoveSkill4() => bearSkill = null;
 
     protected override void OnInstall()
     {
@@ -51,8 +51,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void InitSkillData()
     {
-        skill3 = Learned.Find<SkillAlone1021036>();
-        skill4 = Learned.Find<SkillAlone1021037>();
+        lynxSkill = Learned.Find<SkillAlone1021036>();
+        bearSkill = Learned.Find<SkillAlone1021037>();
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
@@ -63,8 +63,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         After(RiseSeconds, () =>
         {
             snake = CreateTuTen("poison");
-            lynx = skill3 is null ? null : CreateTuTen("gold");
-            bear = skill4 is null ? null : CreateTuTen("earth");
+            lynx = lynxSkill is null ? null : CreateTuTen("gold");
+            bear = bearSkill is null ? null : CreateTuTen("earth");
             SoundManager.Instance?.PlayUI(RiseSound);
         });
     }
@@ -135,7 +135,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             if (GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(MarkBuff))
                 continue;
             if (lynx?.IsActive == true)
-                SendDamage(marked, skill3?.Hitratio ?? 0, ClawEffect);
+                SendDamage(marked, lynxSkill?.Hitratio ?? 0, ClawEffect);
             if (bear?.IsActive == true && snake?.IsActive == true)
                 SendDamage(marked, GetHiratio(0.5f), marked == bitten ? 0 : BiteEffect);
         }

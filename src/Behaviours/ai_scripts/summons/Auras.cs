@@ -76,9 +76,9 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
 /// <summary>The hero hits harder while it lives.</summary>
 public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
 {
-    private const int Skill = 1021022;
+    private const int IconSkill = 1021022;
     private const int MostShown = 5;
-    private const string Count = "AI1825_Count";
+    private const string CountNote = "AI1825_Count";
     private const string BitterPillSkill = "SkillAlone1021022";
 
     private int addAttackPercent;
@@ -101,13 +101,13 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
 
     private void Strengthen(int sign)
     {
-        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", sign < 0, sign < 0);
-        GameLogic.SetEntityDataArgs(Count, "count", sign, over: false);
-        var count = GameLogic.GetEntityDataArgs<int>(Count, "count");
+        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", del: sign < 0, force: sign < 0);
+        GameLogic.SetEntityDataArgs(CountNote, "count", sign, over: false);
+        var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)
-            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(Skill);
+            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(IconSkill);
         else
-            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Skill, count, MostShown, 0);
+            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, MostShown, 0);
     }
 }
 

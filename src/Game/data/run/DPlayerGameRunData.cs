@@ -119,7 +119,7 @@ public sealed partial class DPlayerGameRunData
     [ForScripts]
     public bool GetRunIsElite() => RunIsElite == Station.HeroRoad;
 
-    public void SetRunIsElite(int isElite) => RunIsElite = isElite;
+    public void SetRunIsElite(int mode) => RunIsElite = mode;
 
     /// <summary>When a week of the season opened; -1 when it has not.</summary>
     public int GetSeasonOpenTime(int weekID) =>

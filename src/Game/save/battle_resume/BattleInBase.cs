@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether there is a run of this mode to go on with. Training is never taken up again.</summary>
-        public bool GetHaveBattle(int isElite) => isElite != Station.Training && serveruserid == Instance.GetServerUserID() && bHaveBattle;
+        public bool GetHaveBattle(int mode) => mode != Station.Training && serveruserid == Instance.GetServerUserID() && bHaveBattle;
 
         public void CheckDifferentID()
         {

@@ -118,7 +118,6 @@ public sealed partial class MapCreator
             Mvc.Patterns.Facade.Instance.RemoveProxy(proxy);
         LocalSave.Instance.BattleIn?.ClearFilterSkill();
         createMonsterCallBack.Clear();
-        createMonsterTime.Clear();
         createCallBackIndex = 0;
         MapHaveBoss = false;
         Tables.Level_monsterMain.ClearCurrentList();
