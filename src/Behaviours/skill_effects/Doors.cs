@@ -13,7 +13,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private const int CellsFromMiddle = 3;
     private const float LeastDistance = 14, HideDelay = 0.1f;
 
-    private readonly List<string> given = [];
+    private readonly List<string> givenAttributes = [];
     private readonly SceneObject?[] vortices = new SceneObject?[2];
     private SkillAlone1021045? draughtyDoors;
     private SkillAlone1021046? mindYourFingers;
@@ -99,10 +99,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var attribute = mindYourFingers?.AddAttackAtt ?? GetStr("att", "Attack% + ");
         var amount = GetInt("attack", 10) + (mindYourFingers?.AddAttack ?? 0);
         var att = $"{attribute}{amount}";
-        given.Add(att);
+        givenAttributes.Add(att);
         GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, given.Count, int.MaxValue, 0);
-        if (given.Count >= GetCount(3))
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, givenAttributes.Count, int.MaxValue, 0);
+        if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
             reopening = After(CD, () => teleportingDoorCtrl?.OpendDoors());
@@ -111,9 +111,9 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     /// <summary>Takes back the attributes that the doors have given in this room.</summary>
     private void Weaken()
     {
-        foreach (var att in given)
+        foreach (var att in givenAttributes)
             GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
-        given.Clear();
+        givenAttributes.Clear();
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 0, int.MaxValue, 0);
     }
 

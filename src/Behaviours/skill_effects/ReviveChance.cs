@@ -9,7 +9,7 @@ public sealed class SkillAlone1001036() : ReviveChance(static run => ref run.Reb
 /// <param name="isUsed">Where the run keeps that it has happened, also when the battle is taken up again.</param>
 public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 {
-    private bool used, rises;
+    private bool isUsedUp, rises;
 
     /// <summary>The attribute text that lets it get up.</summary>
     protected virtual string Life => GetStr("relive_count");
@@ -19,7 +19,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 
     protected override void OnInstall()
     {
-        used = LocalSave.Instance.BattleIn is { } run && isUsed(run);
+        isUsedUp = LocalSave.Instance.BattleIn is { } run && isUsed(run);
         On(fighter => ref fighter.OnWillDead, OnWillDead);
         On(fighter => ref fighter.OnRebornEntity, OnRebornEntity);
     }
@@ -44,9 +44,9 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 
     private void OnWillDead()
     {
-        if (used || Data.attribute.RebornCount.Value != 0 || !IsLucky())
+        if (isUsedUp || Data.attribute.RebornCount.Value != 0 || !IsLucky())
             return;
-        used = true;
+        isUsedUp = true;
         rises = true;
         if (LocalSave.Instance.BattleIn is { } run)
             isUsed(run) = true;

@@ -109,7 +109,7 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 /// <summary>The charged shot is stronger.</summary>
 public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000913, "fadeid", usualFlash: 1000914)
 {
-    private int given;
+    private int givenCharges;
 
     protected override void OnInstall()
     {
@@ -122,13 +122,13 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000
     protected override void Release(int charge, BulletBase shot)
     {
         Data.LargeSpare = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 10"));
-        for (given = 0; given < charge; given++)
+        for (givenCharges = 0; givenCharges < charge; givenCharges++)
             GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, del: false, force: true);
     }
 
     private void TakeBack()
     {
-        for (; given > 0; given--)
+        for (; givenCharges > 0; givenCharges--)
             GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, del: true, force: true);
         Data.LargeSpare = null;
     }

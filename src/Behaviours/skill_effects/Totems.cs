@@ -15,7 +15,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private const int MostDraws = 20;
     private const float RiseSeconds = 1;
 
-    private readonly List<Vector3> taken = [];
+    private readonly List<Vector3> takenPlaces = [];
     private SkillAlone1021036? lynxSkill;
     private SkillAlone1021037? bearSkill;
     private TuTen? snake, lynx, bear;
@@ -72,9 +72,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private TuTen CreateTuTen(string colours)
     {
         var position = GetCreatePos();
-        for (var draws = 1; taken.Contains(position) && draws < MostDraws; draws++)
+        for (var draws = 1; takenPlaces.Contains(position) && draws < MostDraws; draws++)
             position = GetCreatePos();
-        taken.Add(position);
+        takenPlaces.Add(position);
         return new(m_Entity, $"Game/Effects/totem@{colours}", position);
     }
 
@@ -86,7 +86,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void Remove()
     {
-        taken.Clear();
+        takenPlaces.Clear();
         snake?.Remove();
         lynx?.Remove();
         bear?.Remove();

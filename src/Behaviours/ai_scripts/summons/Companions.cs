@@ -78,7 +78,7 @@ public class AI1826 : WordedScript
     private const string BuzzingSkill = "SkillAlone9004061";
     private const string WorkerBeesSkill = "SkillAlone9000522";
 
-    private readonly List<(string Skill, string Att, float Value)> given = [];
+    private readonly List<(string Skill, string Att, float Value)> givenAttributes = [];
 
     protected override void OnInitOnce()
     {
@@ -103,13 +103,13 @@ public class AI1826 : WordedScript
     protected override void OnAIDeInit()
     {
         Explode();
-        foreach (var (skill, att, value) in given)
+        foreach (var (skill, att, value) in givenAttributes)
         {
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", del: true, force: true);
             GameLogic.SetEntityDataArgs(skill, "addPecent", -value, over: false);
         }
 
-        given.Clear();
+        givenAttributes.Clear();
     }
 
     /// <summary>Strengthens the pet by what a skill says, as far as its limit for all givers allows.</summary>
@@ -121,7 +121,7 @@ public class AI1826 : WordedScript
             return;
         GameLogic.ModifyAttributes(pet, $"{att} + {value}", del: false, force: false);
         GameLogic.SetEntityDataArgs(skill, "addPecent", value, over: false);
-        given.Add((skill, att, value));
+        givenAttributes.Add((skill, att, value));
     }
 
     private void Explode()

@@ -14,7 +14,7 @@ public sealed class AI1812 : WordedScript
     private const string StampedeSkill = "SkillAlone9004044";
 
     private readonly OwnEffect shownRage = new();
-    private readonly List<(EntityBase Who, string Att)> given = [];
+    private readonly List<(EntityBase Who, string Att)> givenAttributes = [];
     private bool isRaging, isCounted;
 
     private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>(WholeHerdSkill, "IsSkillActive");
@@ -93,16 +93,16 @@ public sealed class AI1812 : WordedScript
     {
         if (value == 0)
             return;
-        given.Add((to, $"{att} + {value}"));
-        GameLogic.ModifyAttributes(to, given[^1].Att, del: false, force: false);
+        givenAttributes.Add((to, $"{att} + {value}"));
+        GameLogic.ModifyAttributes(to, givenAttributes[^1].Att, del: false, force: false);
     }
 
     private void RemoveAll()
     {
         EndRage();
-        foreach (var (who, att) in given)
+        foreach (var (who, att) in givenAttributes)
             GameLogic.ModifyAttributes(who, att, del: true, force: true);
-        given.Clear();
+        givenAttributes.Clear();
         SetCounted(false);
     }
 

@@ -218,7 +218,7 @@ public sealed class SkillAlone9004069 : SkillAloneBase
 {
     private const int SprayBuff = 9049, Pet = 1040146;
 
-    private float given;
+    private float givenAttack;
 
     protected override void OnInstall()
     {
@@ -242,10 +242,10 @@ public sealed class SkillAlone9004069 : SkillAloneBase
 
     private void SetBonus(float wanted)
     {
-        if (wanted != given && Data.GetBaby(Pet) is { } pet)
-            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - given))}",
-                wanted < given, force: true);
-        given = wanted;
+        if (wanted != givenAttack && Data.GetBaby(Pet) is { } pet)
+            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - givenAttack))}",
+                wanted < givenAttack, force: true);
+        givenAttack = wanted;
     }
 }
 

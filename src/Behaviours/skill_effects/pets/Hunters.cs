@@ -14,7 +14,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
     private const string WiderGrinSkill = "SkillAlone9004078";
 
     private EntityBase? target;
-    private Goods_goods.GoodData? given;
+    private Goods_goods.GoodData? addedAttribute;
 
     protected override void OnInstall()
     {
@@ -50,11 +50,11 @@ public sealed class SkillAlone9000532 : SkillAloneBase
     {
         if (sign > 0)
         {
-            given = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"));
-            given?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>(WiderGrinSkill, "extraAttack")) * 10000;
+            addedAttribute = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"));
+            addedAttribute?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>(WiderGrinSkill, "extraAttack")) * 10000;
         }
 
-        GameLogic.ModifyAttributes(m_Entity, given, sign < 0, force: true);
+        GameLogic.ModifyAttributes(m_Entity, addedAttribute, sign < 0, force: true);
         SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, over: true);
         if (sign > 0)
             ShowEffect(RageEffect);
