@@ -196,14 +196,14 @@ public class Bullet1007600 : BulletBase
     private const float SinkSeconds = 0.6f;
 
     private Sequence? sinking;
-    private float from;
+    private float startHeight;
 
     public float downHeight { get; set; }
 
     protected override void OnInit()
     {
         base.OnInit();
-        from = Transform.Position.Y;
+        startHeight = Transform.Position.Y;
         if (!mSeqPool.TryRestart(sinking))
             sinking = mSeqPool.Get().Change(SinkSeconds, Sink, Ease.Linear).Call(overDistance);
     }
@@ -214,7 +214,7 @@ public class Bullet1007600 : BulletBase
             overDistance();
     }
 
-    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) };
+    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, downHeight, part) };
 }
 
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>

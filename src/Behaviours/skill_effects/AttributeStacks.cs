@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <param name="icon">The icon that counts the steps at the health bar; empty for none.</param>
 public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAloneBase
 {
-    private string[] texts = [];
+    private string[] attributeTexts = [];
 
     protected int Count { get; private set; }
 
@@ -16,7 +16,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
 
     protected virtual int MaxCount => int.MaxValue;
 
-    protected override void OnInitData() => texts = Texts;
+    protected override void OnInitData() => attributeTexts = Texts;
 
     protected override void OnInstall() => AtEnd(LoseAll);
 
@@ -28,7 +28,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         if (Count >= MaxCount)
             return;
         Count++;
-        foreach (var text in texts)
+        foreach (var text in attributeTexts)
             GameLogic.ModifyAttributes(m_Entity, text, del: false, force: true);
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
@@ -43,7 +43,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         if (Count == 0)
             return;
         Count--;
-        foreach (var text in texts)
+        foreach (var text in attributeTexts)
             GameLogic.ModifyAttributes(m_Entity, text, del: true, force: true);
         if (icon.Length > 0)
             GameLogic.RemoveUIBuffEffect(icon);

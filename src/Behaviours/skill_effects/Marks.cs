@@ -75,7 +75,7 @@ public sealed class SkillAlone1021007()
 public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time", 3f), ("weaponid", 1264))
 {
     private readonly Dictionary<EntityBase, float> lastStrikes = [];
-    private readonly List<EntityBase> due = [];
+    private readonly List<EntityBase> dueHolders = [];
 
     protected override void OnInstall()
     {
@@ -91,13 +91,13 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
         {
             foreach (var (holder, since) in lastStrikes)
                 if (!Burns(holder) || Updater.AliveTime - since >= pause)
-                    due.Add(holder);
-            foreach (var holder in due)
+                    dueHolders.Add(holder);
+            foreach (var holder in dueHolders)
                 if (Burns(holder))
                     Strike(holder);
                 else
                     lastStrikes.Remove(holder);
-            due.Clear();
+            dueHolders.Clear();
         });
 
         bool Burns(EntityBase holder) => holder.IsAlive() && holder.HaveBuff(buff);

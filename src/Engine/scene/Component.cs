@@ -10,7 +10,6 @@ public abstract partial class Component
 {
     private bool enabled = true;
     private bool awake;
-    private bool running;
 
     /// <summary>The object it belongs to; set before any callback.</summary>
     public SceneObject SceneObject { get; private set; } = null!;
@@ -21,7 +20,7 @@ public abstract partial class Component
     internal bool Alive { get; private set; } = true;
 
     /// <summary>Set while it is enabled and its object is active: only then frames reach it.</summary>
-    public bool IsRunning => running;
+    public bool IsRunning { get; private set; }
 
     internal bool Started { get; private set; }
 
@@ -63,9 +62,9 @@ public abstract partial class Component
             run = enabled && Alive && SceneObject.ActiveInHierarchy;
         }
 
-        if (run == running)
+        if (run == IsRunning)
             return;
-        running = run;
+        IsRunning = run;
         if (run)
         {
             SceneObject.Scene.Enter(this);

@@ -13,7 +13,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private const float BeamHeight = 0.1f, HitPause = 0.1f, BeamSeconds = 100;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
-    private readonly List<EntityBase> changed = [];
+    private readonly List<EntityBase> changedFighters = [];
     private Action<int> setFanBonus = null!;
     private int fans;
     private bool isStar, isShining;
@@ -111,15 +111,15 @@ public sealed class SkillAlone9003015 : SkillAloneBase
             if (entity == m_Entity || !entity.IsAlive())
                 continue;
             if (beams.ContainsKey(entity) != IsNear(entity, range))
-                changed.Add(entity);
+                changedFighters.Add(entity);
         }
 
-        foreach (var entity in changed)
+        foreach (var entity in changedFighters)
             if (beams.ContainsKey(entity))
                 RemoveAttack(entity);
             else
                 CreateLine(entity);
-        changed.Clear();
+        changedFighters.Clear();
     }
 
     private bool IsNear(EntityBase entity, float range) => Vector3.DistanceSquared(entity.position, m_Entity.position) <= range * range;

@@ -8,7 +8,7 @@ public sealed partial class ItemLogic
 {
     private const string FireSeedLimit = "[火种上限]";
 
-    private readonly List<KeyValuePair<uint, DItem>> found = [];
+    private readonly List<KeyValuePair<uint, DItem>> foundItems = [];
 
     /// <summary>The item in a slot; null when the slot is free.</summary>
     public DItem? GetItem(BOX_POS pos) => GetItem(pos.BoxType, pos.BoxIndex);
@@ -34,9 +34,9 @@ public sealed partial class ItemLogic
     /// <summary>All slots with an item; null when there are none. The next search uses the same list.</summary>
     public List<KeyValuePair<uint, DItem>>? GetItemList(byte boxType, uint itemID)
     {
-        found.Clear();
-        GetItemBox(boxType)?.FindGroup(itemID, found);
-        return found.Count > 0 ? found : null;
+        foundItems.Clear();
+        GetItemBox(boxType)?.FindGroup(itemID, foundItems);
+        return foundItems.Count > 0 ? foundItems : null;
     }
 
     public int GetItemFirstSlot(byte boxType, uint itemID) => GetItemList(boxType, itemID) is [var first, ..] ? (int)first.Key : -1;

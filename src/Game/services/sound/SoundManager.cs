@@ -121,7 +121,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         Singletons.Set(this);
         music = new SceneObject("Music", SceneObject).AddComponent<AudioSource>();
         music.Fade = MusicFade;
-        steps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
+        footsteps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
     }
 
     /// <summary>Switches sounds on again, for a publisher who wants them on at each start.</summary>
