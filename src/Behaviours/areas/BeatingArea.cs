@@ -53,5 +53,5 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
 
     /// <summary>Whether an index still has a living fighter: a hit on one may have taken others out of the area.</summary>
     protected bool IsSomebodyAt(int index) =>
-        index < entityList.Count && entityList[index].Exists() && !entityList[index].GetIsDead();
+        index < entityList.Count && entityList[index].IsAlive();
 }

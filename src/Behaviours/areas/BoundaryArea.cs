@@ -30,7 +30,8 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         slowdown = GetArgs<string>(2);
         bulletFactor = GetArgs<float>(3);
         slowEffect = GetArgs<int>(5);
-        if (GetArgs<float>(4) is > 0 and var time)
+        var time = GetArgs<float>(4);
+        if (time > 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
     }
 
@@ -43,7 +44,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             return;
         if (slowEffect != 0 && entity.effectGo is null)
             entity.PlayEffect(slowEffect, onLoaded: effect => Wear(entity, effect));
-        GameLogic.ModifyAttributes(entity, slowdown, false, false);
+        GameLogic.ModifyAttributes(entity, slowdown, del: false, force: false);
         entity.m_EntityData.Modify_BoundaryCount(kind, 1);
     }
 
@@ -60,7 +61,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             entity.effectGo = null;
         }
 
-        GameLogic.ModifyAttributes(entity, slowdown, true, true);
+        GameLogic.ModifyAttributes(entity, slowdown, del: true, force: true);
         entity.m_EntityData.Modify_BoundaryCount(kind, -1);
     }
 

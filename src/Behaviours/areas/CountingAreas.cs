@@ -27,7 +27,8 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         count = GetArgs<int>(3);
         startEffect = GetArgs<int>(5);
         lastingEffect = GetArgs<int>(6);
-        if (GetArgs<float>(4) is > 0 and var time)
+        var time = GetArgs<float>(4);
+        if (time > 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
         owner = m_Entity;
         if (owner.Exists())
@@ -57,12 +58,12 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         owner = null;
     }
 
-    protected static bool Counts(EntityBase entity) => entity.Exists() && !entity.GetIsDead() && !entity.IsTombstone;
+    protected static bool Counts(EntityBase entity) => entity.IsAlive() && !entity.IsTombstone;
 
     protected void Strengthen()
     {
         GameLogic.AddUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, attribute, false, true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, del: false, force: true);
         if (!m_Entity.Exists())
             return;
         if (startEffect != 0)
@@ -74,7 +75,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected void Weaken(bool last)
     {
         GameLogic.RemoveUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, attribute, true, true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, del: true, force: true);
         if (!last)
             return;
         GameLogic.EffectCache(shownEffect);
@@ -110,7 +111,7 @@ public sealed class ChangeGoodArea : CountingArea
     private void CheckDead()
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
-            if (!targetList[i].Exists() || targetList[i].GetIsDead())
+            if (!targetList[i].IsAlive())
                 RemoveTarget(i);
     }
 
@@ -157,7 +158,7 @@ public sealed class CheckTargetArea : CountingArea
 
     private void CheckCount()
     {
-        targetList.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
+        targetList.RemoveAll(static entity => !entity.IsAlive());
         SetStrong(count == 0 ? targetList.Count == 0 : targetList.Count >= count);
     }
 

@@ -16,7 +16,7 @@ public sealed class DenseFogHit : BeatingArea
     private bool hasLightning;
 
     /// <summary>The attribute texts that the hero has as long as he stands in it.</summary>
-    private (string Attack, string MissRate)? given;
+    private (string Attack, string MissRate)? givenAttributes;
     private SceneObject? shownShelter;
 
     protected override void OnInit()
@@ -77,7 +77,7 @@ public sealed class DenseFogHit : BeatingArea
 
     private void OnThunder(EntityBase target)
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
         var bolt = GameLogic.PlaceArea<ThunderHit>(
             lightningEffect, target.position, m_Entity, mSkillLevel, skillType: 1, lightningRatio, 1);
@@ -86,14 +86,14 @@ public sealed class DenseFogHit : BeatingArea
 
     private void ShelterHero()
     {
-        if (given is not null || GameLogic.Self is not { } hero)
+        if (givenAttributes is not null || GameLogic.Self is not { } hero)
             return;
         var attack = GameLogic.GetEntityDataArgs<string>(ShelterSkill, "Attack");
         var missRate = GameLogic.GetEntityDataArgs<string>(ShelterSkill, "MissRate");
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
-        given = (attack, missRate);
-        Change(hero, given.Value, false);
+        givenAttributes = (attack, missRate);
+        Change(hero, givenAttributes.Value, del: false);
         GameLogic.AddUIBuffEffect(Icon);
         var startEffect = GameLogic.GetEntityDataArgs<int>(ShelterSkill, "effectid");
         if (startEffect > 0)
@@ -104,10 +104,10 @@ public sealed class DenseFogHit : BeatingArea
     /// <summary>Takes back the texts that it gave: the skill may give others by now.</summary>
     private void EndShelter()
     {
-        if (given is not { } texts || GameLogic.Self is not { } hero)
+        if (givenAttributes is not { } texts || GameLogic.Self is not { } hero)
             return;
-        Change(hero, texts, true);
-        given = null;
+        Change(hero, texts, del: true);
+        givenAttributes = null;
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.EffectCache(shownShelter);
         shownShelter = null;
@@ -115,7 +115,7 @@ public sealed class DenseFogHit : BeatingArea
 
     private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool del)
     {
-        GameLogic.ModifyAttributes(hero, texts.Attack, del, true);
-        GameLogic.ModifyAttributes(hero, texts.MissRate, del, true);
+        GameLogic.ModifyAttributes(hero, texts.Attack, del, force: true);
+        GameLogic.ModifyAttributes(hero, texts.MissRate, del, force: true);
     }
 }

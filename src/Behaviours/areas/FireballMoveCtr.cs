@@ -109,7 +109,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
             return;
         hasFlownOn = true;
         count++;
-        if (GameLogic.Release.Entity.GetNearTarget(here, range, true, excludeList) is not { } next)
+        if (GameLogic.Release.Entity.GetNearTarget(here, range, sameTeam: true, excludeList) is not { } next)
             return;
         excludeList?.Add(next);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxID) is not { Path: { } path } row)
@@ -131,8 +131,8 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     private static void Hit(EntityBase source, EntityBase target, long damage)
     {
-        if (damage != 0 && target.Exists() && !target.GetIsDead())
-            GameLogic.SendHit_Skill(target, source, -damage, 0);
+        if (damage != 0 && target.IsAlive())
+            GameLogic.SendHit_Skill(target, source, -damage);
     }
 
     private void Land(EntityBase from, EntityBase to)

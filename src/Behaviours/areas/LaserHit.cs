@@ -12,7 +12,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
 
     public void Update()
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             target = GameLogic.Self?.m_HatredTarget;
     }
 
@@ -27,7 +27,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
     protected override void OnAttack()
     {
         base.OnAttack();
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
         var from = Transform.Position;
         var to = target.position with { Y = 0 };

@@ -32,7 +32,8 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void OnArgs()
     {
         SetSize(GetArgs(1, Transform.LocalScale.X));
-        if (GetArgs(2, -1f) is >= 0 and var time)
+        var time = GetArgs(2, -1f);
+        if (time >= 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
         addHitratio = GetArgs(3, 0f);
         Beat(GetArgs(4, 0.25f));
@@ -42,7 +43,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         base.TriggerEnter(entity);
         InhalationVortex(entity);
-        GameLogic.SendBuff(entity, m_Entity, CaughtBuff, 1, 0);
+        GameLogic.SendBuff(entity, m_Entity, CaughtBuff);
     }
 
     protected override void TriggerExit(EntityBase entity)
@@ -60,7 +61,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void OnDeInit()
     {
         foreach (var entity in entityList)
-            if (entity.Exists() && !entity.GetIsDead())
+            if (entity.IsAlive())
                 GameLogic.SendRemoveBuff(entity, m_Entity, CaughtBuff);
         base.OnDeInit();
     }

@@ -74,7 +74,7 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 
         if (debuffs > 0)
             for (var i = 0; i < inside.Count; i++)
-                GameLogic.SendBuff(inside[i], m_Entity, debuffs, skillLevel, 0);
+                GameLogic.SendBuff(inside[i], m_Entity, debuffs, skillLevel);
     }
 
     public override void OnForceDeInit() => DeInit();

@@ -69,11 +69,11 @@ public sealed class SkillCreate1003 : SkillCreateBase
 
     private void OnStepUpdate()
     {
-        if (!m_Entity.Exists() || GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false) is not { } target)
+        if (!m_Entity.Exists() || GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false) is not { } target)
             return;
         var data = m_Entity.m_EntityData;
         GameLogic.SendHit_Damage(data.GetDamageType(DamageKind.Skill), target, m_Entity,
-            -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
+            -(long)(hitratio * data.GetAttackBase()));
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(LightningEffect) is null)
             SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{LightningEffect}] is null.");
         else
@@ -113,7 +113,7 @@ public sealed class SkillCreate1022 : SkillCreateBase, IContacts
         if (other.SceneObject.Layer == LayerManager.Player
             && GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is { } entity
             && !GameLogic.IsSameTeam(entity, m_Entity))
-            GameLogic.SendBuff(entity, m_Entity, TouchBuff, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, TouchBuff);
     }
 
     public void OnContactExit(Collider own, Collider other)

@@ -11,9 +11,11 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
     {
         hitCount = 0;
         buffid = GetArgs(3, 0);
-        if (GetArgs(1, -1f) is >= 0 and var range)
+        var range = GetArgs(1, -1f);
+        if (range >= 0)
             SetRadius(range);
-        if (GetArgs(2, -1f) is >= 0 and var time)
+        var time = GetArgs(2, -1f);
+        if (time >= 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
     }
 
@@ -23,7 +25,7 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
         if (hitCount == 1)
             base.AttackByArg(entity);
         else if (buffid != 0)
-            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, 0);
+            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel);
     }
 }
 
@@ -56,7 +58,7 @@ public sealed class BombHit3013 : SkillAloneAttrGoodBase
     {
         if (m_Entity is { } owner)
             GameLogic.SendHit_Damage(DamageKind.Body, entity, owner,
-                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), HitType.Normal, null, HitSound, 0, null);
+                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), soundid: HitSound);
     }
 }
 
@@ -65,7 +67,7 @@ public sealed class BossJumpHit5005 : SkillAloneAttrGoodBase
 {
     protected override void Attack(EntityBase entity, float hitratio)
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (m_Entity.IsAlive())
             base.Attack(entity, hitratio);
     }
 }

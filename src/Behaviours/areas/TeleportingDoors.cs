@@ -58,6 +58,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
 
     // The monsters that run away with a treasure
     private const int FirstRunner = 4063, LastRunner = 4066;
+    private const string TwoCupboardDoorsSkill = "SkillAlone1021044";
 
     private bool canEnterDoor = true, canKillMonster = true;
     private EventTeleportingDoorCtrl? otherDoor;
@@ -85,13 +86,13 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     public void OpenDoor()
     {
         canEnterDoor = true;
-        lightArrow?.Show(false, 1);
+        lightArrow?.Show(false, duration: 1);
     }
 
     public void CloseDoor(bool showTime)
     {
         canEnterDoor = false;
-        lightArrow?.Show(showTime, showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>("SkillAlone1021044", "CD")) : 1);
+        lightArrow?.Show(showTime, showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>(TwoCupboardDoorsSkill, "CD")) : 1);
     }
 
     public void LockDoors()
@@ -157,7 +158,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     {
         // A shield may take the first blow.
         for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
-            GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue);
         doorCtrl?.KillMonster();
         GameLogic.PlayEffect(FlashEffect, entity.position);
     }
@@ -182,7 +183,7 @@ public sealed class TeleportingDoorHit : BeatingArea
         hitratio = GetArgs(1, hitratio);
         delta = GetArgs(2, delta);
         vortex = GetArgs(3, vortex);
-        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), true);
+        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), force: true);
         Beat(delta);
     }
 

@@ -79,7 +79,7 @@ public sealed class BulletHitPlayer : Component, IContacts
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
         SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(hitDelayDestroy);
-        GameLogic.Release.MapCreatorCtrl.After(hitDelay, () => GameLogic.SendHit_Trap(GameLogic.Self, hitValue, 0));
+        GameLogic.Release.MapCreatorCtrl.After(hitDelay, () => GameLogic.SendHit_Trap(GameLogic.Self, hitValue));
     }
 
     public void OnContactExit(Collider own, Collider other)

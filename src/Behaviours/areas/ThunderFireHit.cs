@@ -13,11 +13,11 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     private Vector3 destination;
     private float speed;
 
-    /// <summary>Called with the one that it has struck.</summary>
-    public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
-
     /// <summary>Called once when it is over, whether it has struck somebody or not.</summary>
     public Action? OnOver { get; set; }
+
+    /// <summary>Called with the one that it has struck.</summary>
+    public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
 
     public void Update()
     {
@@ -54,7 +54,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     protected override void Attack(EntityBase entity, float hitratio)
     {
         GameLogic.SendHit_Damage(DamageKind.Skill, entity, entity,
-            -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 0, mSkillType, null);
+            -GameLogic.GetHeroBeforehit(hitratio, checkWeapon: true), skillType: mSkillType);
         OnAttackAction?.Invoke(entity);
     }
 

@@ -4,6 +4,8 @@ namespace Game.Battle;
 public sealed class ThunderHit : SkillAloneAttrGoodBase
 {
     private const int MostTilt = 20;
+    private const string WorriedFriendsSkill = "SkillAlone4100007";
+    private const string StormCubSkill = "SkillAlone9000410";
 
     private float babyHitRatio;
 
@@ -19,7 +21,7 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
     public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
     {
-        moreHitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio");
+        moreHitratio = GameLogic.GetEntityDataArgs<float>(WorriedFriendsSkill, "hitratio");
         return moreHitratio > 0;
     }
 
@@ -29,7 +31,7 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
             m_Entity = GameLogic.Self;
         SetSize(GetArgs(1, 1f));
         SetBeforeHit(0);
-        babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9000410", "hitratio");
+        babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, StormCubSkill, "hitratio");
         if (AddMoreBabyAttack_Skill4100007(out var more))
             babyHitRatio += more;
     }

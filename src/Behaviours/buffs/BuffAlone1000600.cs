@@ -12,6 +12,12 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     private const int CloudEffect = 10009086;
     private const float BlastDelay = 0.2f;
 
+    private const string HeavierLancesSkill = "SkillAlone1000608";
+    private const string LanceCubSkill = "SkillAlone9000412";
+    private const string LanceCubParentSkill = "SkillAlone9000413";
+    private const string LanceDrillSkill = "SkillAlone1000606";
+    private const string LanceGreaseSkill = "SkillAlone1004500";
+
     private float hitTime = -1;
 
     protected override void OnStart()
@@ -24,12 +30,12 @@ public sealed class BuffAlone1000600 : BuffAloneBase
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone1000608") + Hero("SkillAlone9000412")
-            + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
-        var shell = Hero("SkillAlone1004500");
-        value *= GetArgs(0, 1) * (1 + Math.Max(0, more + (shell > 1 ? shell - 1 : shell)));
-        var finish = Hero(FinishSkill, "DeepDamagePecent");
-        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(FinishSkill, "hpPecent"))
+        var bonusRatio = HeroValue(HeavierLancesSkill) + HeroValue(LanceCubSkill)
+            + HeroValue(LanceCubParentSkill) + HeroValue(LanceDrillSkill) * mHitCount;
+        var shell = HeroValue(LanceGreaseSkill);
+        value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (shell > 1 ? shell - 1 : shell)));
+        var finish = HeroValue(FinishSkill, "DeepDamagePecent");
+        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * HeroValue(FinishSkill, "hpPecent"))
             value *= 1 + finish;
         CountHit();
         hitTime = Updater.AliveTime;
@@ -39,17 +45,17 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     /// <summary>Counts the lances that have hit the fighter. When there are enough, a blow follows.</summary>
     private void CountHit()
     {
-        var enough = (int)Hero(BlowSkill, "count");
-        if (enough < 1)
+        var neededCount = (int)HeroValue(BlowSkill, "count");
+        if (neededCount < 1)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCount, "count") + 1;
-        if (count >= enough)
+        if (count >= neededCount)
         {
             count = 0;
-            Blow((int)Hero(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(Hero(BlowSkill)));
+            Blow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
         }
 
-        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, true);
+        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, over: true);
     }
 
     private void Blow([IdOf("Fx_fx")] int fx, long damage)
@@ -57,7 +63,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (fx <= 0)
             return;
         GameLogic.PlayEffect(fx, m_Entity.position);
-        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, mSkillType));
+        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, mSkillType));
     }
 
     /// <summary>Leaves a thundercloud when the lance itself has killed the fighter.</summary>
@@ -66,9 +72,9 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (hitTime != Updater.AliveTime)
             return;
         var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
-            Hero(CloudSkill), (int)Hero(CloudSkill, "buffid"), seconds: Hero(CloudSkill, "time"),
+            HeroValue(CloudSkill), (int)HeroValue(CloudSkill, "buffid"), seconds: HeroValue(CloudSkill, "time"),
             skillLv: mSkillLevel, skillType: mSkillType);
-        area?.SetColliderRadius(Hero(CloudSkill, "range"));
+        area?.SetColliderRadius(HeroValue(CloudSkill, "range"));
         area?.SetRemoveBuff(true);
     }
 }

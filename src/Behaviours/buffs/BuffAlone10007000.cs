@@ -8,6 +8,9 @@ public sealed class BuffAlone10007000 : StackBuff
     private const string BonfireSkill = "SkillAlone1021007", FireflySkill = "SkillAlone1021008",
         CrackleSkill = "SkillAlone9004015", FireAndPoisonSkill = "SkillAlone9800002";
     private const int WeaknessBuff = 1021042, FlashEffect = 10008365;
+    private const string OvenCubSkill = "SkillAlone9000414";
+    private const string OvenSetSkill = "SkillAlone1021006";
+    private const string HotterOvenSkill = "SkillAlone9004014";
 
     private static readonly string[] largeNumber = ["fontscale:1.5", "offsetY:10"];
 
@@ -17,29 +20,31 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override void OnInitData()
     {
-        if (Hero(BonfireSkill, "bufftime") is > 0 and var seconds)
+        var seconds = HeroValue(BonfireSkill, "bufftime");
+        if (seconds > 0)
             BuffTotalTime = seconds * 1000;
     }
 
     protected override void OnStart()
     {
-        if (Hero(BonfireSkill, "time") is > 0 and var pause)
+        var pause = HeroValue(BonfireSkill, "time");
+        if (pause > 0)
             Every(pause, Blast);
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
-        var strikePause = Hero(FireflySkill, "time");
+        var strikePause = HeroValue(FireflySkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
-        var cracklePause = Hero(CrackleSkill, "time");
+        var cracklePause = HeroValue(CrackleSkill, "time");
         if (cracklePause > 0 && !isStruckOften)
             Every(cracklePause, Crackle);
-        if (Hero(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel, 0);
+        if (HeroValue(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006")
-            + Hero("SkillAlone9004014") + Hero(FireAndPoisonSkill, "buffHitratio");
-        value *= 1 + Math.Max(0, more);
+        var bonusRatio = HeroValue(OvenCubSkill) + HeroValue(OvenSetSkill)
+            + HeroValue(HotterOvenSkill) + HeroValue(FireAndPoisonSkill, "buffHitratio");
+        value *= 1 + Math.Max(0, bonusRatio);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 
@@ -55,9 +60,9 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         if (!ActForAll() || m_Entity.GetIsDead())
             return;
-        var isLucky = Hero(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
-        if (isLucky && Count >= Hero(BonfireSkill, "buffcount"))
-            GameLogic.PlaceArea((int)Hero(BonfireSkill, "effectid"), m_Entity.position, GameLogic.Self, Hero(BonfireSkill));
+        var isLucky = HeroValue(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
+        if (isLucky && Count >= HeroValue(BonfireSkill, "buffcount"))
+            GameLogic.PlaceArea((int)HeroValue(BonfireSkill, "effectid"), m_Entity.position, GameLogic.Self, HeroValue(BonfireSkill));
     }
 
     private void Crackle()
@@ -65,7 +70,7 @@ public sealed class BuffAlone10007000 : StackBuff
         if (m_Entity.GetIsDead())
             return;
         GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
-            -GameLogic.GetHeroAttackBase(Hero(CrackleSkill)), HitType.Normal, null, 0, mSkillType, largeNumber);
+            -GameLogic.GetHeroAttackBase(HeroValue(CrackleSkill)), skillType: mSkillType, args: largeNumber);
         m_Entity.PlayEffect(FlashEffect);
     }
 }

@@ -9,6 +9,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
 {
     private const int SlowBuff = 9048, SpriteBody = 1833, ExplosionEffect = 3500177;
     private const int ShieldEvent = 0, ShieldKind = 1;
+    private const string BerryJamSkill = "SkillAlone1002020";
 
     private static SelfAttributeData Sheet => GameLogic.SelfAttribute;
 
@@ -16,7 +17,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     {
         GiveShield();
         if (Sheet.BloodSlow.ValuePercent >= 1)
-            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff, 1, 0));
+            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff));
         CallSprite();
     }
 
@@ -34,7 +35,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
         ForAll(entity =>
         {
             entity.PlayEffect(ExplosionEffect);
-            GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(times * value), 0);
+            GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(times * value));
         });
     }
 
@@ -64,11 +65,12 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     private void CallSprite()
     {
         var part = Sheet.BloodSprite.ValuePercent / 10000f;
-        var seconds = Hero("SkillAlone1002020", "bloodSpriteHoldTime");
+        var seconds = HeroValue(BerryJamSkill, "bloodSpriteHoldTime");
         if (part <= 0 || seconds <= 0)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
-        m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z }, seconds, GameLogic.GetHeroAttackBase(part), 1);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
+        m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z },
+            seconds, GameLogic.GetHeroAttackBase(part), skillLv: 1);
     }
 
     private static void ForAll(Action<EntityBase> act)

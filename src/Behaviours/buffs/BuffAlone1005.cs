@@ -10,6 +10,14 @@ public sealed class BuffAlone1005 : StackBuff
     private const int WeaknessBuff = 1021042;
     private const float SpreadSeconds = 4;
 
+    private const string TwoToneOpalSkill = "SkillAlone9800002";
+    private const string SporeCubSkill = "SkillAlone9000416";
+    private const string NightshadeSetSkill = "SkillAlone1021012";
+    private const string StrongBrewSkill = "SkillAlone1004800";
+    private const string ToadAndSnailSkill = "SkillAlone4100009";
+    private const string BottomsUpSkill = "SkillAlone9004018";
+    private const string CatchingSkill = "SkillAlone1000802";
+
     private bool isLastHit;
 
     protected override string Icon => PoisonIcon;
@@ -22,21 +30,21 @@ public sealed class BuffAlone1005 : StackBuff
         if (GameLogic.Self?.m_EntityData is not { } hero)
             return;
         if (hero.PoisonBuffID > 0)
-            GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
-        if (Hero("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel, 0);
+        if (HeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone9000416") + Hero("SkillAlone1021012")
-            + Hero("SkillAlone1004800") + Hero("SkillAlone9800002", "buffHitratio")
-            + (Data.IsMooveSpeedSlowDown() ? Hero("SkillAlone4100009") : 0);
-        value *= 1 + Math.Max(0, more);
-        var enough = GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count");
-        if (GetIsExcuteAllDamage && enough > 0 && Count >= enough)
+        var bonusRatio = HeroValue(SporeCubSkill) + HeroValue(NightshadeSetSkill)
+            + HeroValue(StrongBrewSkill) + HeroValue(TwoToneOpalSkill, "buffHitratio")
+            + (Data.IsMooveSpeedSlowDown() ? HeroValue(ToadAndSnailSkill) : 0);
+        value *= 1 + Math.Max(0, bonusRatio);
+        var neededCount = GameLogic.GetEntityDataArgs<int>(BottomsUpSkill, "count");
+        if (GetIsExcuteAllDamage && neededCount > 0 && Count >= neededCount)
         {
             // Enough doses deal the damage of their whole time at once, and are gone.
             isLastHit = true;
@@ -66,13 +74,13 @@ public sealed class BuffAlone1005 : StackBuff
     private void Spread(float range)
     {
         Hold(() => Data.IsSpread = true, () => Data.IsSpread = false);
-        var seconds = Hero("SkillAlone1000802", "time");
+        var seconds = HeroValue(CatchingSkill, "time");
         Every(seconds > 0 ? seconds : SpreadSeconds, () =>
         {
-            if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            if (!m_Entity.IsAlive())
                 return;
-            foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, true))
-                GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel, 0);
+            foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: true))
+                GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel);
         });
     }
 }

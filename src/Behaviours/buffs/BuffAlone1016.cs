@@ -11,7 +11,7 @@ public class BuffAlone1016 : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), false) is not { } target)
+        if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false) is not { } target)
         {
             RemoveLine();
             return;

@@ -8,12 +8,14 @@ public sealed class BuffAlone9013 : BuffAloneBase
 {
     private const string Skill = "SkillAlone9000520", PetSkill = "SkillAlone9004055";
     private const int Pet = 1040143;
+    private const string HoldStillSkill = "SkillAlone9004056";
+    private const string RaincloudScarfSkill = "SkillAlone9003002";
 
     private float explodesAt;
 
     protected override void OnStart()
     {
-        explodesAt = Qel.Util.Updater.AliveTime + Hero(Skill, "waringtime");
+        explodesAt = Qel.Util.Updater.AliveTime + HeroValue(Skill, "waringtime");
         m_Entity.PlayElectricExplodeWaringEffect();
         AtEnd(() =>
         {
@@ -21,9 +23,9 @@ public sealed class BuffAlone9013 : BuffAloneBase
             m_Entity.UpdateElectirExplodeCD();
         });
         StrengthenPet();
-        var buff = (int)Hero("SkillAlone9004056", "buffID");
+        var buff = (int)HeroValue(HoldStillSkill, "buffID");
         if (buff > 0)
-            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0),
+            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff),
                 () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
     }
 
@@ -32,19 +34,19 @@ public sealed class BuffAlone9013 : BuffAloneBase
         if (Qel.Util.Updater.AliveTime < explodesAt || !CanJoin(m_Entity) || GameLogic.Self is not { } hero)
             return;
         var group = new EntityData.ElectriExpoder { source = m_Entity };
-        var range = Hero(Skill, "exploderange");
+        var range = HeroValue(Skill, "exploderange");
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
-            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, false))
+            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, includesSelf: false))
                 if (CanJoin(near))
                     Join(group, near);
-        group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone9003002", "morehitnum")));
+        group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>(RaincloudScarfSkill, "morehitnum")));
         hero.AddNewElectriExpoder(group);
     }
 
     private bool CanJoin(EntityBase entity) =>
-        entity.Exists() && !entity.GetIsDead() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
+        entity.IsAlive() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
 
     private static void Join(EntityData.ElectriExpoder group, EntityBase entity)
     {
@@ -56,14 +58,14 @@ public sealed class BuffAlone9013 : BuffAloneBase
     private void StrengthenPet()
     {
         const string Given = "addPecent";
-        var more = Math.Min(Hero(PetSkill, "morePecent"), Hero(PetSkill, "maxPecent") - Hero(PetSkill, Given));
-        if (more <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+        var bonus = Math.Min(HeroValue(PetSkill, "morePecent"), HeroValue(PetSkill, "maxPecent") - HeroValue(PetSkill, Given));
+        if (bonus <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(bonus)}";
         Hold(sign =>
         {
-            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
-            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * more, false);
+            GameLogic.ModifyAttributes(pet, att, sign < 0, force: true);
+            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * bonus, over: false);
         });
     }
 }

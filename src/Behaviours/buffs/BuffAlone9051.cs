@@ -6,18 +6,21 @@ public sealed class BuffAlone9051 : BuffAloneBase
     private const string Skill = "SkillAlone9000528";
     private const int SoreBuff = 9052, Pet = 1040147;
     private const int BittenEvent = 1;
+    private const string DragonTamerSkill = "SkillAlone9004071";
+    private const string FreshInkSkill = "SkillAlone9004070";
 
     public override void OnBuffCreateComplete() => m_Entity.UpdateAzureDragonMarkEffect();
 
     protected override void OnStart()
     {
         AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
-        if (Hero(Skill, "attackWaitTime") is > 0 and var wait)
+        var wait = HeroValue(Skill, "attackWaitTime");
+        if (wait > 0)
             After(wait, Bite);
-        if (Hero("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
             var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
-            Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, true));
+            Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, force: true));
         }
     }
 
@@ -25,19 +28,20 @@ public sealed class BuffAlone9051 : BuffAloneBase
 
     private void Bite()
     {
-        m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
+        m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
         {
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        if (Hero(Skill, "attackDamagePecent") is > 0 and var part)
+        var part = HeroValue(Skill, "attackDamagePecent");
+        if (part > 0)
         {
-            m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackExplodeEffect"));
-            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero("SkillAlone9004070", "moreHit") / 100));
-            GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, 0);
+            m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackExplodeEffect"));
+            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, HeroValue(FreshInkSkill, "moreHit") / 100));
+            GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }
 
-        GameLogic.SendBuff(m_Entity, GameLogic.Self, SoreBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, GameLogic.Self, SoreBuff);
         GameLogic.SendComponentEvent(GameLogic.Self, BittenEvent, m_Entity);
     }
 }

@@ -18,23 +18,29 @@ public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
 
 public sealed class BuffAlone9017 : BuffAloneBase
 {
+    private const string AfterTheStormSkill = "SkillAlone1009587";
+
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value = 100 * Hero("SkillAlone1009587");
+        goodData.value = 100 * HeroValue(AfterTheStormSkill);
 }
 
 public sealed class BuffAlone9021 : BuffAloneBase
 {
-    protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value -= 100 * (Less("SkillAlone1021027") + Less("SkillAlone1021028"));
+    private const string HeavyHeartSkill = "SkillAlone1021027";
+    private const string AutumnFurySkill = "SkillAlone1021028";
 
-    private static float Less(string skill) => Math.Max(0, Hero(skill, "hitRatio"));
+    protected override void OnGoodData(Goods_goods.GoodData goodData) =>
+        goodData.value -= 100 * (Less(HeavyHeartSkill) + Less(AutumnFurySkill));
+
+    private static float Less(string skill) => Math.Max(0, HeroValue(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        if (GameLogic.SelfAttribute.BloodSlow.ValuePercent is > 0 and var slow)
+        var slow = GameLogic.SelfAttribute.BloodSlow.ValuePercent;
+        if (slow > 0)
             goodData.value = -slow;
     }
 }

@@ -10,16 +10,18 @@ public sealed class BuffAlone6000 : StackBuff
 {
     private const string StrikeSkill = "SkillAlone1001109", PetSkill = "SkillAlone9004087", EndOfBonus = "proud";
     private const int Pet = 1040151;
+    private const string GraveCubSkill = "SkillAlone9000536";
 
     protected override string Icon => "Att_Curse";
 
-    private float Ratio => GetArgs(0) * (1 + Math.Max(0, Hero("SkillAlone9000536", "hitratio")));
+    private float Ratio => GetArgs(0) * (1 + Math.Max(0, HeroValue(GraveCubSkill, "hitratio")));
 
     protected override void OnStart()
     {
         // Arrows and other curses ask the fighter for it.
         Publish("hitratio", Ratio, on: m_Entity);
-        if (Hero(StrikeSkill, "time") is > 0 and var pause)
+        var pause = HeroValue(StrikeSkill, "time");
+        if (pause > 0)
             Every(pause, Strike);
         StrengthenPet();
     }
@@ -45,11 +47,11 @@ public sealed class BuffAlone6000 : StackBuff
     {
         if (!ActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var ratio = Hero(StrikeSkill, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(StrikeSkill, "effectid"),
+        var ratio = HeroValue(StrikeSkill, "hitratio");
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)HeroValue(StrikeSkill, "effectid"),
             m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
         area.SetAttackAction(static struck =>
         {
             if (!struck.GetIsDead())
@@ -60,18 +62,18 @@ public sealed class BuffAlone6000 : StackBuff
     /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
     private void StrengthenPet()
     {
-        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(PetSkill, "count") >= Hero(PetSkill, "max"))
+        if (m_Entity.GetBuffCount(BuffID) > 0 || HeroValue(PetSkill, "count") >= HeroValue(PetSkill, "max"))
             return;
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(PetSkill, "hitratio"))}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
         Change(1);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), true);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), over: true);
 
         void Change(int sign)
         {
-            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, false);
-            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
+            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, over: false);
+            GameLogic.ModifyAttributes(pet, att, sign < 0, force: true);
         }
     }
 }
@@ -98,8 +100,8 @@ public sealed class BuffAlone7000 : BuffAloneBase
         var first = GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "";
         var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
         string[] brittle = [first, second];
-        Change(brittle, false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, true), true);
+        Change(brittle, del: false);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, del: true), over: true);
     }
 
     protected override void OnRemove()
@@ -114,7 +116,7 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         foreach (var att in atts)
             if (att.Length > 0)
-                GameLogic.ModifyAttributes(m_Entity, att, del, true);
+                GameLogic.ModifyAttributes(m_Entity, att, del, force: true);
         m_Entity.m_Body?.SetMaterial(!del, FrostMaterial);
     }
 }
@@ -124,15 +126,16 @@ public sealed class BuffAlone10003020 : BuffAloneBase
 {
     private const int StormSkill = 1009587;
     private const float StormSeconds = 5;
+    private const string AfterTheStormSkill = "SkillAlone1009587";
 
     protected override void OnRemove()
     {
         if (!m_Entity.Exists() || !m_Entity.IsSelf)
             return;
-        var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid");
+        var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, AfterTheStormSkill, "buffid");
         if (buff == 0)
             return;
-        GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, buff);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(StormSkill, 1, -1, StormSeconds);
     }
 }

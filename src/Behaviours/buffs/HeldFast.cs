@@ -47,9 +47,12 @@ public sealed class BuffAlone4001() : RootingBuff(arms: true)
 /// <summary>The fighter neither walks nor attacks. A skill of the hero says for how long.</summary>
 public sealed class BuffAlone9074() : RootingBuff(arms: true)
 {
+    private const string StunnedSilenceSkill = "SkillAlone1009626";
+
     protected override void OnInitData()
     {
-        if (Hero("SkillAlone1009626", "time") is > 0 and var time)
+        var time = HeroValue(StunnedSilenceSkill, "time");
+        if (time > 0)
             BuffTotalTime = time;
     }
 }
@@ -72,16 +75,16 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
     {
         if (!GameLogic.GetEntityDataArgs<bool>(Skill, "isLearn"))
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Skill))}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(HeroValue(Skill))}";
         Hold(sign => CountHeld(sign, att));
     }
 
     private static void CountHeld(int change, string att)
     {
-        var held = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
-        GameLogic.SetEntityDataArgs(Skill, "count", held, true);
-        var isFirstOrLast = held == Math.Max(0, change);
+        var heldCount = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
+        GameLogic.SetEntityDataArgs(Skill, "count", heldCount, over: true);
+        var isFirstOrLast = heldCount == Math.Max(0, change);
         if (isFirstOrLast)
-            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), att, change < 0, true);
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), att, change < 0, force: true);
     }
 }

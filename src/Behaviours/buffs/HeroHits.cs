@@ -22,7 +22,7 @@ public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
 {
     protected override float OnValue(float value)
     {
-        var hit = GameLogic.GetHeroAttackBase(Math.Max(0, Hero(skill, key)));
+        var hit = GameLogic.GetHeroAttackBase(Math.Max(0, HeroValue(skill, key)));
         return hit > 0 ? -hit : value;
     }
 }
@@ -48,14 +48,18 @@ public sealed class BuffAlone9041 : SentHitBuff
 /// <summary>The sender says how hard and how often; a skill of the hero makes it worse.</summary>
 public sealed class BuffAlone1079 : BuffAloneBase
 {
+    private const string SporeCubSkill = "SkillAlone9000416";
+
     protected override float OnValue(float value) =>
-        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, Hero("SkillAlone9000416")));
+        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, HeroValue(SporeCubSkill)));
 }
 
 /// <summary>A burst of heat, hotter by a skill of the hero.</summary>
 public sealed class BuffAlone10007001 : BuffAloneBase
 {
-    protected override float OnValue(float value) => value * (1 + Hero("SkillAlone1009577"));
+    private const string StokeTheOvenSkill = "SkillAlone1009577";
+
+    protected override float OnValue(float value) => value * (1 + HeroValue(StokeTheOvenSkill));
 }
 
 /// <summary>Plays an effect on the fighter with each hit.</summary>
@@ -69,30 +73,33 @@ public sealed class BuffAlone9034 : BuffAloneBase
 {
     private const int PoisonBuff = 1005;
 
-    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, PoisonBuff, 1, 0);
+    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, PoisonBuff);
 }
 
 /// <summary>Hits harder while the fighter is poisoned.</summary>
 public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 {
     private const int PoisonBuff = 1005;
+    private const string BitterPillSkill = "SkillAlone1021022";
 
     protected override float OnValue(float value) =>
         m_Entity.HaveBuff(PoisonBuff)
-            ? value * (1 + Math.Max(0, Hero("SkillAlone1021022", "addPoisoningHitPecent")))
+            ? value * (1 + Math.Max(0, HeroValue(BitterPillSkill, "addPoisoningHitPecent")))
             : value;
 }
 
 /// <summary>The first step hits harder by a skill of the hero.</summary>
 public sealed class BuffAlone9019 : BuffAloneBase
 {
+    private const string LongWinterSkill = "SkillAlone1009589";
+
     private float firstBonus;
 
     protected override float OnValue(float value)
     {
         if (firstBonus != 0)
             return value;
-        firstBonus = Hero("SkillAlone1009589");
+        firstBonus = HeroValue(LongWinterSkill);
         return value * (1 + firstBonus);
     }
 }
@@ -100,22 +107,27 @@ public sealed class BuffAlone9019 : BuffAloneBase
 /// <summary>The buff of an enchanted place: the hero's skills let it hurt more.</summary>
 public sealed class BuffAlone9068 : BuffAloneBase
 {
-    protected override float OnDataValue(float value) => value - More("SkillAlone9000531") - More("SkillAlone9004076");
+    private const string FlowerBedSkill = "SkillAlone9000531";
+    private const string DreamyScentSkill = "SkillAlone9004076";
 
-    private static float More(string skill) => Math.Max(0, Hero(skill, "enchantmentExtraDamage"));
+    protected override float OnDataValue(float value) => value - More(FlowerBedSkill) - More(DreamyScentSkill);
+
+    private static float More(string skill) => Math.Max(0, HeroValue(skill, "enchantmentExtraDamage"));
 }
 
 /// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
 public sealed class BuffAlone90005040 : BuffAloneBase
 {
     private const int BurstEffect = 10008348, HitEffect = 1000967;
+    private const string BadBreathSkill = "SkillAlone9000505";
+    private const string LouderBurpSkill = "SkillAlone9004030";
 
     protected override float OnDataValue(float value) =>
-        value - Math.Max(0, Hero("SkillAlone9000505"));
+        value - Math.Max(0, HeroValue(BadBreathSkill));
 
     protected override float OnValue(float value)
     {
-        var range = Hero("SkillAlone9004030", "range");
+        var range = HeroValue(LouderBurpSkill, "range");
         if (range > 0)
             HitAround(range, (long)value);
         else
@@ -130,6 +142,6 @@ public sealed class BuffAlone90005040 : BuffAloneBase
             return;
         area.SetCollider(true);
         area.SetRadius(range);
-        area.SetEntityBeforehit(hit, true);
+        area.SetEntityBeforehit(hit, force: true);
     }
 }

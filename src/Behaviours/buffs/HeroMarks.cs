@@ -26,8 +26,8 @@ public sealed class BuffAlone1021031 : BuffAloneBase
         base.ExcuteBuff(data);
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
             return;
-        var healing = ValueHelper.ConvertToString(Hero(Skill, "recover"));
-        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", false, false);
+        var healing = ValueHelper.ConvertToString(HeroValue(Skill, "recover"));
+        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", del: false, force: false);
     }
 }
 
@@ -47,17 +47,17 @@ public sealed class BuffAlone1021034 : BuffAloneBase
 
     protected override void OnRemove()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
-        var more = 1 + Hero(Skill, "buffRatio") * count;
-        var damage = (long)(more * GameLogic.GetHeroBeforehit(Hero(Skill), true));
+        var factor = 1 + HeroValue(Skill, "buffRatio") * count;
+        var damage = (long)(factor * GameLogic.GetHeroBeforehit(HeroValue(Skill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, skillType: 0);
     }
 
     private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
     {
-        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
+        if (!attacker.IsAlive() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
             return false;
         return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
     }
@@ -82,22 +82,22 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var found = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, Walls, walls);
-            var distance = found > 0 ? walls[0].Distance : backRatio;
+            var hitCount = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, Walls, walls);
+            var distance = hitCount > 0 ? walls[0].Distance : backRatio;
             if (distance <= LeastDistance)
                 return;
             hit.backtatio = distance > backRatio ? backRatio : distance / 2;
         }
 
         hit.SetDefaultAngle(Utils.getAngle(direction));
-        m_Entity.SetHitted(hit, false);
+        m_Entity.SetHitted(hit, force: false);
     }
 
     /// <summary>Hits with a part of the hero's attack.</summary>
     protected void Hurt(float ratio, [IdOf("Fx_fx")] int fx)
     {
         m_Entity.PlayEffect(fx);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), soundid: 0, mSkillType);
     }
 }
 
@@ -118,13 +118,13 @@ public sealed class BuffAlone1021042 : ThrowingBuff
     {
         if (!m_Entity.HaveBuff(FireBuff) || !m_Entity.HaveBuff(PoisonBuff))
             startTime = Updater.AliveTime;
-        var seconds = Hero(Skill, "time");
+        var seconds = HeroValue(Skill, "time");
         if (seconds <= 0 || Updater.AliveTime - startTime < seconds || IsEnd() || GameLogic.Self is not { } hero)
             return;
         startTime = Updater.AliveTime;
-        HitBack(hero.position, Hero(Skill, "backtatio"));
+        HitBack(hero.position, HeroValue(Skill, "backtatio"));
         m_Entity.PlayEffect(ThrowEffect);
-        Hurt(Hero(Skill), BlastEffect);
+        Hurt(HeroValue(Skill), BlastEffect);
     }
 }
 
@@ -132,13 +132,16 @@ public sealed class BuffAlone1021042 : ThrowingBuff
 public sealed class BuffAlone1021048 : ThrowingBuff
 {
     private const int HitEffect = 10009141;
+    private const string StartledHedgehogSkill = "SkillAlone1021038";
+    private const string SoreLandingSkill = "SkillAlone1021039";
 
     protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
     protected override void OnStart()
     {
-        HitBack(m_Entity.position, Hero("SkillAlone1021038", "backtatio"));
-        if (Hero("SkillAlone1021039") is > 0 and var ratio)
+        HitBack(m_Entity.position, HeroValue(StartledHedgehogSkill, "backtatio"));
+        var ratio = HeroValue(SoreLandingSkill);
+        if (ratio > 0)
             Hurt(ratio, HitEffect);
     }
 }
@@ -161,19 +164,22 @@ public sealed class BuffAlone1021043 : BuffAloneBase
 public sealed class BuffAlone1021044 : BuffAloneBase
 {
     private const int FearBuff = 1021047, AimlessFearBuff = 1071, TimedFearBuff = 1077;
+    private const string OwlOnyxSkill = "SkillAlone9800004";
 
     protected override void OnStart()
     {
         if (GameLogic.Self is null || m_Entity.HaveBuff(FearBuff) || m_Entity.HaveBuff(AimlessFearBuff) || m_Entity.HaveBuff(TimedFearBuff))
             return;
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
-            GameLogic.SendBuff(m_Entity, FearBuff, 1, 0);
+        if (GameLogic.GetEntityDataArgs<int>(OwlOnyxSkill, "random") >= GameRandom.Range(0, 100))
+            GameLogic.SendBuff(m_Entity, FearBuff);
     }
 }
 
 /// <summary>Lasts as long as the hero's own weapon goes on hitting.</summary>
 public sealed class BuffAlone1021050 : BuffAloneBase
 {
+    private const string StubbornAgateSkill = "SkillAlone9800005";
+
     private float hitTime;
 
     protected override void OnStart() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
@@ -186,7 +192,7 @@ public sealed class BuffAlone1021050 : BuffAloneBase
     protected override void OnBuffUpdate(float delta)
     {
         hitTime += delta;
-        if (hitTime > Hero("SkillAlone9800005", "time"))
+        if (hitTime > HeroValue(StubbornAgateSkill, "time"))
             GameLogic.SendRemoveBuff(m_Entity, m_Entity, BuffID);
     }
 }
@@ -199,7 +205,7 @@ public sealed class BuffAlone1021051 : BuffAloneBase
     private float heatBonus;
 
     protected override void OnStart() =>
-        heatBonus = Math.Max(0, Hero(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+        heatBonus = Math.Max(0, HeroValue(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
 
     protected override float OnDataValue(float value) => value * (1 + heatBonus);
 }

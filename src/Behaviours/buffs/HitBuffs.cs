@@ -9,8 +9,8 @@ public sealed class BuffAlone1039 : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
-            GameLogic.SendBuff(foe, m_Entity, (int)data.GetInputParamFloat("buffid", 0), m_Entity.GetSkillLevel(Skill, 1), 0);
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false))
+            GameLogic.SendBuff(foe, m_Entity, (int)data.GetInputParamFloat("buffid", 0), m_Entity.GetSkillLevel(Skill, 1));
     }
 }
 
@@ -23,7 +23,7 @@ public sealed class BuffAlone1052 : BuffAloneBase
             return;
         var type = m_Target.m_Weapon is null ? DamageKind.Skill : giver.GetDamageType(DamageKind.Skill);
         var hit = giver.GetAttack(giver.GetWeaponAttack());
-        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -hit, HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -hit, skillType: mSkillType);
     }
 }
 
@@ -52,6 +52,8 @@ public sealed class BuffAlone1060 : BuffAloneBase
 /// <summary>Bleeding: one of a stack deals the damage of all.</summary>
 public sealed class BuffAlone1056 : StackBuff
 {
+    private const string DirtyClawsSkill = "SkillAlone9004006";
+
     protected override bool IsReusable => true;
 
     protected override string Icon => "Att_Bleed";
@@ -68,7 +70,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override float OnDataValue(float value)
     {
-        value -= Math.Max(0, Hero("SkillAlone9004006"));
+        value -= Math.Max(0, HeroValue(DirtyClawsSkill));
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 }

@@ -21,7 +21,7 @@ public sealed class BuffAlone9000 : BuffAloneBase
         Notice.Send(NotifyConst.On_Light_TimeUpdata_OnCall, -1);
         if (!IsEnd() || !m_Entity.Exists())
             return;
-        GameLogic.SendBuff(GameLogic.Self, Map.GetLightHitBuffID(), 1, 0);
+        GameLogic.SendBuff(GameLogic.Self, Map.GetLightHitBuffID());
         m_Entity.PlayEffect(OutEffect);
     }
 }

@@ -52,8 +52,8 @@ public abstract class AuraBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
-            GameLogic.SendBuff(foe, m_Entity, buff, 1, 0);
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false))
+            GameLogic.SendBuff(foe, m_Entity, buff);
     }
 }
 
@@ -76,7 +76,7 @@ public sealed class BuffAlone1015 : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), false) is not { } target)
+        if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false) is not { } target)
             return;
         var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon,

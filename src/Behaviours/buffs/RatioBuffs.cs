@@ -39,8 +39,9 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     protected override void OnStart()
     {
         Publish("buffCount", 1, on: m_Entity);
-        if (Hero(Skill, "delaytime") is > 0 and var every)
-            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel, 0));
+        var every = HeroValue(Skill, "delaytime");
+        if (every > 0)
+            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel));
     }
 }
 
@@ -69,12 +70,12 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
     {
         base.ExcuteBuff(data);
         var weapon = GameLogic.GetEntityDataArgs<int>(Skill, "bulletid");
-        var ratio = Hero(Skill);
+        var ratio = HeroValue(Skill);
         if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
             return;
         m_Entity.PlayEffect(PuffEffect, m_Entity.position);
         mates.Clear();
-        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, ThrowRange, true));
+        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, ThrowRange, sameTeam: true));
         if (mates.Count == 0)
             return;
         var target = mates[GameRandom.Range(0, mates.Count)];
@@ -83,14 +84,9 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
         {
             bullet.DamageType = DamageKind.Skill;
             bullet.SetParabolaMaxHeight(ThrowHeight);
-            bullet.SetEndPos(target.position, 1);
+            bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = 1;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetSkill(1, mSkillType, ratio, GameLogic.GetHeroAttackBase(ratio));
         });
     }
 }

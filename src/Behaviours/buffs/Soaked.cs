@@ -45,7 +45,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
             return;
         }
 
-        GameLogic.SendBuff(m_Entity, data.GetInputParamInt("buffid", 0), mSkillLevel, 0);
+        GameLogic.SendBuff(m_Entity, data.GetInputParamInt("buffid", 0), mSkillLevel);
         m_Entity.m_HatredTarget = m_Entity;
     }
 
@@ -73,13 +73,13 @@ public sealed class BuffAlone1000505 : BuffAloneBase
         var ownerBuff = data.GetInputParamInt("ownerbuffid", 0);
         if (buff > 0)
         {
-            var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false);
+            var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false);
             for (var i = 0; i < near.Count && (count == 0 || i < count); i++)
                 GameLogic.SendBuff(near[i], m_Entity, buff, mSkillLevel, mSkillType);
         }
 
         if (ownerBuff > 0)
-            GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel);
     }
 }
 
@@ -88,7 +88,7 @@ public sealed class BuffAlone10006001 : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false))
             GameLogic.SendBuff(foe, m_Entity, data.GetInputParamInt("buffid", 0),
                 mSkillLevel, mSkillType, data.GetInputParamFloat("hitratio", 0));
     }

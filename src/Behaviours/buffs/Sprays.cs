@@ -25,7 +25,7 @@ public abstract class StepsHurt : BuffAloneBase
             if (Vector3.Distance(lastPosition, Here) <= distance)
                 return;
             lastPosition = Here;
-            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), soundid: 0, mSkillType);
         });
     }
 }
@@ -34,28 +34,33 @@ public abstract class StepsHurt : BuffAloneBase
 public sealed class BuffAlone9049 : StepsHurt
 {
     private const int BurningBuff = 9050;
+    private const string SkunkSpraySkill = "SkillAlone9000526";
+    private const string DontRunSkill = "SkillAlone9004068";
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        if (Hero("SkillAlone9000526", "deepAttack") is > 0 and var deep)
+        var deep = HeroValue(SkunkSpraySkill, "deepAttack");
+        if (deep > 0)
             goodData.value = -100 * deep;
     }
 
     protected override void OnStart()
     {
-        if (SkillPart("distance") is > 0 and var distance)
+        var distance = SkillPart("distance");
+        if (distance > 0)
             Hurt(SkillPart("hitRatio"), distance);
     }
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, BurningBuff);
 
-    private static float SkillPart(string key) => Hero("SkillAlone9004068", key) / 100;
+    private static float SkillPart(string key) => HeroValue(DontRunSkill, key) / 100;
 }
 
 /// <summary>The spray burns: a fighter who is still wet takes a part of the hero's attack.</summary>
-public sealed class BuffAlone9050() : HeroHitBuff("SkillAlone9000527", "fireHitRatio")
+public sealed class BuffAlone9050() : HeroHitBuff(SprayAndMatchSkill, "fireHitRatio")
 {
     private const int SprayBuff = 9049, FlameEffect = 3500194;
+    private const string SprayAndMatchSkill = "SkillAlone9000527";
 
     protected override float OnValue(float value)
     {

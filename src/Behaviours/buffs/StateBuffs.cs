@@ -93,7 +93,7 @@ public sealed class BuffAlone1071 : BuffAloneBase
 
     protected override void OnStart()
     {
-        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, true));
+        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, over: true));
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
         // The scripts of monsters ask how long they run.
@@ -102,5 +102,5 @@ public sealed class BuffAlone1071 : BuffAloneBase
         Every(Math.Max(0.1f, turnPause), ChangeAngle);
     }
 
-    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), true);
+    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), over: true);
 }

@@ -3,14 +3,14 @@ namespace Game.Battle;
 /// <summary>Leaves an area where it lands.</summary>
 public abstract class AreaLob(float height) : BulletBase
 {
+    /// <summary>Gives an area its owner, and the skill of the bullet that has left it.</summary>
+    internal static void StartArea(BulletBase bullet, SkillAloneAttrGoodBase? area, EntityBase? owner) =>
+        area?.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
+
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 
     protected override void OnDeadEffect(SceneObject effectGo) =>
         StartArea(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
-
-    /// <summary>Gives an area its owner, and the skill of the bullet that has left it.</summary>
-    internal static void StartArea(BulletBase bullet, SkillAloneAttrGoodBase? area, EntityBase? owner) =>
-        area?.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
 }
 
 /// <summary>Spins on its way like its base, but only the area that it leaves hurts.</summary>
@@ -29,7 +29,7 @@ public class Bullet1236() : AreaLob(0)
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
-        base.SetTarget(entity, 0);
+        base.SetTarget(entity, size: 0);
         PosFromStart2Target = TinyDistance;
     }
 

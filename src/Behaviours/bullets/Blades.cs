@@ -133,6 +133,7 @@ public class Bullet1021031 : BulletBase
 {
     private const int MarkBuff = 1021048, SentBackWeapon = 1021032;
     private const float GrowPause = 0.2f, SmallRadius = 0.1f;
+    private const string BouncingQuillsSkill = "SkillAlone1021040";
 
     private float strongerRatio;
     private float? normalRadius;
@@ -140,7 +141,7 @@ public class Bullet1021031 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        strongerRatio = GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
+        strongerRatio = GameLogic.GetEntityDataArgs<float>(BouncingQuillsSkill, "hitratio");
         if (strongerRatio > 0)
             HitWallAction += CreateBullet;
         if (SceneObject.GetComponent<SphereCollider>() is not { } body)
@@ -156,7 +157,7 @@ public class Bullet1021031 : BulletBase
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff);
     }
 
     protected virtual void CreateBullet(Collider wall)

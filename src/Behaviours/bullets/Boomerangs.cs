@@ -20,7 +20,7 @@ public class Bullet8001 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!IsAlive(m_Entity))
+        if (!m_Entity.IsAlive())
         {
             overDistance();
             return;
@@ -44,9 +44,9 @@ public class Bullet8001 : BulletBase
         returns = true;
         mHitList.Clear();
         GameLogic.PlayEffect(TurnEffect, Transform.Position);
-        var more = m_Entity?.m_EntityData.attribute.WeaponRoundBackAttackPercent.Value ?? 0;
-        if (more > 0)
-            mBulletTransmit?.AddAttackRatio(1 + more);
+        var bonusRatio = m_Entity?.m_EntityData.attribute.WeaponRoundBackAttackPercent.Value ?? 0;
+        if (bonusRatio > 0)
+            mBulletTransmit?.AddAttackRatio(1 + bonusRatio);
     }
 }
 

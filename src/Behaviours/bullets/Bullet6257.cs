@@ -148,8 +148,8 @@ public class Bullet6257 : BulletBase
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
         foreach (var area in areas)
         {
-            area.Init(m_Entity, 1, 0, hitRatio);
-            area.SetEntityBeforehit(-hit, false);
+            area.Init(m_Entity, skillLv: 1, skillType: 0, hitRatio);
+            area.SetEntityBeforehit(-hit, force: false);
         }
     }
 }

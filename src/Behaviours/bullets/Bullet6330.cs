@@ -9,6 +9,9 @@ public class Bullet6330 : BulletParabolaFollow
     private const string PetBonus = "SkillAlone9004075AddAttack", Count = "Count";
     private const int Pet = 1040148;
     private const float BloomPause = 2;
+    private const string GiantSeedsSkill = "SkillAlone9004074";
+    private const string ProudGardenerSkill = "SkillAlone9004075";
+    private const string DreamyScentSkill = "SkillAlone9004076";
 
     protected override void OnOverDistance()
     {
@@ -20,40 +23,40 @@ public class Bullet6330 : BulletParabolaFollow
 
     private static void Bloom(Vector3 position)
     {
-        var hit = Float(SeedSkill, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
+        var hit = Float(SeedSkill, "bloomDamagePecent") + Math.Max(0, Float(GiantSeedsSkill, "extraDamage"));
         var effect = Int(SeedSkill, "bloomEffectID");
         if (effect == 0)
             return;
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, hit, 0);
-        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         area?.SetSize(Float(SeedSkill, "bloomEffectSize"));
     }
 
     private static void Enchant(Vector3 position)
     {
-        var most = Int(FieldSkill, "enchantmentMaxNum");
-        if (most == 0)
-            most = Int(SeedSkill, "enchantmentMaxNum");
+        var maxCount = Int(FieldSkill, "enchantmentMaxNum");
+        if (maxCount == 0)
+            maxCount = Int(SeedSkill, "enchantmentMaxNum");
         var effect = Int(SeedSkill, "enchantmentEffectID");
-        if (Int(SeedSkill, FieldCount) >= most || effect == 0)
+        if (Int(SeedSkill, FieldCount) >= maxCount || effect == 0)
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, 0f, 0) is not { } area)
             return;
-        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, false);
-        var weakenPet = StrengthenPet(Int("SkillAlone9004075", "attackPecent"));
+        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, over: false);
+        var weakenPet = StrengthenPet(Int(ProudGardenerSkill, "attackPecent"));
         area.SetSize(Float(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
         [
             Int(SeedSkill, "enchantmentDamageBuffID"),
             Int(SeedSkill, "enchantmentSlowSpeedBuffID"),
-            Int("SkillAlone9004076", "dizzyBuffID"),
+            Int(DreamyScentSkill, "dizzyBuffID"),
         ];
         foreach (var buff in buffs)
             if (buff != 0)
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
         {
-            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, false);
+            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, over: false);
             weakenPet?.Invoke();
         });
         if (Int(FieldSkill, "autoExplode") == 1)
@@ -71,8 +74,8 @@ public class Bullet6330 : BulletParabolaFollow
 
         void Change(bool back)
         {
-            GameLogic.ModifyAttributes(pet, text, back, true);
-            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, false);
+            GameLogic.ModifyAttributes(pet, text, back, force: true);
+            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, over: false);
         }
     }
 

@@ -14,7 +14,7 @@ public abstract class CooldownBullet(float seconds, bool shows = false) : Bullet
     {
         if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTime) > Updater.AliveTime)
             return false;
-        entity.m_EntityData.SetArgs(ClassName, NextHitTime, Updater.AliveTime + seconds, true);
+        entity.m_EntityData.SetArgs(ClassName, NextHitTime, Updater.AliveTime + seconds, over: true);
         return true;
     }
 
@@ -26,13 +26,13 @@ public abstract class CooldownBullet(float seconds, bool shows = false) : Bullet
     }
 }
 
-public class Bullet6293() : CooldownBullet(0.5f, shows: true);
+public class Bullet6293() : CooldownBullet(seconds: 0.5f, shows: true);
 
-public class Bullet1009593() : CooldownBullet(1, shows: true);
+public class Bullet1009593() : CooldownBullet(seconds: 1, shows: true);
 
-public class Bullet1009594() : CooldownBullet(1, shows: true);
+public class Bullet1009594() : CooldownBullet(seconds: 1, shows: true);
 
-public class Bullet1009595() : CooldownBullet(1, shows: true);
+public class Bullet1009595() : CooldownBullet(seconds: 1, shows: true);
 
 /// <summary>Some of its hits give a buff.</summary>
 public class Bullet1021014() : CooldownBullet(1)
@@ -51,7 +51,7 @@ public class Bullet1021014() : CooldownBullet(1)
     {
         base.OnHitEvent(entity, hittedAngle);
         if (!entity.GetIsDead() && ratio >= GameRandom.Range(0, 100))
-            GameLogic.SendBuff(entity, m_Entity, buffid, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, buffid);
     }
 }
 
@@ -61,12 +61,13 @@ public class Bullet1021029() : CooldownBullet(0.5f);
 public class Bullet1021032() : CooldownBullet(3)
 {
     private const int HitEffect = 10009141;
+    private const string SoreLandingSkill = "SkillAlone1021039";
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio"));
-        GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -second, HitType.Normal, null, 0, 0, null);
+        var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(SoreLandingSkill, "hitratio"));
+        GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -second);
         entity.PlayEffect(HitEffect);
     }
 }

@@ -82,7 +82,7 @@ public class Bullet8043() : CrossBlast(3500080);
 public class Bullet8069() : CrossBlast(1005026);
 
 /// <summary>Goes off at once where it was made.</summary>
-public class Bullet5135() : CrossBlast(0, 20)
+public class Bullet5135() : CrossBlast(effect: 0, size: 20)
 {
     protected override void OnInit()
     {

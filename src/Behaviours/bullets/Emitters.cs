@@ -142,7 +142,7 @@ public class Bullet6005 : BulletBase
     private void Shoot()
     {
         if (mBulletTransmit?.bRebound != true)
-            m_Entity?.m_AniCtrl?.SendEvent("Skill", false, true);
+            m_Entity?.m_AniCtrl?.SendEvent("Skill", force: false, playSound: true);
         var bullet = Fire(OtherWeapon(0, 6012), Transform.Position, shot * TurnDegrees);
         shot++;
         if (bullet is not null)

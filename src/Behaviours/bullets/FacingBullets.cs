@@ -35,7 +35,7 @@ public class Bullet5130() : FacingBullet(25)
 
     protected override void Aim()
     {
-        if (!IsAlive(m_Entity))
+        if (!m_Entity.IsAlive())
             overDistance();
         else if (CurrentDistance is > 5 and < 15 && GameLogic.Self is { } hero)
             LookAt(hero.position);
@@ -47,7 +47,7 @@ public class Bullet8085() : FacingBullet(float.MaxValue)
 {
     protected override void Aim()
     {
-        if (IsAlive(GameLogic.Self) && IsAlive(m_Entity))
+        if (GameLogic.Self.IsAlive() && m_Entity.IsAlive())
             LookAt(GameLogic.Self!.position + Vector3.UnitY);
         else
             overDistance();

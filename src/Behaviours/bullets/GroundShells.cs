@@ -35,15 +35,15 @@ public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwi
 
     private static void CreateGround(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon, Vector3 position)
     {
-        if (IsAlive(shooter))
-            GameLogic.Release.Bullet.CreateBullet(shooter, weapon, position, 0);
+        if (shooter.IsAlive())
+            GameLogic.Release.Bullet.CreateBullet(shooter, weapon, position, angle: 0);
     }
 }
 
-public class Bullet1018() : GroundShell(0, 1019);
+public class Bullet1018() : GroundShell(other: 0, otherwise: 1019);
 
 /// <summary>Falls straight down.</summary>
-public class Bullet5039() : GroundShell(1, 5065)
+public class Bullet5039() : GroundShell(other: 1, otherwise: 5065)
 {
     protected override void OnUpdate(float interpolation)
     {
@@ -53,7 +53,7 @@ public class Bullet5039() : GroundShell(1, 5065)
     }
 }
 
-public class Bullet5040() : GroundShell(1, 5065);
+public class Bullet5040() : GroundShell(other: 1, otherwise: 5065);
 
 /// <summary>Waits above the ground for a moment, and then falls.</summary>
 public class BulletDropDown : BulletBase

@@ -33,14 +33,16 @@ public class Bullet8073 : HighArcBomb
 /// <summary>A bomb whose explosion takes a part of the hero's health.</summary>
 public class Bullet8090 : HighArcBomb
 {
+    private const string FireSaleSkill = "SkillAlone9900001";
+
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         effectGo.Transform.LocalScale = Vector3.One;
-        var part = GameLogic.GetEntityDataArgs<float>("SkillAlone9900001", "fireHitratio");
+        var part = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
         if (StartArea(effectGo, part) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), true);
+        area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
     }
 }
 
@@ -56,17 +58,17 @@ public class Bullet1004702 : HighArcBomb
         if (StartArea(effectGo, hit) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         area.SetEnterAction(Heal);
     }
 
     private static void Heal(EntityBase entity)
     {
-        if (!IsAlive(GameLogic.Self) || GameLogic.PlayEffect(DropEffect, entity.position) is not { } drop)
+        if (!GameLogic.Self.IsAlive() || GameLogic.PlayEffect(DropEffect, entity.position) is not { } drop)
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
         flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,
-            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", false, false);
+            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", del: false, force: false);
         flight.StartAbsorb();
     }
 }

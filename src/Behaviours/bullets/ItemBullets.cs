@@ -13,10 +13,10 @@ public class Bullet1001102 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var more = GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit");
+        var bonusRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit");
         var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, StrengthSkill, "isWork") == 1;
-        if (isWork && more > 0 && mBulletTransmit is { } shot)
-            shot.SetAttack(GameLogic.GetHeroAttackBase(more * shot.mHitratio));
+        if (isWork && bonusRatio > 0 && mBulletTransmit is { } shot)
+            shot.SetAttack(GameLogic.GetHeroAttackBase(bonusRatio * shot.mHitratio));
     }
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
@@ -76,6 +76,7 @@ public class Bullet1004700 : BulletBase
 {
     private const string BurstSkill = "SkillAlone4100002";
     private const int Splinters = 8;
+    private const string GoodNeighboursSkill = "SkillAlone4100001";
 
     private EntityBase? hitTarget;
 
@@ -98,14 +99,14 @@ public class Bullet1004700 : BulletBase
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            Ring(weapon, Splinters, 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
+            Ring(weapon, Splinters, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
         else
             Ring(weapon, Splinters, 0, Transform.Position, ahead: 0, Strengthen);
     }
 
     private static void Strengthen(BulletBase bullet)
     {
-        var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone4100001", "hitratio"));
+        var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(GoodNeighboursSkill, "hitratio"));
         bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio") * attack));
         bullet.DamageType = DamageKind.Skill;
     }
@@ -129,7 +130,7 @@ public class Bullet1007400 : BulletBase
             if (Fire(SplinterWeapon, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
                 continue;
             shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
         }
     }
 }
@@ -195,25 +196,25 @@ public class Bullet1007600 : BulletBase
     private const float SinkSeconds = 0.6f;
 
     private Sequence? sinking;
-    private float from;
+    private float startHeight;
 
     public float downHeight { get; set; }
 
     protected override void OnInit()
     {
         base.OnInit();
-        from = Transform.Position.Y;
+        startHeight = Transform.Position.Y;
         if (!mSeqPool.TryRestart(sinking))
             sinking = mSeqPool.Get().Change(SinkSeconds, Sink, Ease.Linear).Call(overDistance);
     }
-
-    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) };
 
     protected override void OnUpdate(float interpolation)
     {
         if (DiesWithShooter)
             overDistance();
     }
+
+    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, downHeight, part) };
 }
 
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>
@@ -246,9 +247,9 @@ public class Bullet1010701 : BulletBase
     private void Turn()
     {
         if (!hasLooked)
-            target = GameLogic.Release.Entity.GetNearEntity(this, false);
+            target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
         hasLooked = true;
-        if (!IsAlive(target))
+        if (!target.IsAlive())
             return;
         var goal = Utils.getAngle(target!.position - Transform.Position);
         bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, TurnPerFrame * Frames);
@@ -274,7 +275,7 @@ public class Bullet1021033 : BulletParabolaFollow
 
     protected override void OnDamageBefore(EntityBase entity)
     {
-        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+        GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff);
         var isMarked = entity.GetBuffCount(OtherMarkBuff) > 0 || entity.GetBuffCount(RootBuff) > 0;
         if (isMarked && GameLogic.Self is not null)
             CreateExplode(entity);
@@ -294,7 +295,7 @@ public class Bullet1021033 : BulletParabolaFollow
         if (kills > 0 && fire > 0)
             hit *= fire * kills + 1;
         area.SetSize(GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeSize"));
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
     }
 }
 
@@ -314,7 +315,7 @@ public class Bullet1021034 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         if (sendBuff)
-            GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff, 1, 0);
+            GameLogic.SendBuff(entity, GameLogic.Self, MarkBuff);
         sendBuff = false;
     }
 }

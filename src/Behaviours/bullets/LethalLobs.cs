@@ -8,7 +8,7 @@ public class Bullet1269 : BulletParabolaFollow
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         chosenTarget = entity;
-        if (!IsAlive(entity))
+        if (!entity.IsAlive())
             overDistance();
         base.SetTarget(entity, size);
     }
@@ -17,12 +17,12 @@ public class Bullet1269 : BulletParabolaFollow
     internal static void Kill(EntityBase entity, EntityBase? killer)
     {
         if (!entity.GetIsDead())
-            entity.ChangeHPMust(killer, -2 * entity.m_EntityData.CurrentHP, null, false);
+            entity.ChangeHPMust(killer, -2 * entity.m_EntityData.CurrentHP);
     }
 
     protected override void OnDamageBefore(EntityBase entity)
     {
-        if (!IsAlive(chosenTarget))
+        if (!chosenTarget.IsAlive())
             return;
         Transform.Position = Transform.Position with { Y = 0 };
         ShowDeadEffect();

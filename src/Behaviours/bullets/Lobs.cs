@@ -17,10 +17,10 @@ public abstract class LobBullet(float least, float beside = 0, float height = 2)
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 }
 
-public class Bullet1002() : LobBullet(8, height: 3);
+public class Bullet1002() : LobBullet(least: 8, height: 3);
 
 /// <summary>Spins, gets faster, and hits only where it comes down.</summary>
-public class Bullet1003() : LobBullet(3, height: 4)
+public class Bullet1003() : LobBullet(least: 3, height: 4)
 {
     private const float TurnPerFrame = 20, SpeedGain = 0.1f;
 
@@ -47,11 +47,11 @@ public class Bullet1003() : LobBullet(3, height: 4)
     }
 }
 
-public class Bullet1008() : LobBullet(8, beside: 3);
+public class Bullet1008() : LobBullet(least: 8, beside: 3);
 
 public class Bullet1009 : Bullet1003;
 
-public class Bullet5005() : LobBullet(0.01f, beside: 5);
+public class Bullet5005() : LobBullet(least: 0.01f, beside: 5);
 
 public class Bullet5006 : Bullet5005;
 
@@ -87,7 +87,7 @@ public class Bullet1047 : BulletBase
         Speed *= GameLogic.Random(1, 1.5f);
         Parabola_MaxHeight = GameLogic.Random(2f, 5f);
         var distance = GameLogic.Random(-SpreadDistance, SpreadDistance);
-        if (m_Entity.Exists() && GameLogic.FindTarget(m_Entity, false, null) is { } enemy)
+        if (m_Entity.Exists() && GameLogic.FindTarget(m_Entity, sameTeam: false) is { } enemy)
             distance += Vector3.Distance(enemy.position, m_Entity.position);
         PosFromStart2Target = Math.Max(0.01f, distance);
     }
@@ -103,7 +103,7 @@ public class Bullet1224 : BulletBase
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
-        base.SetTarget(entity, 0);
+        base.SetTarget(entity, size: 0);
         if (entity.Exists())
             effectObject = WarningMark.Show(effectObject, TargetPosition, MarkSize, true, MarkEffect, 0, null);
     }
@@ -139,7 +139,7 @@ public class Bullet9003006 : BulletBase
 }
 
 /// <summary>Tumbles while it falls.</summary>
-public class Bullet1007700() : LobBullet(0.01f, height: 5)
+public class Bullet1007700() : LobBullet(least: 0.01f, height: 5)
 {
     private const float LeastTurn = 10, MostTurn = 30;
 

@@ -17,16 +17,16 @@ public abstract class ReboundBullet(int count, int more) : BulletBase
     }
 }
 
-public class Bullet1065() : ReboundBullet(1, 20);
+public class Bullet1065() : ReboundBullet(count: 1, more: 20);
 
-public class Bullet5115() : ReboundBullet(1, 2);
+public class Bullet5115() : ReboundBullet(count: 1, more: 2);
 
-public class Bullet5116() : ReboundBullet(1, 2);
+public class Bullet5116() : ReboundBullet(count: 1, more: 2);
 
-public class Bullet7006() : ReboundBullet(1, 3);
+public class Bullet7006() : ReboundBullet(count: 1, more: 3);
 
 /// <summary>Bounces about for long. The areas of its model hurt, too.</summary>
-public class Bullet7005() : ReboundBullet(100, 100)
+public class Bullet7005() : ReboundBullet(count: 100, more: 100)
 {
     private readonly List<SkillAloneAttrGoodBase> areas = [];
 
@@ -35,13 +35,13 @@ public class Bullet7005() : ReboundBullet(100, 100)
         base.OnInit();
         SceneObject.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLv: 1, skillType: 0);
         areas.Clear();
     }
 }
 
 /// <summary>Slides over the ground until it has used up its bounces.</summary>
-public abstract class SlidingBullet() : ReboundBullet(20, 20)
+public abstract class SlidingBullet() : ReboundBullet(count: 20, more: 20)
 {
     public override void UpdateProcess(float interpolation)
     {
@@ -62,7 +62,7 @@ public class Bullet1255 : SlidingBullet;
 public class Bullet3039 : SlidingBullet;
 
 /// <summary>Bounces for ever, and does not turn with its flight.</summary>
-public class Bullet5082() : ReboundBullet(1, 1000000)
+public class Bullet5082() : ReboundBullet(count: 1, more: 1000000)
 {
     protected override void OnInit()
     {

@@ -8,13 +8,14 @@ namespace Game.Battle;
 public class Bullet6331 : BulletBase
 {
     private const int HitEffect = 10009081;
+    private const string TongueTiedSkill = "SkillAlone9004080";
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004080", "deBuffID");
+        var buff = GameLogic.GetEntityDataArgs<int>(TongueTiedSkill, "deBuffID");
         if (buff != 0 && !entity.GetIsDead())
-            GameLogic.SendBuff(entity, GameLogic.Self, buff, 1, 0);
+            GameLogic.SendBuff(entity, GameLogic.Self, buff);
         entity.PlayEffect(HitEffect, entity.position);
     }
 }
@@ -44,6 +45,8 @@ public class Bullet6284 : BulletBase
 /// <summary>Ends in areas that bring the buff of a skill.</summary>
 public class Bullet6285 : BulletBase
 {
+    private const string LanternBugSkill = "SkillAlone1009564";
+
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         effectGo.Transform.LocalRotation = Transform.LocalRotation;
@@ -51,7 +54,7 @@ public class Bullet6285 : BulletBase
         effectGo.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
             area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0,
-                1f, GameLogic.GetEntityDataArgs<int>("SkillAlone1009564", "buffid"));
+                1f, GameLogic.GetEntityDataArgs<int>(LanternBugSkill, "buffid"));
     }
 }
 
@@ -85,7 +88,7 @@ public class Bullet6294 : BulletBase
     {
         base.OnHitEvent(entity, hittedAngle);
         if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - struck.Count * ratioLossPerHit)
-            GameLogic.SendBuff(entity, m_Entity, buffID, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, buffID);
         struck.Add(entity);
         Explode(entity.position);
     }
@@ -109,7 +112,7 @@ public class Bullet6294 : BulletBase
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLv: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
-            area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+            area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
             var size = GameLogic.GetEntityDataArgs<int>(m_Entity, BlastSkill, "size");
             if (size > 0)
                 area.SetSize(size);

@@ -35,7 +35,7 @@ public abstract class SlidingBox(float playtime, float centerz) : BulletBase
     }
 }
 
-public class Bullet1031() : SlidingBox(1, 10);
+public class Bullet1031() : SlidingBox(playtime: 1, centerz: 10);
 
 /// <summary>Whatever ends it, a shot flies to each side from the place that its body was to reach.</summary>
 public class Bullet1042() : SlidingBox(1, Length)
@@ -50,11 +50,11 @@ public class Bullet1042() : SlidingBox(1, Length)
     }
 }
 
-public class Bullet3007() : SlidingBox(1, 10);
+public class Bullet3007() : SlidingBox(playtime: 1, centerz: 10);
 
-public class Bullet5034() : SlidingBox(0.25f, 11.8f);
+public class Bullet5034() : SlidingBox(playtime: 0.25f, centerz: 11.8f);
 
-public class Bullet5096() : SlidingBox(0.34f, 25);
+public class Bullet5096() : SlidingBox(playtime: 0.34f, centerz: 25);
 
 /// <summary>Grows ahead and back again, and hits again and again.</summary>
 public class Bullet5056 : BulletBase
@@ -108,7 +108,7 @@ public class BulletFireLineBase : BulletBase
 
     public override void UpdateProcess(float interpolation)
     {
-        if (IsAlive(m_Entity))
+        if (m_Entity.IsAlive())
             base.UpdateProcess(interpolation);
         else
             OnDead();

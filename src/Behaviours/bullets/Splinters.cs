@@ -14,11 +14,11 @@ public abstract class SplinterBullet(int num, int other, [IdOf("Weapon_weapon")]
     }
 }
 
-public class Bullet1029() : SplinterBullet(10, -1, 3036);
+public class Bullet1029() : SplinterBullet(num: 10, other: -1, otherwise: 3036);
 
-public class Bullet6029() : SplinterBullet(10, 0, 6031);
+public class Bullet6029() : SplinterBullet(num: 10, other: 0, otherwise: 6031);
 
-public class Bullet6229() : SplinterBullet(10, 0, 6031);
+public class Bullet6229() : SplinterBullet(num: 10, other: 0, otherwise: 6031);
 
 /// <summary>Bursts into four others at the end of its way.</summary>
 public class Bullet5050 : BulletBase
@@ -31,7 +31,7 @@ public class Bullet5050 : BulletBase
 }
 
 /// <summary>Bounces about, and then bursts into as many as its template says.</summary>
-public class Bullet1258() : ReboundBullet(20, 20)
+public class Bullet1258() : ReboundBullet(count: 20, more: 20)
 {
     private const int SplinterWeapon = 1259;
 

@@ -50,7 +50,7 @@ public class Bullet6302() : TimedStrike(1300)
     {
         base.OnOverDistance();
         Ring(SplinterWeapon, Splinters, 0, Transform.Position + System.Numerics.Vector3.UnitY,
-            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, false)));
+            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, clear: false)));
     }
 }
 
@@ -65,9 +65,9 @@ public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwis
         Ring(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
 }
 
-public class Bullet5106() : RingStrike(1, 5107, 5);
+public class Bullet5106() : RingStrike(other: 1, otherwise: 5107, count: 5);
 
-public class Bullet6259() : RingStrike(1, 6265, 8);
+public class Bullet6259() : RingStrike(other: 1, otherwise: 6265, count: 8);
 
 /// <summary>Lightning that strikes at once where it was made.</summary>
 public class Bullet3013 : BulletBase

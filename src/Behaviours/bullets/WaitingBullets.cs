@@ -12,6 +12,9 @@ public class BulletWaitBase : BulletBase
 
     protected bool bStart { get; private set; }
 
+    /// <summary>Seconds until it flies.</summary>
+    protected virtual float Wait => waitTime;
+
     public override void UpdateProcess(float interpolation)
     {
         if (!bStart && BattleTime.Now >= startTime)
@@ -30,9 +33,6 @@ public class BulletWaitBase : BulletBase
         bStart = false;
         startTime = BattleTime.Now + Wait;
     }
-
-    /// <summary>Seconds until it flies.</summary>
-    protected virtual float Wait => waitTime;
 
     protected virtual void OnStart()
     {

@@ -50,20 +50,20 @@ public abstract class WaveBullet(float period, float width, [IdOf("Curve_curve",
     }
 }
 
-public class Bullet5046() : WaveBullet(1, 0.6f, 100011);
+public class Bullet5046() : WaveBullet(period: 1, width: 0.6f, curveId: 100011);
 
-public class Bullet1063() : WaveBullet(2, 2, 100011, turns: false);
+public class Bullet1063() : WaveBullet(period: 2, width: 2, curveId: 100011, turns: false);
 
 public class Bullet1067 : Bullet1063;
 
 public class Bullet1250 : Bullet1063;
 
-public class Bullet6004() : WaveBullet(2, 2, 200003, turns: false);
+public class Bullet6004() : WaveBullet(period: 2, width: 2, curveId: 200003, turns: false);
 
-public class Bullet6032() : WaveBullet(2, 2, 200004, turns: false);
+public class Bullet6032() : WaveBullet(period: 2, width: 2, curveId: 200004, turns: false);
 
 /// <summary>Weaves along the curve that its row or its weapon names, so that two of them can part.</summary>
-public class Bullet5047() : WaveBullet(1, 0.6f, 100011)
+public class Bullet5047() : WaveBullet(period: 1, width: 0.6f, curveId: 100011)
 {
     protected override void OnSetArgs()
     {
@@ -74,10 +74,10 @@ public class Bullet5047() : WaveBullet(1, 0.6f, 100011)
 
 public class Bullet5049 : Bullet5047;
 
-public class Bullet9003() : WaveBullet(1, 1, 100011);
+public class Bullet9003() : WaveBullet(period: 1, width: 1, curveId: 100011);
 
-public class Bullet6318() : WaveBullet(2, 2, 10007044, turns: false);
+public class Bullet6318() : WaveBullet(period: 2, width: 2, curveId: 10007044, turns: false);
 
 public class Bullet6320 : Bullet6318;
 
-public class Bullet1007800() : WaveBullet(2, 2, 100026, turns: false);
+public class Bullet1007800() : WaveBullet(period: 2, width: 2, curveId: 100026, turns: false);

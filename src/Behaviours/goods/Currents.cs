@@ -43,7 +43,7 @@ public sealed class Goods2016 : Current
         if (distance > centerRadius)
             GameLogic.SendRemoveBuff(hero, hero, PinchBuff);
         else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(PinchBuff))
-            GameLogic.SendBuff(hero, hero, PinchBuff, 1, 0);
+            GameLogic.SendBuff(hero, hero, PinchBuff);
         Push(distance >= StillDistance ? toCenter / distance * absorbSpeed : Vector3.Zero);
     }
 

@@ -19,8 +19,8 @@ public abstract class FrostGoods : HoldingGround
 
     protected override void Take()
     {
-        GameLogic.SendBuff(Hero, Hero, damageBuffID, 1, 0);
-        GameLogic.SendBuff(Hero, Hero, iceBuffID, 1, 0);
+        GameLogic.SendBuff(Hero, Hero, damageBuffID);
+        GameLogic.SendBuff(Hero, Hero, iceBuffID);
     }
 
     protected override void LetGo()

@@ -15,7 +15,7 @@ public sealed class Goods1002 : HoldingGround
         if (!Holds || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - buffTime <= BuffPause)
             return;
         buffTime = Updater.AliveTime;
-        GameLogic.SendBuff(hero, StuckBuff, 1, 0);
+        GameLogic.SendBuff(hero, StuckBuff);
     }
 
     protected override void Init() => buffTime = 0;

@@ -62,7 +62,7 @@ public sealed class Goods1013 : GoodsBase
     public void EnterTrigger(EntityBase entity)
     {
         if (entity.m_EntityData.GetCanTrapHit())
-            GameLogic.SendBuff(entity, null, buffID, HitSourceType.eTrap, 1, 0);
+            GameLogic.SendBuff(entity, source: null, buffID, HitSourceType.eTrap);
     }
 
     public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, buffID);

@@ -72,10 +72,10 @@ public sealed class Goods2031 : GoodsBase
         {
             if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitCD)
                 return;
-            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, true);
+            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, over: true);
         }
 
-        GameLogic.SendHit_Skill(target, null, -(long)(damagePercent * target.m_EntityData.MaxHP), 0);
+        GameLogic.SendHit_Skill(target, source: null, -(long)(damagePercent * target.m_EntityData.MaxHP));
         KnockBack(target);
     }
 
@@ -123,7 +123,7 @@ public sealed class Goods2031 : GoodsBase
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
-        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, true);
+        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, over: true);
         Sound(PushedSound);
         rollingSound = Tweens.After(SparedSeconds, () => Sound(RollingSound));
         isRolling = true;
@@ -225,7 +225,7 @@ public sealed class Goods2031 : GoodsBase
         }
 
         data.SetDefaultAngle(Utils.getAngle(direction));
-        target.SetHitted(data, true);
+        target.SetHitted(data, force: true);
     }
 
     /// <summary>The direction from a place to the rock.</summary>

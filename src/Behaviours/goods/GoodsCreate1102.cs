@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Flies straight ahead until it meets a wall, a stone or the hero.</summary>
 public sealed class GoodsCreate1102 : GoodsCreateBase
 {
-    private const float Speed = 15, Farthest = 100;
+    private const float Speed = 15, FarthestDistance = 100;
     private const int EndEffect = 1001004;
 
     private Vector3 heading;
@@ -23,7 +23,7 @@ public sealed class GoodsCreate1102 : GoodsCreateBase
         var step = Speed * Updater.delta;
         flown += step;
         Transform.Position += heading * step;
-        if (flown >= Farthest)
+        if (flown >= FarthestDistance)
             Burst();
     }
 

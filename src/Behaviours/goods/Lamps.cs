@@ -28,7 +28,7 @@ public abstract class Lamp : GoodsBase
         m_Box?.Enabled = false;
         var buff = Map.GetLightBuffID();
         GameLogic.SendRemoveBuff(Hero, buff);
-        GameLogic.SendBuff(Hero, buff, 1, 0);
+        GameLogic.SendBuff(Hero, buff);
         // Comes last, since it may win the room: after that nothing may treat the room as dark.
         Take();
     }
@@ -81,7 +81,7 @@ public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("
 
         glow.End();
         ShowGood(false);
-        countdown?.Show(false, 1);
+        countdown?.Show(false, duration: 1);
     }
 
     private void Light()
@@ -90,7 +90,7 @@ public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("
         takenTime = Updater.AliveTime;
         m_Box?.Enabled = true;
         glow.ShowInRoom(GameLogic.PlayEffect(lit, Transform.Position));
-        countdown?.Show(false, 1);
+        countdown?.Show(false, duration: 1);
     }
 }
 
@@ -110,8 +110,8 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
         for (var i = entities.Count - 1; i >= 0; i--)
         {
             var monster = entities[i];
-            if (monster.Exists() && monster.SceneObject.ActiveInHierarchy && !monster.GetIsDead() && monster.GetParent() != Hero)
-                GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP), 0);
+            if (monster.IsAlive() && monster.SceneObject.ActiveInHierarchy && monster.GetParent() != Hero)
+                GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP));
         }
     }
 }

@@ -35,9 +35,9 @@ public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (d
 public sealed class SkillAlone1005400() : AmountEffect("count", static (data, more) => data.Modify_ThreeThunder((int)more), 3);
 public sealed class SkillAlone1005600() : RolledAmount(static (data, more) => data.ExtraTrapHitted += more);
 public sealed class SkillAlone1005700() : RolledAmount(static (data, more) => data.ExtraMoveSpeed += more);
-public sealed class SkillAlone1005800() : RolledAmount(static (data, more) => data.ExtraFireTime += more, "time", 5);
+public sealed class SkillAlone1005800() : RolledAmount(static (data, more) => data.ExtraFireTime += more, "time", otherwise: 5);
 public sealed class SkillAlone1005900() : RolledAmount(static (data, more) => data.Modify_WaterDrop(more));
-public sealed class SkillAlone1006000() : RolledAmount(static (data, more) => data.ExtraUpdateTime += more, "updatetime", 10);
+public sealed class SkillAlone1006000() : RolledAmount(static (data, more) => data.ExtraUpdateTime += more, "updatetime", otherwise: 10);
 public sealed class SkillAlone1000611() : CounterEffect(static (data, sign) => data.Modify_MoreGodSpear(sign));
 public sealed class SkillAlone1007() : CounterEffect(static (data, sign) => data.Modify_FlyStone(sign));
 public sealed class SkillAlone1008() : CounterEffect(static (data, sign) => data.Modify_FlyWater(sign));

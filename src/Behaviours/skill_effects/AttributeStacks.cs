@@ -7,16 +7,16 @@ namespace Game.Battle;
 /// <param name="icon">The icon that counts the steps at the health bar; empty for none.</param>
 public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAloneBase
 {
-    private string[] texts = [];
+    private string[] attributeTexts = [];
 
     protected int Count { get; private set; }
 
     /// <summary>The attribute texts that each step gives.</summary>
     protected abstract string[] Texts { get; }
 
-    protected virtual int Most => int.MaxValue;
+    protected virtual int MaxCount => int.MaxValue;
 
-    protected override void OnInitData() => texts = Texts;
+    protected override void OnInitData() => attributeTexts = Texts;
 
     protected override void OnInstall() => AtEnd(LoseAll);
 
@@ -25,14 +25,14 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
 
     protected void Gain()
     {
-        if (Count >= Most)
+        if (Count >= MaxCount)
             return;
         Count++;
-        foreach (var text in texts)
-            GameLogic.ModifyAttributes(m_Entity, text, false, true);
+        foreach (var text in attributeTexts)
+            GameLogic.ModifyAttributes(m_Entity, text, del: false, force: true);
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
-        ShowCount(Count, Most);
+        ShowCount(Count, MaxCount);
         var glowEffect = GetInt("effectid", glow);
         if (glowEffect != 0)
             m_Entity.PlayEffect(glowEffect, useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
@@ -43,8 +43,8 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         if (Count == 0)
             return;
         Count--;
-        foreach (var text in texts)
-            GameLogic.ModifyAttributes(m_Entity, text, true, true);
+        foreach (var text in attributeTexts)
+            GameLogic.ModifyAttributes(m_Entity, text, del: true, force: true);
         if (icon.Length > 0)
             GameLogic.RemoveUIBuffEffect(icon);
         if (Count > 0)
@@ -85,7 +85,7 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
 
     private void Wait()
     {
-        if (Count < Most)
+        if (Count < MaxCount)
             seq = After(Seconds, () =>
             {
                 if (!m_Entity.GetIsDead())
@@ -98,9 +98,9 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
 /// <summary>Faster shots for each second in which the fighter stands.</summary>
 public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpeed")
 {
-    protected override string[] Texts => [Rolled("AttackSpeed% + ", 1)];
+    protected override string[] Texts => [Rolled("AttackSpeed% + ", usual: 1)];
 
-    protected override int Most => GetInt("maxCount", 5);
+    protected override int MaxCount => GetInt("maxCount", 5);
 
     protected override float Seconds => GetFloat("time", 1);
 }
@@ -110,22 +110,22 @@ public sealed class SkillAlone1009610 : StandingStacks
 {
     protected override string[] Texts => [Rolled("Attack% + ")];
 
-    protected override int Most => GetInt("maxAddCount", 5);
+    protected override int MaxCount => GetInt("maxAddCount", 5);
 }
 
 /// <summary>Faster steps for some seconds after each kill.</summary>
 public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpeed")
 {
-    protected override string[] Texts => [Rolled("MoveSpeed% + ", 10)];
+    protected override string[] Texts => [Rolled("MoveSpeed% + ", usual: 10)];
 
-    protected override int Most => GetInt("maxcount", 5);
+    protected override int MaxCount => GetInt("maxcount", 5);
 
     protected override void OnInstall()
     {
         base.OnInstall();
         On(fighter => ref fighter.OnMonsterDeadAction, _ =>
         {
-            if (Count >= Most)
+            if (Count >= MaxCount)
                 return;
             Gain();
             After(GetFloat("time", 5), Lose);
@@ -140,14 +140,14 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
 
     protected override string[] Texts => [Rolled("Attack% + ")];
 
-    protected override int Most => GetInt("maxNum", 10);
+    protected override int MaxCount => GetInt("maxNum", 10);
 
     protected override void OnInstall()
     {
         base.OnInstall();
         On(fighter => ref fighter.OnKillTarget, dead =>
         {
-            if (dead.IsSelf || Count >= Most || !CanHit())
+            if (dead.IsSelf || Count >= MaxCount || !CanHit())
                 return;
             Gain();
             expiry?.Kill();

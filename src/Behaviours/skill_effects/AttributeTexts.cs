@@ -24,13 +24,13 @@ public sealed class SkillAlone1010() : RatioEffect("KillVampire%");
 public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 
 /// <summary>Changes the hero, whoever has the skill, dead or alive.</summary>
-public abstract class HeroAttributes(string defineAtt) : SkillAloneAttributes(defineAtt)
+public abstract class HeroAttributes(string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void ModifyAttributes(string att, bool del, bool force) =>
-        GameLogic.ModifyAttributes(GameLogic.Self, att, del, true);
+        GameLogic.ModifyAttributes(GameLogic.Self, att, del, force: true);
 }
 
-public abstract class RolledAttributes(string defineAtt) : SkillAloneAttributes(defineAtt)
+public abstract class RolledAttributes(string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInitData()
     {
@@ -114,13 +114,13 @@ public sealed class SkillAlone1009573 : SkillAloneBase
         if (pets.Contains(baby))
             return;
         pets.Add(baby);
-        GameLogic.ModifyAttributes(baby, att, false, false);
+        GameLogic.ModifyAttributes(baby, att, del: false, force: false);
     }
 
     private void OnRemoveBaby(EntityBabyBase baby)
     {
         if (pets.Remove(baby))
-            GameLogic.ModifyAttributes(baby, att, true, false);
+            GameLogic.ModifyAttributes(baby, att, del: true, force: false);
     }
 }
 

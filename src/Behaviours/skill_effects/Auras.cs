@@ -22,7 +22,7 @@ public abstract class Aura : SkillAloneBase
             effect = shown;
             area = shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
         });
-        area?.Init(m_Entity, 1, 0, Strength, buff, size);
+        area?.Init(m_Entity, skillLv: 1, skillType: 0, Strength, buff, size);
         area?.EnaleAutoDestroy(false);
         area?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
         return area;
@@ -38,7 +38,7 @@ public sealed class SkillAlone1009565 : Aura
         Surround(GetInt("effectid", 10008334), GetFloat("size", 10), buff);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (hit.buffid == buff && target.Exists() && !target.GetIsDead())
+            if (hit.buffid == buff && target.IsAlive())
                 GameLogic.PlayEffect(GetInt("hittedEffectID", 10008338), target.position);
         });
     }
@@ -82,7 +82,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
             var isNew = !m_Entity.HaveBuff(carrier);
             if (isNew || (hit.type == HitType.Crit && GetRatioIntResult((int)Rolled().second)))
                 buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));
-            GameLogic.SendBuff(m_Entity, m_Entity, carrier, 1, 0);
+            GameLogic.SendBuff(m_Entity, m_Entity, carrier);
         });
         On(fighter => ref fighter.OnBuffUpdate, (holder, buff, isAdded) =>
         {
@@ -117,7 +117,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
         foreach (var layer in layers)
             layer.Transform.LocalScale = new(scale);
-        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Ratio * buffCount), true);
+        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Ratio * buffCount), force: true);
         ShowCount(buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
     }
 
@@ -190,7 +190,7 @@ public sealed class SkillAlone1009530 : WalkCharge
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, center, size, m_Entity);
         foreach (var entity in near)
-            GameLogic.SendHit_Skill(entity, m_Entity, -damage, 0, mSkillType);
+            GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundid: 0, mSkillType);
     }
 
     /// <summary>As far before the fighter as its target is away; without a target, as far as a spear reaches.</summary>

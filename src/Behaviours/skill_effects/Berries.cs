@@ -45,7 +45,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
             GetInt("buffID", HealingBuff), skillLv: mSkillLevel, skillType: mSkillType);
         if (berry is null)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, range: 2, out var x, out var z);
         berry.Transform.LocalEulerAngles = new(0, Utils.getAngle(new Vector3(x, Height, z) - dead.position) - 90, 0);
         berry.EnaleAutoDestroy(false);
         berry.SetAttackAction(_ =>
@@ -63,12 +63,12 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
     private const int ShellEffect = 3500178;
 
     private Sequence? expiry;
-    private long left;
+    private long shieldLeft;
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        left = 0;
+        shieldLeft = 0;
         AtEnd(() => Data.RemoveDamageAbsorptionShield(ShieldSlot));
         On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
         {
@@ -77,8 +77,8 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
         });
         On(fighter => ref fighter.OnShieldAbsorption, (_, absorbed) =>
         {
-            left = Math.Max(0, left - absorbed);
-            if (left == 0)
+            shieldLeft = Math.Max(0, shieldLeft - absorbed);
+            if (shieldLeft == 0)
                 expiry?.Kill();
             Show();
         });
@@ -86,13 +86,13 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
 
     private void Protect(long amount)
     {
-        Data.UpdateDamageAbsorptionShield(ShieldSlot, amount - left);
-        left = amount;
+        Data.UpdateDamageAbsorptionShield(ShieldSlot, amount - shieldLeft);
+        shieldLeft = amount;
         expiry?.Kill();
         expiry = After(GetFloat("bloodShieldRemoveTime", 10), () =>
         {
-            Data.UpdateDamageAbsorptionShield(ShieldSlot, -left);
-            left = 0;
+            Data.UpdateDamageAbsorptionShield(ShieldSlot, -shieldLeft);
+            shieldLeft = 0;
             Show();
         });
         Show();

@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 // What skills of the wind add to the bow
 public sealed class SkillAlone1000911()
-    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), 1000911)
+    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), fx: 1000911)
 {
     private const int Kind = 3;
 
@@ -17,7 +17,8 @@ public sealed class SkillAlone1000911()
 }
 
 public sealed class SkillAlone1000912()
-    : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet, static (data, sign) => data.Modify_BrokenBullet(sign), 1000912)
+    : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet,
+        static (data, sign) => data.Modify_BrokenBullet(sign), fx: 1000912)
 {
     protected override object[] AreaArgs => [GetHiratio(1), GetFloat("size", 1), GetBuffID(1049)];
 }
@@ -44,7 +45,7 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, A
         Hold(sign => count(Data, sign));
         On(hit, target =>
         {
-            if (!Holds(HeldWeapon.Bow) || !target.Exists() || target.GetIsDead())
+            if (!Holds(HeldWeapon.Bow) || !target.IsAlive())
                 return;
             if (GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !TakeTurn())
                 return;
@@ -90,7 +91,7 @@ public sealed class SkillAlone1000901 : SkillAloneBase
 {
     protected override void OnInstall() => Hold(
         () => Data.Modify_DistanceFarDamageHigh(GetRange(), GetFloat("damageratio")),
-        () => Data.Modify_DistanceFarDamageHigh(0, 0));
+        () => Data.Modify_DistanceFarDamageHigh(value: 0, range: 0));
 }
 
 /// <summary>Each bullet bursts where it hits.</summary>
@@ -99,7 +100,7 @@ public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
     private const int BurstEffect = 1000925;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet
+        target.IsAlive() && hit.sourcetype == HitSourceType.eBullet
             && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
 
     protected override void Act(EntityBase? target, in HitStruct hit)

@@ -29,7 +29,7 @@ public class SkillAlone1000505 : SkillAloneBase
     {
         var buff = GetBuffID();
         if (buff != 0)
-            Hold(() => GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0),
+            Hold(() => GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel),
                 () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, buff));
     }
 }
@@ -53,7 +53,7 @@ public sealed class SkillAlone1000501 : SkillAloneBase
         if (buff == 0 || hit.element == EElementType.ePoison || !source.Exists() || source == m_Entity)
             return;
         if (!source.GetIsDead() && source.GetCanHitted())
-            GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel, 0);
+            GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel);
     });
 }
 
@@ -83,7 +83,7 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
             return;
         var type = GetInt("skilltype", skilltype);
         var buff = GetInt("targetbuffid", -1);
-        if (buff != -1 && source.Exists() && !source.GetIsDead() && source != m_Entity)
+        if (buff != -1 && source.IsAlive() && source != m_Entity)
             GameLogic.SendBuff(source, buff, mSkillLevel, type);
         if (m_Entity.GetIsDead())
             return;
@@ -115,8 +115,10 @@ public sealed class SkillAlone1000503 : SkillAloneBase
 /// <summary>A buff whenever the fighter dodges.</summary>
 public sealed class SkillAlone1002 : SkillAloneBase
 {
+    [IdOf("Buff_alone")] private int Buff => (int)Number(0);
+
     protected override void OnInstall() =>
-        On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, (int)Number(0), mSkillLevel, 0));
+        On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, Buff, mSkillLevel));
 }
 
 /// <summary>Gives a buff while health is below a number of per cent.</summary>
@@ -124,15 +126,15 @@ public sealed class SkillAlone1000803 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var below = GetFloat("hppercent") / 100;
-        if (below <= 0)
+        var threshold = GetFloat("hppercent") / 100;
+        if (threshold <= 0)
         {
-            SdkManager.CrashReport(ClassName, $"hppercent:{below}");
+            SdkManager.CrashReport(ClassName, $"hppercent:{threshold}");
             return;
         }
 
         var keepBuff = KeepsBuff();
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => keepBuff(part < below));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => keepBuff(part < threshold));
     }
 }
 
@@ -147,7 +149,7 @@ public sealed class SkillAlone1000804 : SkillAloneBase
         Every(GetFloat("delaytime", 0.3f), () =>
         {
             var poisoned = 0;
-            foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false))
+            foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false))
                 if (enemy.m_EntityData.IsPoison)
                     poisoned++;
             keepBuff(poisoned >= GetInt("maxcount"));
@@ -167,10 +169,10 @@ public sealed class SkillAlone1000707 : SkillAloneBase
             GameLogic.SendRemoveBuff(target, mark);
         if (hit.type != HitType.Crit)
             return;
-        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(), false))
+        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(), includesSelf: false))
             if (other != target && !IsMarked(other))
             {
-                GameLogic.SendBuff(other, m_Entity, mark, mSkillLevel, 0);
+                GameLogic.SendBuff(other, m_Entity, mark, mSkillLevel);
                 return;
             }
     });

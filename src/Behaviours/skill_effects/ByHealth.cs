@@ -21,10 +21,10 @@ public sealed class SkillAlone3002 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var below = Number(0);
+        var threshold = Number(0);
         var speed = (long)Number(1);
         var setFaster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFaster(part <= below));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFaster(part <= threshold));
     }
 }
 
@@ -35,9 +35,9 @@ public sealed class SkillAlone1081 : SkillAloneBase
     {
         if (!HasTwoArgs())
             return;
-        var below = Number(0);
+        var threshold = Number(0);
         var setStronger = Switch(m_SkillData.Args![1]);
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < below / 100));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold / 100));
     }
 }
 
@@ -46,9 +46,9 @@ public sealed class SkillAlone1000708 : WatchingHealth
 {
     protected override void OnInstall()
     {
-        var below = GetFloat("hppct");
+        var threshold = GetFloat("hppct");
         var att = GetStr("addatt");
-        if (below == 0 || att.Length == 0)
+        if (threshold == 0 || att.Length == 0)
             return;
         var setStronger = Switch(att);
         var setShown = Switch(sign =>
@@ -61,7 +61,7 @@ public sealed class SkillAlone1000708 : WatchingHealth
 
         void Check()
         {
-            var hurt = Data.GetHPPercent() < below;
+            var hurt = Data.GetHPPercent() < threshold;
             setStronger(hurt);
             setShown(hurt);
         }
@@ -89,14 +89,14 @@ public class SkillAlone9003001 : WatchingHealth
 
     protected override void OnInstall()
     {
-        var below = GetFloat("hppercent", 30) / 100;
+        var threshold = GetFloat("hppercent", 30) / 100;
         var scale = GetFloat("scale", 2);
-        ShowLine(below);
+        ShowLine(threshold);
         var setStronger = Switch(Attribute);
         var setLarger = Switch(sign =>
         {
             // Only the model grows: the fighter is as easy to hit as before.
-            m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, 1);
+            m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, duration: 1);
             if (sign > 0)
                 ShowEffect(GetInt("effectid", 1000928));
             else
@@ -106,7 +106,7 @@ public class SkillAlone9003001 : WatchingHealth
 
         void Check()
         {
-            var rages = Data.GetHPPercent() < below;
+            var rages = Data.GetHPPercent() < threshold;
             setStronger(rages);
             setLarger(rages);
         }
@@ -116,7 +116,7 @@ public class SkillAlone9003001 : WatchingHealth
     protected virtual void ShowLine(float below)
     {
         if (m_SkillData.SkillID == MarkingSkill)
-            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, 0));
+            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, hpper: 0));
     }
 }
 
@@ -126,7 +126,7 @@ public sealed class SkillAlone1009506 : SkillAlone9003001
     protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(Rolled().first);
 
     protected override void ShowLine(float below) =>
-        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, below), () => m_Entity.m_HPSlider?.ShowHPLine2(false, 0));
+        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, below), () => m_Entity.m_HPSlider?.ShowHPLine2(false, hpper: 0));
 }
 
 /// <summary>Each lost tenth of its health makes the fighter hit harder for some seconds.</summary>
@@ -153,12 +153,12 @@ public sealed class SkillAlone1009534 : SkillAloneBase
         On(fighter => ref fighter.OnWillDead, () => Rage(false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
         {
-            var left = (int)MathF.Ceiling((float)now / most * Tenths);
-            if (now < 1 || left == tenth)
+            var tenthsLeft = (int)MathF.Ceiling((float)now / most * Tenths);
+            if (now < 1 || tenthsLeft == tenth)
                 return;
-            var isWorse = left < tenth;
-            tenth = left;
-            Save.BattleIn?.WolfEquipAngryNum = left;
+            var isWorse = tenthsLeft < tenth;
+            tenth = tenthsLeft;
+            Save.BattleIn?.WolfEquipAngryNum = tenthsLeft;
             if (!isWorse)
                 return;
             Rage(true);
@@ -181,12 +181,12 @@ public sealed class SkillAlone4100007 : WatchingHealth
 
     protected override void OnInstall()
     {
-        var more = GetHiratio(0.2f);
+        var bonusRatio = GetHiratio(0.2f);
         var recover = GetFloat("recover", 0.05f);
         var setHurt = Switch(sign =>
         {
-            SetEntityDataArgs("hitratio", sign > 0 ? more : 0f, true);
-            SetEntityDataArgs("recover", sign * recover, false);
+            SetEntityDataArgs("hitratio", sign > 0 ? bonusRatio : 0f, over: true);
+            SetEntityDataArgs("recover", sign * recover, over: false);
         });
         WatchHealth(Check);
 
@@ -195,16 +195,16 @@ public sealed class SkillAlone4100007 : WatchingHealth
 }
 
 /// <summary>Changes an attribute of the fighter while the hero is badly hurt.</summary>
-public class SkillAlone9000350(string defineAtt = "AttackValue% + 2") : SkillAloneAttributes(defineAtt)
+public class SkillAlone9000350(string defaultAttribute = "AttackValue% + 2") : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInstall()
     {
-        var below = GetFloat("hppercent", 30) / 100;
+        var threshold = GetFloat("hppercent", 30) / 100;
         // Also when the fighter dies at one blow: it may get up again.
         AtEnd(() => RemoveAttributes(true));
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
         {
-            if (part < below)
+            if (part < threshold)
                 AddAttributes(true);
             else
                 RemoveAttributes(true);
@@ -217,14 +217,14 @@ public sealed class SkillAlone9000351 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var below = GetFloat("hppercent", 30) / 100;
+        var threshold = GetFloat("hppercent", 30) / 100;
         var setFlying = Switch(sign =>
         {
             Data.Modify_FlyStone(sign);
             if (sign > 0)
                 TellHero("宠物：无视障碍");
         });
-        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFlying(part < below));
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFlying(part < threshold));
     }
 }
 
@@ -233,9 +233,9 @@ public sealed class SkillAlone1005500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var below = Rolled().first / 100;
+        var threshold = Rolled().first / 100;
         var setStronger = Switch(GetStr("addatt", "CritRate% + 100"));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < below));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold));
     }
 }
 
@@ -244,10 +244,10 @@ public sealed class SkillAlone1006 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var below = GetFloat("hppct");
-        var more = GetFloat("ratio");
-        var setStronger = Switch(sign => Data.Modify_HP2Attack(sign * more));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < below));
+        var threshold = GetFloat("hppct");
+        var bonusRatio = GetFloat("ratio");
+        var setStronger = Switch(sign => Data.Modify_HP2Attack(sign * bonusRatio));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold));
     }
 }
 
@@ -281,7 +281,7 @@ public sealed class SkillAlone1008000 : SkillAloneBase
         area.SetHitOnce(true);
         area.SetFilterPlayer(true);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(strength / 100), true);
-        area.SetEnterAction(_ => GameLogic.Send_Recover(m_Entity, (long)(heal / 100 * Data.MaxHP), 0));
+        area.SetEnterAction(_ => GameLogic.Send_Recover(m_Entity, (long)(heal / 100 * Data.MaxHP)));
     }
 }
 
@@ -302,7 +302,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
         var setFree = Switch(sign =>
         {
             foreach (var kind in immunities)
-                GameLogic.SetEntityDataArgs(m_Entity, kind, kind, sign, false);
+                GameLogic.SetEntityDataArgs(m_Entity, kind, kind, sign, over: false);
             m_Entity.m_Body?.SetMaterial(sign > 0, VestMaterial);
             RemoveEffect();
             if (sign > 0)

@@ -11,10 +11,10 @@ public sealed class SkillAlone3003 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var less = (long)Number(0);
+        var reduction = (long)Number(0);
         var setSafer = Switch(sign =>
         {
-            Data.ExcuteAttributes("DamageResist%", sign * less);
+            Data.ExcuteAttributes("DamageResist%", sign * reduction);
             RemoveEffect();
             if (sign > 0)
                 m_Entity.PlayEffect(ShieldEffect, onLoaded: shown => effect = shown);
@@ -68,11 +68,12 @@ public sealed class SkillAlone1084 : SkillAloneBase
     {
         if (!HasTwoArgs())
             return;
+        var seconds = Number(0);
         var setStronger = Switch(m_SkillData.Args![1]);
         OnNextRoom(_ =>
         {
             setStronger(true);
-            After(Number(0), () => setStronger(false));
+            After(seconds, () => setStronger(false));
         });
     }
 }

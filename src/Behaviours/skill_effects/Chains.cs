@@ -8,7 +8,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     private const int BallEffect = 10008395, HitEffect = 3500133;
     private const float JumpHeight = 6;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
 
     protected override void OnInitData()
     {
@@ -32,7 +32,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         var second = GetFloat("att2", 0.1f);
         target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
-        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next)
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, reached) is not { } next)
             return;
         reached.Add(next);
         if (GameLogic.PlayEffect(BallEffect, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
@@ -41,7 +41,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
         ball.SetFireballCompleteCallBack((from, to) =>
         {
-            if (damage != 0 && to.Exists() && !to.GetIsDead())
+            if (damage != 0 && to.IsAlive())
                 GameLogic.SendHit_Skill(to, from, -damage, 0);
         }, HitEffect);
         ball.SetAutoFireballParam(BallEffect, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
@@ -121,22 +121,22 @@ public sealed class SkillAlone9003014 : SkillAloneBase
         if (!target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata))
             return;
         var first = GetHiratio(1);
-        var more = GetFloat("otherhitratio", 0.1f);
+        var otherRatio = GetFloat("otherhitratio", 0.1f);
         var range = GetFloat("thunderrange", 10);
         target.m_EntityData.ExcuteBuffs(target, GetBuffID(10005010), "", -GameLogic.GetHeroAttackBase(first), mSkillType);
         List<EntityBase> struck = [m_Entity, target];
-        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, struck) is not { } next)
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, struck) is not { } next)
             return;
         struck.Add(next);
         if (GameLogic.PlayEffect(FlashEffect, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
             return;
-        var damage = GameLogic.GetHeroAttackBase(first + more);
+        var damage = GameLogic.GetHeroAttackBase(first + otherRatio);
         line.SetLineCompleteCallBack((_, end) =>
         {
             if (!end.GetIsDead())
                 GameLogic.SendHit_Skill(end, m_Entity, -damage, mSkillType);
         });
-        line.SetAutoLineParam(FlashEffect, range, 1, GetInt("thundercount", 5), first, more, struck);
+        line.SetAutoLineParam(FlashEffect, range, 1, GetInt("thundercount", 5), first, otherRatio, struck);
         line.UpdateEntity(target, next, GetFloat("passtime", 0.3f));
     });
 }

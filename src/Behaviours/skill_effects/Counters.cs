@@ -80,8 +80,8 @@ public sealed class SkillAlone1000705 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var more = GetFloat("shielddmgratio");
-        Hold(sign => Data.Modify_ShieldValueIncRatio(sign * more));
+        var bonusRatio = GetFloat("shielddmgratio");
+        Hold(sign => Data.Modify_ShieldValueIncRatio(sign * bonusRatio));
     }
 }
 
@@ -94,15 +94,19 @@ public sealed class SkillAlone1000801 : SkillAloneBase
 /// <summary>Bullets split when they hit.</summary>
 public sealed class SkillAlone1028 : SkillAloneBase
 {
+    private float Ratio => Number(0);
+
     protected override void OnInstall() =>
-        Hold(() => Data.Modify_HitCreate2(1, Number(0)), () => Data.Modify_HitCreate2(-1, Data.HitCreate2 > 1 ? Number(0) : 0));
+        Hold(() => Data.Modify_HitCreate2(count: 1, Ratio),
+            () => Data.Modify_HitCreate2(count: -1, Data.HitCreate2 > 1 ? Ratio : 0));
 }
 
 /// <summary>Enemy bullets are slower near the hero.</summary>
 public sealed class SkillAlone1031 : SkillAloneBase
 {
     protected override void OnInstall() =>
-        Hold(() => Data.Modify_BulletSpeedRatio(GetFloat("speedratio"), GetRange()), () => Data.Modify_BulletSpeedRatio(1, 0));
+        Hold(() => Data.Modify_BulletSpeedRatio(GetFloat("speedratio"), GetRange()),
+            () => Data.Modify_BulletSpeedRatio(value: 1, range: 0));
 }
 
 /// <summary>Hits also hurt enemies near the target.</summary>
@@ -141,5 +145,5 @@ public abstract class PiercingShots(Action<EntityData, float> onShields, float m
     private void Through(float ratio) => Hold(sign => Data.Modify_ThroughEnemy(sign, sign * ratio));
 }
 
-public sealed class SkillAlone1021() : PiercingShots(static (data, n) => data.Modify_ShieldValueIncRatio(n), 0);
-public sealed class SkillAlone1000904() : PiercingShots(static (data, n) => data.Modify_AllDmgShieldValueIncRatio(n), 0.5f);
+public sealed class SkillAlone1021() : PiercingShots(static (data, n) => data.Modify_ShieldValueIncRatio(n), more: 0);
+public sealed class SkillAlone1000904() : PiercingShots(static (data, n) => data.Modify_AllDmgShieldValueIncRatio(n), more: 0.5f);

@@ -25,7 +25,7 @@ public sealed class SkillAlone1000910 : SkillAloneBase
         var setStronger = Switch(sign =>
         {
             Data.ReBulletFire = sign > 0 ? bonus : null;
-            GameLogic.ModifyAttributes(m_Entity, bonus, sign < 0, true);
+            GameLogic.ModifyAttributes(m_Entity, bonus, sign < 0, force: true);
             RemoveEffect();
             if (sign > 0)
                 KeepEffect(GetInt("effectid", ReloadEffect));

@@ -1,29 +1,29 @@
 namespace Game.Battle;
 
 // Rings around the fighter, which make it stronger by how many enemies stand in them
-public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(2, 1000945)
+public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(usual: 2, glow: 1000945)
 {
-    protected override (float Size, float Attack, int Count) Numbers =>
-        (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(Usual));
+    protected override (float Size, float Attack, int Count) RingSettings =>
+        (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(UsualCount));
 }
 
-public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
+public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(usual: 0, glow: 1000944)
 {
-    protected override (float Size, float Attack, int Count) Numbers
+    protected override (float Size, float Attack, int Count) RingSettings
     {
         get
         {
             var (size, attack, _) = Rolled(GetFloat("size", 5), GetInt("hitratio", 1));
-            return (size / 2, attack, GetCount(Usual));
+            return (size / 2, attack, GetCount(UsualCount));
         }
     }
 }
 
 /// <summary>Makes the fighter stronger for each enemy in the ring.</summary>
-public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
+public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(usual: 5, glow: 1000944)
 {
     /// <summary>The item has rolled how much each enemy gives, and how much all of them give at most.</summary>
-    protected override (float Size, float Attack, int Count) Numbers
+    protected override (float Size, float Attack, int Count) RingSettings
     {
         get
         {
@@ -40,16 +40,16 @@ public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T
 {
     private const int RingEffect = 1000946, FlashEffect = 3000019;
 
-    protected int Usual => usual;
+    protected int UsualCount => usual;
 
-    protected abstract (float Size, float Attack, int Count) Numbers { get; }
+    protected abstract (float Size, float Attack, int Count) RingSettings { get; }
 
     protected override void OnInstall() => m_Entity.PlayEffect(GetInt("effectid", RingEffect), useMap: false, onLoaded: shown =>
     {
         effect = shown;
         if (shown?.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
             return;
-        var (size, attack, count) = Numbers;
+        var (size, attack, count) = RingSettings;
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), size,
             $"Attack% + {ValueHelper.ConvertToString(attack)}", count, float.PositiveInfinity,
             GetInt("atteffectid", FlashEffect), GetInt("hiteffectid", glow));

@@ -27,13 +27,13 @@ public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx,
 }
 
 /// <summary>An enemy who hits the fighter is cursed, together with all around it.</summary>
-public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000, pause: 1, size: 1, seconds: 1)
+public sealed class SkillAlone1001101() : NetherArea(When.Hitted, fx: 1000953, buff: 6000, pause: 1, size: 1, seconds: 1)
 {
     private const int CurseSkill = 1001100;
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.IsAlive();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -74,7 +74,7 @@ public sealed class SkillAlone1001102 : SkillAloneBase
         var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafSkill, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
         GameLogic.PlayEffect(GetInt("effectid", LeafEffect), dead.position);
-        var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, true);
+        var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, sameTeam: true);
         EntityBase? target = null;
         for (var i = 0; i < count; i++)
         {
@@ -94,14 +94,9 @@ public sealed class SkillAlone1001102 : SkillAloneBase
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaves.Weapon), from, heading, bullet =>
         {
             bullet.SetParabolaMaxHeight(ArcHeight);
-            bullet.SetEndPos(end, 1);
+            bullet.SetEndPos(end, size: 1);
             bullet.SetTarget(target);
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, ratio, GameLogic.GetHeroAttackBase(ratio));
         });
     }
 }
@@ -114,12 +109,15 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 {
     private const string FollowSkill = "SkillAlone1021023";
     private const int BeamWeapon = 1001103, BurnBuff = 6003;
+    private const string ManyRootsSkill = "SkillAlone1021024";
+    private const string TwistedBeamSkill = "SkillAlone1001108";
+    private const string LongWayHomeSkill = "SkillAlone1021025";
 
     private int beams, usualMost;
 
     public int bulletMaxNum
     {
-        get => Data.GetArgs<int>("SkillAlone1021024", "num").Or(usualMost);
+        get => Data.GetArgs<int>(ManyRootsSkill, "num").Or(usualMost);
         set => usualMost = value;
     }
 
@@ -132,7 +130,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long value, HitStruct hit)
     {
-        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit))
+        if (!target.IsAlive() || !IsWeaponAttack(hit))
             return;
         var isCursed = target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") > 0;
         if (!isCursed)
@@ -149,14 +147,14 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var angle = Utils.getAngle(target.position - position);
-        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid");
+        var weapon = Data.GetArgs<int>(TwistedBeamSkill, "bulletid");
         if (weapon == 0)
             weapon = GetInt("bulletid", BeamWeapon);
-        var harder = Math.Max(0, Data.GetArgs<float>(FollowSkill, "hitRatio"));
-        var follows = harder > 0;
-        var ratio = GetHiratio(1) * (1 + harder);
+        var bonusRatio = Math.Max(0, Data.GetArgs<float>(FollowSkill, "hitRatio"));
+        var follows = bonusRatio > 0;
+        var ratio = GetHiratio(1) * (1 + bonusRatio);
         var speed = Data.GetArgs<float>(FollowSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
-        var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime").Or(GetFloat("time", 3));
+        var time = Data.GetArgs<float>(LongWayHomeSkill, "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
             beams++;
@@ -166,13 +164,13 @@ public sealed class SkillAlone1001103 : SkillAloneBase
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
         });
     }
 }
 
 /// <summary>A stump grows where a cursed enemy dies, and whispers. With an upgrade it makes all curses stronger for a while.</summary>
-public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, pause: 0, seconds: 5)
+public sealed class SkillAlone1001104() : NetherArea(When.Kill, fx: 1000954, buff: 6004, pause: 0, seconds: 5)
 {
     private const int IconSkill = 1021028;
 
@@ -204,7 +202,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
         if (time <= 0)
             return;
         wakeEnd?.Kill();
-        Data.SetArgs(WakeSkill, "isWork", 1, true);
+        Data.SetArgs(WakeSkill, "isWork", 1, over: true);
         wakeEnd = After(time, EndWaking);
         GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 1, -1, time);
     }
@@ -215,7 +213,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
             return;
         wakeEnd.Kill();
         wakeEnd = null;
-        Data.SetArgs(WakeSkill, "isWork", 0, true);
+        Data.SetArgs(WakeSkill, "isWork", 0, over: true);
     }
 }
 
@@ -230,10 +228,10 @@ public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause
 }
 
 /// <summary>Leaves make the ground cold where they hit somebody.</summary>
-public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6002, pause: 12)
+public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, fx: 1000955, buff: 6002, pause: 12)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+        target.IsAlive() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
 
     protected override Vector3? Place(EntityBase? target) => target is null ? null : target.position with { Y = 0 };
 
@@ -258,12 +256,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
         var heading = count < 2 ? 0 : 360f / count * idx;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SoulWeapon), entity.position with { Y = 0 }, heading, bullet =>
         {
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mHitratio = Strength;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, Strength, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 
@@ -276,7 +269,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
             m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength);
         if (area is null)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), force: true);
         area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
     }
 }
@@ -295,7 +288,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         base.OnInstall();
         On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
         {
-            if (!target.Exists() || target.GetIsDead() || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
+            if (!target.IsAlive() || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
                 return;
             if (bullet.GetBulletID() == GetInt("bulletid", SparkWeapon))
                 target.AddNetherArmorBuff();
@@ -320,7 +313,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
 
     private void CreateBullet()
     {
-        var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false);
+        var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false);
         if (m_Entity.GetIsDead() || near.Count == 0)
             return;
         var target = near[GetRatioInt(0, near.Count)];
@@ -329,12 +322,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SparkWeapon), from, heading, bullet =>
         {
             bullet.SetTarget(target);
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            shot.mHitratio = Strength;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = GetInt("skilltype", SkillGiver.Mulch);
-            shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, GetInt("skilltype", SkillGiver.Mulch),
+                Strength, GameLogic.GetHeroAttackBase(Strength));
         });
     }
 }

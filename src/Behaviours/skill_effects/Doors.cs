@@ -13,34 +13,34 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private const int CellsFromMiddle = 3;
     private const float LeastDistance = 14, HideDelay = 0.1f;
 
-    private readonly List<string> given = [];
+    private readonly List<string> givenAttributes = [];
     private readonly SceneObject?[] vortices = new SceneObject?[2];
-    private SkillAlone1021045? skill4;
-    private SkillAlone1021046? skill6;
+    private SkillAlone1021045? draughtyDoors;
+    private SkillAlone1021046? mindYourFingers;
     private TeleportingDoorCtrl? teleportingDoorCtrl;
     private Sequence? reopening;
 
-    private float CD => skill4?.CD >= 1 ? skill4.CD : GetFloat("cd", 10);
+    private float CD => draughtyDoors?.CD >= 1 ? draughtyDoors.CD : GetFloat("cd", 10);
 
-    private float DoorHitSize => (skill4?.Size ?? 0) + (skill6?.Size ?? 0);
+    private float DoorHitSize => (draughtyDoors?.Size ?? 0) + (mindYourFingers?.Size ?? 0);
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public void OnLearnSkill4(SkillAlone1021045 skill4)
+    public void OnLearnSkill4(SkillAlone1021045 draughtyDoors)
     {
-        this.skill4 = skill4;
+        this.draughtyDoors = draughtyDoors;
         TellSeconds();
     }
 
     public void OnRemoveSkill4()
     {
-        skill4 = null;
+        draughtyDoors = null;
         TellSeconds();
     }
 
-    public void OnLearnSkill6(SkillAlone1021046 skill6) => this.skill6 = skill6;
+    public void OnLearnSkill6(SkillAlone1021046 mindYourFingers) => this.mindYourFingers = mindYourFingers;
 
-    public void OnRemoveSkill6() => skill6 = null;
+    public void OnRemoveSkill6() => mindYourFingers = null;
 
     protected override void OnInstall()
     {
@@ -51,7 +51,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             teleportingDoorCtrl = doors?.GetComponentInChildren<TeleportingDoorCtrl>(alsoInactive: true);
             doors?.SetActive(false);
         });
-        AtEnd(() => SetEntityDataArgs("CD", 0f, true));
+        AtEnd(() => SetEntityDataArgs("CD", 0f, over: true));
         TellSeconds();
         AtEnd(() =>
         {
@@ -72,8 +72,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private void InitSkillData()
     {
-        skill4 = Learned.Find<SkillAlone1021045>();
-        skill6 = Learned.Find<SkillAlone1021046>();
+        draughtyDoors = Learned.Find<SkillAlone1021045>();
+        mindYourFingers = Learned.Find<SkillAlone1021046>();
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
@@ -83,26 +83,26 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             return;
         Weaken();
         reopening?.Kill();
-        doors.Init(skill6?.Count ?? 0, GoToDoor);
+        doors.Init(mindYourFingers?.Count ?? 0, GoToDoor);
         effect?.SetActive(true);
         var (first, second) = GetDoorWorldPosition();
         doors.SetDoorPos(first, second);
-        if (skill4 is null)
+        if (draughtyDoors is null)
             return;
-        vortices[0] = CreateVortex(first, skill4);
-        vortices[1] = CreateVortex(second, skill4);
+        vortices[0] = CreateVortex(first, draughtyDoors);
+        vortices[1] = CreateVortex(second, draughtyDoors);
     }
 
     private void GoToDoor()
     {
-        GameLogic.SendBuff(m_Entity, PassBuff, 1, 0);
-        var attribute = skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ");
-        var amount = GetInt("attack", 10) + (skill6?.AddAttack ?? 0);
+        GameLogic.SendBuff(m_Entity, PassBuff);
+        var attribute = mindYourFingers?.AddAttackAtt ?? GetStr("att", "Attack% + ");
+        var amount = GetInt("attack", 10) + (mindYourFingers?.AddAttack ?? 0);
         var att = $"{attribute}{amount}";
-        given.Add(att);
-        GameLogic.ModifyAttributes(m_Entity, att, false, false);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, given.Count, int.MaxValue, 0);
-        if (given.Count >= GetCount(3))
+        givenAttributes.Add(att);
+        GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, givenAttributes.Count, int.MaxValue, 0);
+        if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
             reopening = After(CD, () => teleportingDoorCtrl?.OpendDoors());
@@ -111,9 +111,9 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     /// <summary>Takes back the attributes that the doors have given in this room.</summary>
     private void Weaken()
     {
-        foreach (var att in given)
-            GameLogic.ModifyAttributes(m_Entity, att, true, true);
-        given.Clear();
+        foreach (var att in givenAttributes)
+            GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
+        givenAttributes.Clear();
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 0, int.MaxValue, 0);
     }
 
@@ -165,14 +165,14 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private static Vector3 DrawFree(Vector3 near)
     {
-        var cells = Map.GetNearEmptyList(near, out _, 2, 1);
+        var cells = Map.GetNearEmptyList(near, out _, radius: 2, spaceRadius: 1);
         return cells.Count == 0 ? near : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
     }
 
     /// <summary>Draws free cells until one is far enough from the first door; else the farthest that was drawn.</summary>
     private static Vector3 DrawFarFrom(Vector3 first, Vector3 near)
     {
-        var cells = Map.GetNearEmptyList(near, out _, 6, 1);
+        var cells = Map.GetNearEmptyList(near, out _, radius: 6, spaceRadius: 1);
         var best = near;
         var farthest = -1f;
         for (var i = 0; i < cells.Count && farthest <= LeastDistance; i++)
@@ -189,7 +189,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     }
 
     /// <summary>Tells the doors how long they stay shut: they count down.</summary>
-    private void TellSeconds() => SetEntityDataArgs("CD", CD, true);
+    private void TellSeconds() => SetEntityDataArgs("CD", CD, over: true);
 }
 
 /// <summary>A vortex at each door draws monsters in and hurts them, and the doors open sooner.</summary>

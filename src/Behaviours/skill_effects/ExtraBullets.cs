@@ -128,7 +128,13 @@ public sealed class SkillAlone1037 : WalkingShots
 /// <summary>For the rest of the battle some attacks let a rock fall.</summary>
 public sealed class SkillAlone1070 : SkillAloneBase
 {
-    protected override void OnInstall() => Data.AddAttackMeteorite(new((int)Number(0), Number(2), (int)Number(1)));
+    [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
+
+    private int Chance => (int)Number(1);
+
+    private float Ratio => Number(2);
+
+    protected override void OnInstall() => Data.AddAttackMeteorite(new(Weapon, Ratio, Chance));
 }
 
 /// <summary>Arrows mark their target, and lightning strikes it.</summary>
@@ -154,15 +160,23 @@ public sealed class SkillAlone1072 : SkillAloneBase
 /// <summary>Some attacks let a bullet fall somewhere near.</summary>
 public sealed class SkillAlone1078 : SkillAloneBase
 {
+    private const int SkyHeight = 21;
+
+    [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
+
+    private float Chance => Number(1);
+
+    private float Ratio => Number(2);
+
     protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
 
     private void OnAttack()
     {
-        if (GameLogic.Random(0f, 100f) > Number(1))
+        if (GameLogic.Random(0f, 100f) > Chance)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity.position, 100, out float x, out float z);
-        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, (int)Number(0), new(x, 21, z), new(x, 0, z), bullet =>
-            bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(2) * Data.GetAttackBase())));
+        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, Weapon, new(x, SkyHeight, z), new(x, 0, z), bullet =>
+            bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Ratio * Data.GetAttackBase())));
     }
 }
 
@@ -204,6 +218,7 @@ public sealed class SkillAlone1000704 : SkillAloneBase
 {
     private const int EchoWeapon = 1000704;
     private const int GapDegrees = 5;
+    private const string BrighterEchoSkill = "SkillAlone1009601";
 
     protected override void OnInstall()
     {
@@ -219,7 +234,7 @@ public sealed class SkillAlone1000704 : SkillAloneBase
         if (!bullet.Exists() || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } back } body)
             return;
         var from = (body.BodyCenter ?? back).Position;
-        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone1009601", "newNum"));
+        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(BrighterEchoSkill, "newNum"));
         for (var i = 0; i < count; i++)
         {
             var heading = back.EulerAngles.Y + 180 + GapDegrees * i;

@@ -37,7 +37,7 @@ public sealed class SkillAlone1009578 : SkillShots
     private void OnAttack()
     {
         var range = GetInt("range", 10);
-        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, false))
+        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false))
         {
             if (other == m_Entity.m_HatredTarget)
                 continue;
@@ -105,9 +105,9 @@ public class SkillAlone1021000 : SkillAloneBase
 
     protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
-        if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+        if (!entity.IsAlive() || entity == m_Entity)
             return;
-        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), 0, mSkillType);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
         entity.PlayEffect(GetInt("effectid", 10007056));
     }
 }
@@ -120,7 +120,7 @@ public class SkillAlone1021002 : SkillAloneBase
     protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
         var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
-        if (!isLucky || !entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+        if (!isLucky || !entity.IsAlive() || entity == m_Entity)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;

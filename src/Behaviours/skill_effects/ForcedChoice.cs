@@ -27,10 +27,10 @@ public abstract class ForcedChoice(int rooms) : SkillAloneBase
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         var passed = Save.GetPlayerPrefs(ClassName, PassedRooms);
-        var every = GetInt("roomcount", rooms);
-        var next = passed >= every ? 0 : passed + 1;
+        var roomInterval = GetInt("roomcount", rooms);
+        var next = passed >= roomInterval ? 0 : passed + 1;
         Save.SetPlayerPrefs(ClassName, PassedRooms, next);
-        if (next == every || next == 0)
-            Save.SetPlayerPrefsBool(ClassName, IsDemanded, next == every);
+        if (next == roomInterval || next == 0)
+            Save.SetPlayerPrefsBool(ClassName, IsDemanded, next == roomInterval);
     }
 }

@@ -36,7 +36,7 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
     {
         if (m_Entity.Exists())
             GameLogic.SendHit_Skill(entity, m_Entity,
-                -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), 0, mSkillType);
+                -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), soundid: 0, mSkillType);
     }
 }
 
@@ -44,7 +44,7 @@ public sealed class SkillAlone1032GoodCtrl : SkillAloneAttrGoodBase
 {
     private const int ChillBuff = 1017;
 
-    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, ChillBuff, mSkillLevel, 0);
+    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, ChillBuff, mSkillLevel);
 }
 
 /// <summary>Somebody who is killed bursts, and all who are near get a debuff.</summary>
@@ -64,6 +64,6 @@ public sealed class SkillAlone1064 : SkillAloneBase
         GameLogic.Release.Entity.FindRoundEntities(near, dead.position, GetRange());
         foreach (var entity in near)
             if (entity.GetParent() != m_Entity.GetParent())
-                GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid"), level, 0);
+                GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid"), level);
     });
 }

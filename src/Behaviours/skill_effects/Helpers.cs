@@ -138,13 +138,17 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
     private void Follow(long attack)
     {
         if (baby.Exists())
-            GameLogic.ModifyAttributes(baby, attackByOwner, false, false);
+            GameLogic.ModifyAttributes(baby, attackByOwner, del: false, force: false);
     }
 }
 
 /// <summary>A pet's attack may heal its master.</summary>
 public sealed class SkillAlone1083 : SkillAloneBase
 {
+    private float Chance => Number(0);
+
+    private float HealPercent => Number(1);
+
     protected override void OnInstall()
     {
         if (!HasTwoArgs(numbers: true))
@@ -157,8 +161,9 @@ public sealed class SkillAlone1083 : SkillAloneBase
 
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            if (master.Exists() && !master.GetIsDead() && GameLogic.Random(0f, 100f) < Number(0))
-                GameLogic.ModifyAttributes(master, $"HPRecoverFixed% + {ValueHelper.ConvertToString(Number(1))}", false, false);
+            if (master.IsAlive() && GameLogic.Random(0f, 100f) < Chance)
+                GameLogic.ModifyAttributes(master,
+                    $"HPRecoverFixed% + {ValueHelper.ConvertToString(HealPercent)}", del: false, force: false);
         });
     }
 }
@@ -170,8 +175,8 @@ public sealed class SkillAlone1053 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var longer = Number(0);
-        Hold(sign => Data.Modify_HittedInterval(sign * longer));
+        var extraSeconds = Number(0);
+        Hold(sign => Data.Modify_HittedInterval(sign * extraSeconds));
         On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(BubbleEffect, onLoaded: shown =>
             shown?.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Data.HittedInterval)));
     }

@@ -5,40 +5,40 @@ namespace Game.Battle;
 // Skills of items that leave areas. The item has rolled how often, and how hard the areas hit.
 
 /// <summary>When the fighter is hit, a blow of cold air strikes all around it, and one of them freezes.</summary>
-public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, 10007049, pause: 1)
+public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, fx: 10007049, pause: 1)
 {
     private const int FreezeBuff = 5009;
     private const int UnitsPerSize = 3;
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 100).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(0, 100).second / 100);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetInt("range", 6);
         var blow = GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
             Strength, size: range / UnitsPerSize, skillLv: mSkillLevel, skillType: mSkillType);
-        if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, false) is { } unlucky)
-            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(FreezeBuff), 1, 0, 0, Rolled(3).first);
+        if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, sameTeam: false) is { } unlucky)
+            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(FreezeBuff), skillLv: 1, skillType: 0, 0, Rolled(3).first);
     }
 }
 
 /// <summary>Some bullets leave a snare where they hit. Enemies in it take more damage.</summary>
-public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, 1000932, 1075, pause: 10)
+public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932, buff: 1075, pause: 10)
 {
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+        target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, Rolled(0, 0, GetFloat("damagedeep", 30)).third);
 }
 
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>
-public sealed class SkillAlone1007100() : LuckyArea(When.Attack, 1000933, 1076, pause: 15)
+public sealed class SkillAlone1007100() : LuckyArea(When.Attack, fx: 1000933, buff: 1076, pause: 15)
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override Vector3? Place(EntityBase? target) =>
         m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
@@ -51,12 +51,12 @@ public sealed class SkillAlone1007100() : LuckyArea(When.Attack, 1000933, 1076, 
 }
 
 /// <summary>A scream that frightens all around when the fighter is hit.</summary>
-public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, 10008385, 1077, pause: 20)
+public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, fx: 10008385, buff: 1077, pause: 20)
 {
     private const int RingEffect = 10008386;
     private const int MsPerSecond = 1000;
 
-    protected override (float Chance, float Strength) Numbers => (100, GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, GetHiratio(1));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

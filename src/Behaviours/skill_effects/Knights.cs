@@ -9,7 +9,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
     private const int KnightBody = 1838;
     private const float Gap = 2, WallMargin = 0.5f;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio"), GetFloat("braverAttackPecent"));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio"), GetFloat("braverAttackPecent"));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
 
@@ -31,16 +31,16 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         var seconds = GetFloat("holdTime", 10);
         var key = Updater.AliveTime.ToString(System.Globalization.CultureInfo.InvariantCulture);
         var shield = (long)(GetFloat("shieldVaulePecent") * GameLogic.GetHeroHpBase());
-        GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, true);
-        GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, true);
+        GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, over: true);
+        GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, over: true);
         for (var i = 0; i < count; i++)
         {
             var position = middle + side * (((count - 1) / 2f - i) * Gap);
-            m_Entity.CreatePartBody(KnightBody, position, seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
+            m_Entity.CreatePartBody(KnightBody, position, seconds, GameLogic.GetHeroAttackBase(Strength), skillLv: 1, knight =>
             {
                 knight.m_AttackCtrl?.RotateHero(facing);
-                GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, false);
-                GameLogic.SetEntityDataArgs(knight, "ShieldKey", "ShieldKey", key, true);
+                GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, over: false);
+                GameLogic.SetEntityDataArgs(knight, "ShieldKey", "ShieldKey", key, over: true);
             });
         }
 
@@ -91,7 +91,7 @@ public sealed class SkillAlone1021034 : SkillAloneBase
     private void Bless(int sign)
     {
         blessings += sign;
-        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), sign < 0, sign < 0);
+        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), del: sign < 0, force: sign < 0);
         if (blessings == 0)
             RemoveEffect();
         else if (effect is null)

@@ -49,11 +49,14 @@ public sealed class SkillAlone1000200 : SkillAloneBase
 }
 
 /// <summary>Lightning strikes everybody who hits the fighter.</summary>
-public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
+public sealed class SkillAlone1000202() : ThunderStrikes(GrumpierCloudSkill)
 {
+    private const string GrumpierCloudSkill = "SkillAlone1009596";
+    private const string StunnedSilenceSkill = "SkillAlone1009626";
+
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
     {
-        if (!by.Exists() || by.GetIsDead() || !CanHit())
+        if (!by.IsAlive() || !CanHit())
             return;
         if (Data.GetThunderFire())
             by.m_EntityData.Modify_ThunderFire(1);
@@ -65,9 +68,9 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
 
     private static void Mark(EntityBase attacker)
     {
-        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1009626", "debuffid");
+        var debuff = GameLogic.GetEntityDataArgs<int>(StunnedSilenceSkill, "debuffid");
         if (debuff != 0 && !attacker.HaveBuff(debuff))
-            GameLogic.SendBuff(attacker, GameLogic.Self, debuff, 1, 0);
+            GameLogic.SendBuff(attacker, GameLogic.Self, debuff);
     }
 }
 
@@ -82,8 +85,10 @@ public sealed class SkillAlone1000203 : SkillAloneBase
 }
 
 /// <summary>Every few seconds lightning strikes some enemies who are near.</summary>
-public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
+public sealed class SkillAlone1000205() : ThunderStrikes(StormSeasonSkill)
 {
+    private const string StormSeasonSkill = "SkillAlone1009598";
+
     protected override void OnInstall()
     {
         Hold(Data.Modify_ThunderFire);
@@ -97,9 +102,9 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
         if (m_Entity.GetIsDead())
             return;
         var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1)
-            + Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone1009598", "moreNum"));
+            + Math.Max(0, GameLogic.GetEntityDataArgs<int>(StormSeasonSkill, "moreNum"));
         var ratio = GetHiratio();
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), false).Take(count).ToArray())
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count).ToArray())
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
         TellStrike();
     }
@@ -147,7 +152,7 @@ public sealed class SkillAlone1000208 : SkillAloneTime
 {
     protected override void OnAttack()
     {
-        GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
+        GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel);
         GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel, GetInt("skilltype", 4));
     }
 }
@@ -253,7 +258,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private void AttackOnce()
     {
         var range = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackRange");
-        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, false);
+        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
         if (near.Count == 0)
             return;
         Strike(GetInt("effectid"), PlaceNear(near[GetRatioInt(0, near.Count)]), OwnDamage, GetHiratio(), Size);

@@ -13,7 +13,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var enough = (int)Rolled().first;
+        var neededCount = (int)Rolled().first;
         AtEnd(() => Count(0, lucky: false));
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
@@ -27,14 +27,14 @@ public sealed class SkillAlone1009617 : SkillAloneBase
             if (hit.type == HitType.Crit)
                 Count(0, lucky: false);
             else if (hit.type == HitType.Normal)
-                Count(Math.Min(volleys + 1, enough), lucky: volleys + 1 >= enough);
+                Count(Math.Min(volleys + 1, neededCount), lucky: volleys + 1 >= neededCount);
         });
     }
 
     private void Count(int count, bool lucky)
     {
         volleys = count;
-        SetEntityDataArgs("mustCrit", lucky, true);
+        SetEntityDataArgs("mustCrit", lucky, over: true);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, int.MaxValue, 0);
     }
 }
@@ -75,13 +75,13 @@ public sealed class SkillAlone1021007()
 public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time", 3f), ("weaponid", 1264))
 {
     private readonly Dictionary<EntityBase, float> lastStrikes = [];
-    private readonly List<EntityBase> due = [];
+    private readonly List<EntityBase> dueHolders = [];
 
     protected override void OnInstall()
     {
         base.OnInstall();
         var buff = GetBuffID(10007000);
-        var every = GetFloat("time", 3);
+        var pause = GetFloat("time", 3);
         On(fighter => ref fighter.OnBuffUpdate, (holder, id, isAdded) =>
         {
             if (id == buff && isAdded && !holder.IsSelf && !holder.GetIsDead())
@@ -90,29 +90,29 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
         EachFrame(_ =>
         {
             foreach (var (holder, since) in lastStrikes)
-                if (!Burns(holder) || Updater.AliveTime - since >= every)
-                    due.Add(holder);
-            foreach (var holder in due)
+                if (!Burns(holder) || Updater.AliveTime - since >= pause)
+                    dueHolders.Add(holder);
+            foreach (var holder in dueHolders)
                 if (Burns(holder))
                     Strike(holder);
                 else
                     lastStrikes.Remove(holder);
-            due.Clear();
+            dueHolders.Clear();
         });
 
-        bool Burns(EntityBase holder) => holder.Exists() && !holder.GetIsDead() && holder.HaveBuff(buff);
+        bool Burns(EntityBase holder) => holder.IsAlive() && holder.HaveBuff(buff);
     }
 
     private void Strike(EntityBase holder)
     {
         lastStrikes[holder] = Updater.AliveTime;
         var ratio = GetHiratio(0.5f);
-        GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, GetInt("weaponid", 1264), holder.position, 0, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, GetInt("weaponid", 1264), holder.position, angle: 0, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
         });
     }
 }

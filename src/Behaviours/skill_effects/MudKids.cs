@@ -21,31 +21,31 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
 
     /// <summary>For each child, what takes back all that it has given.</summary>
     private readonly Dictionary<EntityPartBodyBase, List<Action>> endingsOf = [];
-    private SkillAlone1021030? skill4;
-    private SkillAlone1021031? skill6;
+    private SkillAlone1021030? threeMudKids;
+    private SkillAlone1021031? bakedClay;
     private float givenAttack;
     private int kind;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 10), GetHiratio(0.8f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 10), GetHiratio(0.8f));
 
     protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + kind : 0);
 
-    protected override float Seconds => skill6?.Time ?? GetInt("time", 20);
+    protected override float Seconds => bakedClay?.Time ?? GetInt("time", 20);
 
-    private int Most => IsLearnSkill4() ? Kinds : 1;
+    private int MaxKinds => IsLearnSkill4() ? Kinds : 1;
 
-    public bool IsLearnSkill4() => skill4 is not null;
+    public bool IsLearnSkill4() => threeMudKids is not null;
 
     [ForScripts]
-    public bool IsLearnSkill6() => skill6 is not null;
+    public bool IsLearnSkill6() => bakedClay is not null;
 
-    public void OnLearnSkill4(SkillAlone1021030 skill4) => this.skill4 = skill4;
+    public void OnLearnSkill4(SkillAlone1021030 threeMudKids) => this.threeMudKids = threeMudKids;
 
-    public void OnLearnSkill6(SkillAlone1021031 skill6) => this.skill6 = skill6;
+    public void OnLearnSkill6(SkillAlone1021031 bakedClay) => this.bakedClay = bakedClay;
 
-    public void OnRemoveSkill4() => skill4 = null;
+    public void OnRemoveSkill4() => threeMudKids = null;
 
-    public void OnRemoveSkill6() => skill6 = null;
+    public void OnRemoveSkill6() => bakedClay = null;
 
     protected override void OnInitData()
     {
@@ -73,9 +73,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     {
         part.CanPlayRemoveEffect = false;
         var endings = endingsOf[part] = [];
-        if (skill4 is { } kinds)
+        if (threeMudKids is { } kinds)
             OnCreateSkill4Part(part, kinds, endings);
-        if (skill6 is { } tough)
+        if (bakedClay is { } tough)
             GiveAttackOfSkill6(tough.Attack, endings);
     }
 
@@ -89,16 +89,16 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         var burst = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002),
             part.position, m_Entity, mSkillLevel, mSkillType);
         burst?.SetSize(GetFloat("expSize", 8));
-        burst?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);
+        burst?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), force: true);
     }
 
     private void InitSkillData()
     {
-        skill4 = Learned.Find<SkillAlone1021030>();
-        skill6 = Learned.Find<SkillAlone1021031>();
+        threeMudKids = Learned.Find<SkillAlone1021030>();
+        bakedClay = Learned.Find<SkillAlone1021031>();
     }
 
-    private bool HasRoom() => Living.Count < Most;
+    private bool HasRoom() => Living.Count < MaxKinds;
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {
@@ -161,8 +161,8 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     private Action Strengthen(float part)
     {
         var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
-        GameLogic.ModifyAttributes(m_Entity, att, false, false);
-        return () => GameLogic.ModifyAttributes(m_Entity, att, true, true);
+        GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
+        return () => GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
     }
 
     private void ShowGivenAttack(float more)

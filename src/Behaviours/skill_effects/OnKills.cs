@@ -50,7 +50,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
             if (!isAngry || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
                 return;
             Data.BattleRage = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 100"));
-            GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, false, true);
+            GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, del: false, force: true);
         });
         // The strong shot is on its way: the next one is normal again.
         On(fighter => ref fighter.OnBulletOnceRmove, _ =>
@@ -63,7 +63,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
     private void Calm()
     {
         isAngry = false;
-        GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, true, true);
+        GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, del: true, force: true);
         Data.BattleRage = null;
         RemoveEffect();
     }
@@ -80,9 +80,9 @@ public sealed class SkillAlone1000807 : SkillAloneBase
             return;
         On(fighter => ref fighter.OnMonsterDeadAction, dead =>
         {
-            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(dead, range, false))
+            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(dead, range, includesSelf: false))
                 if (near.Type != EntityType.PartBody && !near.IsSelf)
-                    GameLogic.SendBuff(near, m_Entity, buff, mSkillLevel, 0);
+                    GameLogic.SendBuff(near, m_Entity, buff, mSkillLevel);
             var cloud = GetInt("effectid");
             if (cloud != 0)
                 GameLogic.PlaceArea<PoisonHit>(cloud, dead.position, m_Entity, mSkillLevel,

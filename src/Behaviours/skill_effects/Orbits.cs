@@ -69,12 +69,12 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
         if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
             return;
         Hit(entity, owner.GetAttack(0));
-        GameLogic.SendBuff(entity, m_Entity, Buff, mSkillLevel, 0);
+        GameLogic.SendBuff(entity, m_Entity, Buff, mSkillLevel);
         entity.PlayHittedSound();
     }
 
     protected void Hit(EntityBase entity, long attack) =>
-        GameLogic.SendHit_Skill(entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), 0, mSkillType);
+        GameLogic.SendHit_Skill(entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), soundid: 0, mSkillType);
 }
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;
@@ -89,7 +89,7 @@ public class SkillAlone1016GoodCtrl03 : SkillAlone1016GoodCtrl01
         if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
             return;
         Hit(entity, owner.GetAttack(0));
-        GameLogic.SendBuff(entity, m_Entity, Buff, m_Entity.GetSkillLevel(PoisonSkill, 1), 0);
+        GameLogic.SendBuff(entity, m_Entity, Buff, m_Entity.GetSkillLevel(PoisonSkill, 1));
         OnAttackAction?.Invoke(entity);
         entity.PlayHittedSound();
     }

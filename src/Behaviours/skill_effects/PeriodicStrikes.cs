@@ -10,9 +10,9 @@ public abstract class PeriodicStrike : SkillAloneTime
 {
     protected override void OnInitData() => delaytime = Number(0);
 
-    protected EntityBase? Nearest(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false);
+    protected EntityBase? Nearest(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
 
-    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, 0, mSkillType);
+    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, soundid: 0, mSkillType);
 
     protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading,
@@ -24,12 +24,16 @@ public class SkillAlone1042 : PeriodicStrike
 {
     private const int LightningEffect = 10007015;
 
+    private float Ratio => Number(1);
+
+    private float Range => Number(2);
+
     protected override void OnAttack()
     {
-        if (Nearest(Number(2)) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
+        if (Nearest(Range) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
             return;
         GameLogic.PlayEffect(LightningEffect, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
-        Hit(target, MathQel.CeilToInt(Number(1) * Data.GetAttackBase()));
+        Hit(target, MathQel.CeilToInt(Ratio * Data.GetAttackBase()));
     }
 }
 
@@ -41,6 +45,8 @@ public sealed class SkillAlone1043 : PeriodicStrike
 
     private EntityBase? target;
 
+    private float Ratio => Number(1);
+
     protected override void OnInstall()
     {
         if (GameLogic.PlayEffect(LineEffect, m_Entity.position) is not { } shown || shown.GetComponent<FireLineCtrl>() is not { } line)
@@ -51,14 +57,14 @@ public sealed class SkillAlone1043 : PeriodicStrike
         {
             shown.SetActive(sign > 0);
             if (sign > 0)
-                GameLogic.SendBuff(target!, m_Entity, BurnBuff, mSkillLevel, 0);
+                GameLogic.SendBuff(target!, m_Entity, BurnBuff, mSkillLevel);
         });
         FindTarget();
         Every(SearchPause, FindTarget);
         base.OnInstall();
         EachFrame(_ =>
         {
-            setBurning(target.Exists() && !target.GetIsDead());
+            setBurning(target.IsAlive());
             if (target.Exists() && target.m_Body?.EffectMask is { } to && m_Entity.m_Body?.EffectMask is { } from)
                 line.UpdateLine(from.Position, to.Position);
         });
@@ -67,7 +73,7 @@ public sealed class SkillAlone1043 : PeriodicStrike
     protected override void OnAttack()
     {
         if (target.Exists())
-            Hit(target, (long)(Number(1) * Data.GetAttack(0)));
+            Hit(target, (long)(Ratio * Data.GetAttack(0)));
     }
 
     private void FindTarget() => target = Nearest(Range);
@@ -115,12 +121,12 @@ public sealed class SkillAlone1065 : PeriodicStrike
         {
             if (GetStr("respath") is { Length: > 0 } path)
                 GameLogic.Release.MapEffect.Get(path, shown => shown?.Transform.Position = target.position);
-            GameLogic.SendBuff(target, m_Entity, debuff, mSkillLevel, 0);
+            GameLogic.SendBuff(target, m_Entity, debuff, mSkillLevel);
         }
 
         var ownerBuff = GetInt("ownerbuffid", -1);
         if (ownerBuff != -1)
-            GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel);
     }
 }
 
@@ -153,11 +159,13 @@ public sealed class SkillAlone1071 : PeriodicStrike
 {
     private const int Weapon = 3012;
 
+    private float Ratio => Number(1);
+
     protected override void OnAttack()
     {
         var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * 2;
         var above = beside with { Y = m_Entity.position.Y + 2 };
-        var falling = Shoot(Weapon, above, GameLogic.Random(0f, 360f), Number(1)) as BulletSlopeBase;
+        var falling = Shoot(Weapon, above, GameLogic.Random(0f, 360f), Ratio) as BulletSlopeBase;
         falling?.SetEndPos(beside);
     }
 }
@@ -165,6 +173,10 @@ public sealed class SkillAlone1071 : PeriodicStrike
 /// <summary>A bullet appears right before some enemy.</summary>
 public sealed class SkillAlone1076 : PeriodicStrike
 {
+    [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
+
+    private float Ratio => Number(2);
+
     protected override void OnInitData() => delaytime = Number(1);
 
     protected override void OnAttack()
@@ -173,20 +185,22 @@ public sealed class SkillAlone1076 : PeriodicStrike
             return;
         var heading = Utils.getAngle(target.position - m_Entity.position) + GameLogic.Random(-10f, 10f);
         var position = target.position - Utils.GetDirection(heading) * (Vector3.Distance(target.position, m_Entity.position) - 1);
-        Shoot((int)Number(0), position with { Y = 1 }, heading, Number(2));
+        Shoot(Weapon, position with { Y = 1 }, heading, Ratio);
     }
 }
 
 /// <summary>Gives everybody a debuff each second.</summary>
 public sealed class SkillAlone1079 : PeriodicStrike
 {
+    [IdOf("Buff_alone")] private int Debuff => (int)Number(0);
+
     protected override void OnInitData() => delaytime = 1;
 
     protected override void OnAttack()
     {
         var all = GameLogic.Release.Entity.GetEntities();
         for (var i = all.Count - 1; i >= 0; i--)
-            GameLogic.SendBuff(all[i], m_Entity, (int)Number(0), mSkillLevel, 0);
+            GameLogic.SendBuff(all[i], m_Entity, Debuff, mSkillLevel);
     }
 }
 
@@ -198,17 +212,17 @@ public sealed class SkillAlone1082 : SkillAloneBase
     protected override void OnInstall()
     {
         var buff = GetBuffID();
-        var every = GetFloat("updatetime");
+        var pause = GetFloat("updatetime");
         var last = Updater.AliveTime;
         AtEnd(() => GameLogic.SendRemoveBuff(m_Entity, buff, mSkillLevel));
-        if (buff == -1 || every <= 0)
+        if (buff == -1 || pause <= 0)
             return;
         After(GetFloat("delaytime"), () => Every(CheckPause, () =>
         {
-            if (Updater.AliveTime - last < every - (GameLogic.Self?.m_EntityData.ExtraUpdateTime ?? 0))
+            if (Updater.AliveTime - last < pause - (GameLogic.Self?.m_EntityData.ExtraUpdateTime ?? 0))
                 return;
             last = Updater.AliveTime;
-            GameLogic.SendBuff(m_Entity, buff, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, buff, mSkillLevel);
         }));
     }
 }

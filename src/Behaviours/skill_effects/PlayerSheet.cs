@@ -31,9 +31,9 @@ public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1
 {
     protected override void Give()
     {
-        var more = GameLogic.SelfAttribute.Up_HP.Value;
-        if (more >= 1)
-            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + more, false, false);
+        var bonus = GameLogic.SelfAttribute.Up_HP.Value;
+        if (bonus >= 1)
+            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + bonus, del: false, force: false);
     }
 }
 
@@ -79,7 +79,7 @@ public sealed class SkillAlone1002001 : SkillAloneBase
         var skill = hero.GetRandom9Skill(SkillGiver.SkillUpgrade, -1);
         if (skill <= 0)
             return;
-        hero.DoLearnSkill(skill, -1);
+        hero.DoLearnSkill(skill, skillid2: -1);
         var language = LanguageManager.Instance;
         var text = language.GetLanguageByTID("天赋技能1002001", language.GetSkillName(skill));
         GameLogic.ShowTextChange(text, Engine.Color.White, HitType.Text);
@@ -131,9 +131,9 @@ public sealed class SkillAlone1002004() : PickupBonus(Currency.Gold, static figh
 {
     protected override void Give()
     {
-        var more = GameLogic.SelfAttribute.Up_MaxHP.Value;
-        if (more >= 1)
-            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + more, false, false);
+        var bonus = GameLogic.SelfAttribute.Up_MaxHP.Value;
+        if (bonus >= 1)
+            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + bonus, del: false, force: false);
     }
 }
 
@@ -142,8 +142,8 @@ public sealed class SkillAlone1002009 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var more = GameLogic.SelfAttribute.UpDmgPercent.Value;
-        Hold(sign => Data.Modify_InitDamageValueIncRatio(sign * more));
+        var bonus = GameLogic.SelfAttribute.UpDmgPercent.Value;
+        Hold(sign => Data.Modify_InitDamageValueIncRatio(sign * bonus));
     }
 }
 
@@ -152,8 +152,8 @@ public sealed class SkillAlone1002012 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var more = (int)GameLogic.SelfAttribute.HpBallMaxNum.Value;
-        Hold(sign => m_Entity.OnSkillEventAction?.Invoke([1002012, sign * more]));
+        var extraCount = (int)GameLogic.SelfAttribute.HpBallMaxNum.Value;
+        Hold(sign => m_Entity.OnSkillEventAction?.Invoke([1002012, sign * extraCount]));
     }
 }
 
@@ -162,13 +162,13 @@ public sealed class SkillAlone1002013 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var more = GameLogic.SelfAttribute.StrongMusclePecent.Value;
-        var above = GetFloat("HpThreshold", 80);
-        var setStronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * more, false));
+        var bonus = GameLogic.SelfAttribute.StrongMusclePecent.Value;
+        var threshold = GetFloat("HpThreshold", 80);
+        var setStronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * bonus, over: false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) => setStronger(IsWell(now, most)));
         setStronger(IsWell(Data.CurrentHP, Data.MaxHP));
 
-        bool IsWell(long now, long most) => above <= MathF.Ceiling((float)now / most * 100);
+        bool IsWell(long now, long most) => threshold <= MathF.Ceiling((float)now / most * 100);
     }
 }
 
@@ -185,7 +185,7 @@ public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, 
     {
         if (!Holds(weapon) || Goods_goods.GetGoodData(GetStr("att", "CritValue% + 50")) is not { } att)
             return;
-        var more = (long)(part(GameLogic.SelfAttribute) * Whole);
-        Hold(sign => Data.ExcuteAttributes(att.goodType, sign * more));
+        var bonus = (long)(part(GameLogic.SelfAttribute) * Whole);
+        Hold(sign => Data.ExcuteAttributes(att.goodType, sign * bonus));
     }
 }

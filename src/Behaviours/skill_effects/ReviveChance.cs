@@ -9,7 +9,7 @@ public sealed class SkillAlone1001036() : ReviveChance(static run => ref run.Reb
 /// <param name="isUsed">Where the run keeps that it has happened, also when the battle is taken up again.</param>
 public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 {
-    private bool used, rises;
+    private bool isUsedUp, rises;
 
     /// <summary>The attribute text that lets it get up.</summary>
     protected virtual string Life => GetStr("relive_count");
@@ -19,7 +19,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 
     protected override void OnInstall()
     {
-        used = LocalSave.Instance.BattleIn is { } run && isUsed(run);
+        isUsedUp = LocalSave.Instance.BattleIn is { } run && isUsed(run);
         On(fighter => ref fighter.OnWillDead, OnWillDead);
         On(fighter => ref fighter.OnRebornEntity, OnRebornEntity);
     }
@@ -34,7 +34,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
             m_Entity.PlayEffect(riseEffect);
         var buff = GetBuffID();
         if (buff >= 1)
-            GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(m_Entity, m_Entity, buff);
     }
 
     /// <summary>Called when it is up again.</summary>
@@ -44,14 +44,14 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 
     private void OnWillDead()
     {
-        if (used || Data.attribute.RebornCount.Value != 0 || !IsLucky())
+        if (isUsedUp || Data.attribute.RebornCount.Value != 0 || !IsLucky())
             return;
-        used = true;
+        isUsedUp = true;
         rises = true;
         if (LocalSave.Instance.BattleIn is { } run)
             isUsed(run) = true;
-        GameLogic.ModifyAttributes(m_Entity, Life, false, true);
-        GameLogic.ModifyAttributes(m_Entity, Health, false, true);
+        GameLogic.ModifyAttributes(m_Entity, Life, del: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, Health, del: false, force: true);
         OnRise();
     }
 
@@ -62,7 +62,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
             return;
         rises = false;
         OnRisen();
-        GameLogic.ModifyAttributes(m_Entity, Health, true, true);
+        GameLogic.ModifyAttributes(m_Entity, Health, del: true, force: true);
     }
 }
 
@@ -78,7 +78,7 @@ public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.Reb
     protected override void OnRise()
     {
         m_Entity.PlayEffect(GetInt("effectid", 1000307));
-        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
         var look = GetStr("matname", "ShengMingKuiZeng_01");
         var setShining = Switch(sign =>
         {
@@ -110,7 +110,7 @@ public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.Reb
 
     protected override void OnRise() => m_Entity.PlayEffect(GetInt("effectid", 1000307));
 
-    protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
+    protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
 
     private void Remember() => health = Data.GetHPPercent();
 }

@@ -13,7 +13,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
 
     protected virtual Vector3 Start => Muzzle;
 
@@ -22,7 +22,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
     }
 
     /// <summary>Fires in a random direction ahead.</summary>
@@ -70,14 +70,14 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
     {
         base.Prepare(bullet);
         bullet.SetTarget(m_Entity.m_HatredTarget);
-        bullet.SetArgs(Strength, GetBuffID(1079), 1, GameLogic.GetHeroBeforehit(Strength, true));
+        bullet.SetArgs(Strength, GetBuffID(1079), 1, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
     }
 }
 
 /// <summary>Throws a snowball, whose hits fire others.</summary>
 public sealed class SkillAlone1007400() : RolledShot(1007400)
 {
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
 
     protected override void CreateBullets() => CreateBullet(Heading);
 
@@ -89,11 +89,11 @@ public sealed class SkillAlone1007400() : RolledShot(1007400)
 }
 
 /// <summary>Fires a ball of lightning in a random direction ahead.</summary>
-public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
+public sealed class SkillAlone1007500() : RolledShot(bullet: 1007500, chance: 60, ratio: 100)
 {
-    protected override void CreateBullets() => Scatter(60);
-
     protected override Vector3 Start => m_Entity.position;
+
+    protected override void CreateBullets() => Scatter(60);
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -103,17 +103,17 @@ public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
 }
 
 /// <summary>Some attacks let the ground under the target give way.</summary>
-public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, pause: 10, seconds: 3)
+public sealed class SkillAlone1007600() : LuckyArea(When.Attack, fx: 1000942, buff: 1078, pause: 10, seconds: 3)
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }
 
 /// <summary>Lets stones fall around the target, one after the other.</summary>
-public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10)
+public sealed class SkillAlone1007700() : RolledShot(bullet: 1007700, chance: 60, ratio: 100, pause: 10)
 {
     private const int MarkEffect = 1000935;
 
@@ -127,9 +127,9 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
         var range = GetRange(3);
         var time = GetFloat("time", 1);
         ShowMark(goal, range, time);
-        var least = GetInt("mincount", 6);
-        var most = GetInt("maxcount", 10);
-        var number = least < most ? GetRatioInt(least, most) : least;
+        var minCount = GetInt("mincount", 6);
+        var maxCount = GetInt("maxcount", 10);
+        var number = minCount < maxCount ? GetRatioInt(minCount, maxCount) : minCount;
         var first = Heading;
         var reach = range - GetFloat("offset", 1);
         Drop(0, () => first);
@@ -167,7 +167,7 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
 }
 
 /// <summary>Fires a fan of shots over the floor.</summary>
-public sealed class SkillAlone1007800() : RolledShot(1007800, 60, 100, count: 3, spread: 105)
+public sealed class SkillAlone1007800() : RolledShot(bullet: 1007800, chance: 60, ratio: 100, count: 3, spread: 105)
 {
     protected override Vector3 Start => Muzzle with { Y = 0 };
 }
@@ -176,14 +176,15 @@ public sealed class SkillAlone1007800() : RolledShot(1007800, 60, 100, count: 3,
 public sealed class SkillAlone1000919() : RolledShot(1000919)
 {
     private const int MostBlades = 2;
+    private const string StrongerStringSkill = "SkillAlone1009627";
 
     private int side;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 50), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 50), GetHiratio(1));
 
     protected override void CreateBullets()
     {
-        var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009627", "hitratio"));
+        var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(StrongerStringSkill, "hitratio"));
         Strength = GetHiratio(1) * stronger;
         for (side = 0; side < Math.Min(MostBlades, GetCount(MostBlades)); side++)
             CreateBullet(Heading);
@@ -205,7 +206,7 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(chance: 0, strength: 0);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -215,8 +216,8 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
             if (grows && shown is not null)
                 shown.Transform.LocalScale = new(range / UsualRange);
         });
-        var damage = GameLogic.GetHeroBeforehit(Strength, true);
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, false).ToArray())
+        var damage = GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: false).ToArray())
             GameLogic.SendHit_Skill(enemy, m_Entity, -damage, mSkillType);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 // Skills that only leave numbers on the hero. Other skills, buffs and bullets read them by the name of the class.
-public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defineVal: 1));
+public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defaultValue: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607() : SharedNumbers(As("hpPecent", "hpPecent", 30f, per: 100), Roll("DeepDamagePecent"));
 public sealed class SkillAlone1009614() : SharedNumbers(Roll("DeepDamagePecent"));
@@ -16,7 +16,7 @@ public sealed class SkillAlone9000412() : SharedNumbers(("hitratio", 0.1f));
 public sealed class SkillAlone9000414() : SharedNumbers(("hitratio", 0.1f));
 public class SkillAlone9000416() : SharedNumbers(("hitratio", 0.1f))
 {
-    protected override string Under => nameof(SkillAlone9000416);
+    protected override string SharedName => nameof(SkillAlone9000416);
 }
 
 public sealed class SkillAlone9000523() : SharedNumbers(("num", 2), ("effectid", 3500135), ("hitratio", 1f));
@@ -27,7 +27,7 @@ public sealed class SkillAlone9000531()
     : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
 public class SkillAlone9000536() : SharedNumbers(("hitratio", 1f))
 {
-    protected override string Under => nameof(SkillAlone9000536);
+    protected override string SharedName => nameof(SkillAlone9000536);
 }
 
 public sealed class SkillAlone9000547() : SharedNumbers(("wishNum", 2));
@@ -157,7 +157,7 @@ public sealed class SkillAlone1021028() : OwnNumbers(("morehit", 5f), ("time", 1
 public sealed class SkillAlone9000313() : OwnNumbers(("hitratio", 0.3f));
 public sealed class SkillAlone9000320() : OwnNumbers(("hitratio", 0.3f))
 {
-    protected override string Under => nameof(SkillAlone9000313);
+    protected override string SharedName => nameof(SkillAlone9000313);
 }
 
 public sealed class SkillAlone9000430() : OwnNumbers(As("addpecent", "addpecent", 0f, per: 100));
@@ -211,8 +211,8 @@ public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25
 public sealed class SkillAlone9000527()
     : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
-public sealed class SkillAlone9000373() : CritMark(1056, latest: true);
-public sealed class SkillAlone9001373() : CritMark(1082, latest: true);
+public sealed class SkillAlone9000373() : CritMark(buff: 1056, latest: true);
+public sealed class SkillAlone9001373() : CritMark(buff: 1082, latest: true);
 
 /// <summary>The first hit on an unhurt enemy is always critical.</summary>
 public sealed class SkillAlone9003009() : CritMark(9008)

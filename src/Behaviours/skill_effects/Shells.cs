@@ -5,7 +5,7 @@ namespace Game.Battle;
 // The skills of Granny Husk: blows are answered, shells grow again, and pebbles skip.
 
 /// <summary>Each hit on the fighter sets off a slam around it. After a number of struck enemies comes a larger slam.</summary>
-public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
+public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, buff: 9019)
 {
     private const string SlamSkill = "SkillAlone1009588", PushSkill = "SkillAlone1009590";
     private const int ShelterBuff = 9020;
@@ -13,12 +13,12 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
     private int attackCount;
     private float backRatio = 1;
 
-    private int Enough => Data.GetArgs<int>(SlamSkill, "attacknum");
+    private int NeededAttacks => Data.GetArgs<int>(SlamSkill, "attacknum");
 
     /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
     private int CounterSkill => Data.GetArgs<int>(SlamSkill, "skillid");
 
-    protected override (float Chance, float Strength) Numbers => (100, 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, 1);
 
     protected override void OnInstall()
     {
@@ -37,11 +37,11 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (Enough >= 1 && attackCount >= Enough)
+        if (NeededAttacks >= 1 && attackCount >= NeededAttacks)
             SlamHarder();
         else
             base.Act(target, hit);
-        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", ShelterBuff), 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", ShelterBuff));
     }
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -60,7 +60,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
             : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
         area?.SetSize(Data.GetArgs<float>(SlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
-        attackCount -= Enough;
+        attackCount -= NeededAttacks;
         ShowStrikes();
     }
 
@@ -78,20 +78,20 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         var back = Data.GetArgs<float>(PushSkill, "backtatio");
         if (back > 0)
         {
-            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), true, out var free);
+            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), fly: true, out var free);
             backRatio = Math.Min(back, free);
         }
 
         var data = new HittedData { backtatio = backRatio };
         data.SetDefaultAngle(Utils.getAngle(away));
-        entity.SetHitted(data, false);
+        entity.SetHitted(data, force: false);
     }
 
     /// <summary>Shows the player how many enemies have been struck towards the larger slam.</summary>
     private void ShowStrikes()
     {
         if (CounterSkill >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, Enough, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, NeededAttacks, 0);
     }
 }
 
@@ -111,17 +111,17 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     protected override void OnInstall()
     {
         var count = (long)GetInt("shieldcount");
-        var every = GetInt("delaytime", 5);
+        var pause = GetInt("delaytime", 5);
         glow = Switch(sign => m_Entity.m_Body?.SetShengDunHuTiMaterial(sign > 0));
         AtEnd(Break);
         On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
         Hold(sign => Data.AddShieldCount(sign * count));
-        if (every > 0)
-            Every(every, () =>
+        if (pause > 0)
+            Every(pause, () =>
             {
                 if (!isBroken)
                     return;
-                brokenFor += every;
+                brokenFor += pause;
                 if (brokenFor < GetInt("waitdelaytime"))
                     return;
                 // Takes the charges away and gives them anew, so that the fighter never has more than before.
@@ -169,11 +169,11 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetEntityDataArgs(HolyWater, false, true));
+        AtEnd(() => SetEntityDataArgs(HolyWater, false, over: true));
         base.OnInstall();
         Publish("att", GetStr("att", "Attack% + 5"), on: m_Entity);
-        SetEntityDataArgs(HolyWater, true, true);
-        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, true));
+        SetEntityDataArgs(HolyWater, true, over: true);
+        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, over: true));
     }
 }
 
@@ -181,6 +181,9 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 public sealed class SkillAlone1000314 : SkillShots
 {
     private const int PebbleWeapon = 6293, PauseSkill = 1000318;
+    private const string QuickSlingerSkill = "SkillAlone1000318";
+    private const string HardShotSkill = "SkillAlone1009586";
+    private const string FourWindsSkill = "SkillAlone1000315";
 
     private float pause, lastAttackTime;
 
@@ -203,15 +206,15 @@ public sealed class SkillAlone1000314 : SkillShots
     private void UpdatePause(int action)
     {
         if (action == PauseSkill)
-            pause = GameLogic.GetEntityDataArgs<float>("SkillAlone1000318", "time").Or(mHitTime);
+            pause = GameLogic.GetEntityDataArgs<float>(QuickSlingerSkill, "time").Or(mHitTime);
     }
 
     private void Attack()
     {
         if (m_Entity.GetIsDead())
             return;
-        var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>("SkillAlone1009586", "hit_ratio")));
-        var count = Data.GetArgs<int>("SkillAlone1000315", "isLearn") == 1 ? 4 : 1;
+        var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>(HardShotSkill, "hit_ratio")));
+        var count = Data.GetArgs<int>(FourWindsSkill, "isLearn") == 1 ? 4 : 1;
         for (var i = 0; i < count; i++)
             Shoot(PebbleWeapon, Muzzle, Heading + i * 90, ratio, bullet => bullet.SetTarget(m_Entity));
     }

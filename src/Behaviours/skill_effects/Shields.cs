@@ -141,7 +141,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
                 return;
             WorkCount++;
             m_Entity.PlayEffect(HealEffect);
-            GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", false, false);
+            GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", del: false, force: false);
         });
     }
 }
@@ -158,7 +158,8 @@ public sealed class SkillAlone1009604 : SkillAloneBase
                 return;
             var amount = GetFloat("recoverPecent", 1) / 100 * (Data.MaxHP - Data.CurrentHP);
             if (amount > 0)
-                GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {ValueHelper.ConvertToString(Math.Max(1, amount))}", false, false);
+                GameLogic.ModifyAttributes(m_Entity,
+                    $"HPRecoverFixed + {ValueHelper.ConvertToString(Math.Max(1, amount))}", del: false, force: false);
         });
     }
 }
@@ -224,11 +225,11 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
             return;
         }
 
-        var left = Save.Notes[LeftKey];
-        if (isUp || (Save.Notes[UsedKey] != 0 && left <= 0))
+        var shieldLeft = Save.Notes[LeftKey];
+        if (isUp || (Save.Notes[UsedKey] != 0 && shieldLeft <= 0))
             return;
         isUp = true;
-        value = left >= 1 ? left : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
+        value = shieldLeft >= 1 ? shieldLeft : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
         AddAbsorb();
         ResetAbsorbHitValue();
         Keep(UsedKey, 1);
@@ -268,14 +269,14 @@ public sealed class SkillAlone1009500 : SkillAloneBase
             if (hp < 0)
                 SetUnhurt(false);
         });
-        AtEnd(() => SetEntityDataArgs("hitratio", 0f, true));
+        AtEnd(() => SetEntityDataArgs("hitratio", 0f, over: true));
 
         void SetUnhurt(bool on)
         {
             setStronger(on);
             setShown(on);
             if (on)
-                SetEntityDataArgs("hitratio", more / 100, true);
+                SetEntityDataArgs("hitratio", more / 100, over: true);
         }
     }
 }
@@ -287,16 +288,16 @@ public sealed class SkillAlone1009535 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var less = Rolled(GetFloat("damageReductionPencent", 50)).first / 100;
+        var reduction = Rolled(GetFloat("damageReductionPencent", 50)).first / 100;
         OnNextRoom(_ => attackers.Clear());
-        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, true));
+        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, over: true));
         On(fighter => ref fighter.OnHitted, (source, _, _) =>
         {
             if (!source.Exists() || source.IsSelf || !attackers.Add(source.ObjID))
                 return;
-            SetEntityDataArgs("DamageReductionVal", less, true);
+            SetEntityDataArgs("DamageReductionVal", reduction, over: true);
             if (!source.GetIsDead())
-                GameLogic.SendBuff(source, m_Entity, GetBuffID(1077), 1, 0);
+                GameLogic.SendBuff(source, m_Entity, GetBuffID(1077));
         });
     }
 }

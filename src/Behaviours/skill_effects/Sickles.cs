@@ -9,6 +9,7 @@ public sealed class SkillAlone1000601 : SkillAloneBase
 {
     private const string SecondBladeSkill = "SkillAlone1009605";
     private const int SharpSkill = 1000609;
+    private const string SawdustSkill = "SkillAlone1009622";
 
     private float readyAt;
 
@@ -36,12 +37,12 @@ public sealed class SkillAlone1000601 : SkillAloneBase
     {
         var ratio = GetHiratio(1);
         var hit = ratio == 0 ? 1 : ratio;
-        var more = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.Ratio ?? 0;
+        var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.Ratio ?? 0;
         var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
-        var longer = Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
-        var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + longer;
+        var extraSeconds = Math.Max(0, GameLogic.GetEntityDataArgs<float>(SawdustSkill, "time"));
+        var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + extraSeconds;
         GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity,
-            mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
+            mSkillLevel, mSkillType, hit, size, time, bonusRatio, GetFloat("delta", 0.25f));
     }
 }
 
@@ -50,10 +51,10 @@ public sealed class SkillAlone1000603 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
     {
-        if (!by.Exists() || by.GetIsDead() || by == m_Entity || GetBuffID() is 0)
+        if (!by.IsAlive() || by == m_Entity || GetBuffID() is 0)
             return;
         GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, GetInt("skilltype", 4));
-        GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel, 0);
+        GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel);
     });
 }
 

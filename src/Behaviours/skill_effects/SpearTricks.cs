@@ -55,13 +55,13 @@ public abstract class WalkCharge : SkillAloneBase
 /// <param name="flash">The name of the effect that plays with each step, and the usual one.</param>
 public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, string flash, [IdOf("Fx_fx")] int usualFlash) : WalkCharge
 {
-    protected const int Most = 5;
+    protected const int MaxSteps = 5;
 
     private const float FlashSeconds = 0.3f;
 
     private readonly OwnEffect burst = new();
 
-    protected override int Highest => Most;
+    protected override int Highest => MaxSteps;
 
     /// <summary>Called when the charged shot leaves.</summary>
     protected abstract void Release(int charge, BulletBase shot);
@@ -107,9 +107,9 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 }
 
 /// <summary>The charged shot is stronger.</summary>
-public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadeid", 1000914)
+public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000913, "fadeid", usualFlash: 1000914)
 {
-    private int given;
+    private int givenCharges;
 
     protected override void OnInstall()
     {
@@ -122,14 +122,14 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadei
     protected override void Release(int charge, BulletBase shot)
     {
         Data.LargeSpare = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 10"));
-        for (given = 0; given < charge; given++)
-            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, false, true);
+        for (givenCharges = 0; givenCharges < charge; givenCharges++)
+            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, del: false, force: true);
     }
 
     private void TakeBack()
     {
-        for (; given > 0; given--)
-            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, true, true);
+        for (; givenCharges > 0; givenCharges--)
+            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, del: true, force: true);
         Data.LargeSpare = null;
     }
 }
@@ -137,7 +137,7 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadei
 /// <summary>
 /// With the charged shot the spear sweeps around the fighter. With an upgrade, each enemy that it hits makes the next sweep harder.
 /// </summary>
-public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, "strongbiggerid", 1000977)
+public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow: 1000976, "strongbiggerid", usualFlash: 1000977)
 {
     private const string SweepSkill = "SkillAlone1009608";
     private const int IconSkill = 1009608;
@@ -181,12 +181,12 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, 
 
     private void CountHit(EntityBase entity)
     {
-        var most = GameLogic.GetEntityDataArgs<int>(SweepSkill, "MaxNum");
-        if (hits >= most)
+        var maxCount = GameLogic.GetEntityDataArgs<int>(SweepSkill, "MaxNum");
+        if (hits >= maxCount)
             return;
         hits++;
         counting?.Kill();
-        counting = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hits, most, 0));
+        counting = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hits, maxCount, 0));
     }
 }
 
@@ -212,13 +212,13 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         Save.BattleIn?.SkillAlone1000920_IsActive = true;
         if (!Holds(HeldWeapon.Spear))
             return;
-        var less = Save.Notes[ReducedKey];
-        if (less == 0)
-            less = (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
-        if (less <= 0)
+        var reduction = Save.Notes[ReducedKey];
+        if (reduction == 0)
+            reduction = (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
+        if (reduction <= 0)
             return;
-        Save.Notes[ReducedKey] += less;
-        GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {less}", false, false);
+        Save.Notes[ReducedKey] += reduction;
+        GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {reduction}", del: false, force: false);
     }
 
     protected override void OnUninstall()
@@ -226,11 +226,11 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         if (Save.BattleIn?.SkillAlone1000920Remove_IsActive == true)
             return;
         Save.BattleIn?.SkillAlone1000920Remove_IsActive = true;
-        var less = Save.Notes[ReducedKey];
-        if (!Holds(HeldWeapon.Spear) || less <= 0)
+        var reduction = Save.Notes[ReducedKey];
+        if (!Holds(HeldWeapon.Spear) || reduction <= 0)
             return;
         Save.Notes[ReducedKey] = 0;
-        GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {less}", false, true);
+        GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {reduction}", del: false, force: true);
     }
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct hit)

@@ -11,32 +11,32 @@ public sealed class SkillAlone1021041 : SkillShots
     private const float Range = 100;
 
     private SceneObject? fireSpirit, woodSpirit;
-    private SkillAlone1021043? skill6;
-    private bool isLearnSkill4;
+    private SkillAlone1021043? proudOfYou;
+    private bool areBothOut;
     private int killCount, shotsSinceSeed;
 
     /// <summary>Seconds between two shots of the spirit of wood, which each death makes faster.</summary>
-    private float WoodSeconds => GetFloat("attackTime2", 1.5f) / (1 + (skill6?.AttackSpeed ?? 0) * killCount);
+    private float WoodSeconds => GetFloat("attackTime2", 1.5f) / (1 + (proudOfYou?.AttackSpeed ?? 0) * killCount);
 
-    public void OnLearnSkill4(SkillAlone1021042 skill4)
+    public void OnLearnSkill4(SkillAlone1021042 bothAtOnce)
     {
-        isLearnSkill4 = true;
+        areBothOut = true;
         Show(fire: true, wood: true);
     }
 
-    public void OnRemoveSkill4() => isLearnSkill4 = false;
+    public void OnRemoveSkill4() => areBothOut = false;
 
-    public void OnLearnSkill6(SkillAlone1021043 skill6)
+    public void OnLearnSkill6(SkillAlone1021043 proudOfYou)
     {
-        this.skill6 = skill6;
-        SetEntityDataArgs("fireHitratio", skill6.Attack, true);
+        this.proudOfYou = proudOfYou;
+        SetEntityDataArgs("fireHitratio", proudOfYou.Attack, over: true);
     }
 
     public void OnRemoveSkill6()
     {
-        SetEntityDataArgs("fireHitratio", 0f, true);
+        SetEntityDataArgs("fireHitratio", 0f, over: true);
         CleanKill();
-        skill6 = null;
+        proudOfYou = null;
     }
 
     protected override void OnInstall()
@@ -48,7 +48,7 @@ public sealed class SkillAlone1021041 : SkillShots
             woodSpirit = spirits?.Find("Wood");
         });
         Show(fire: false, wood: false);
-        AtEnd(() => SetEntityDataArgs("killCount", 0, true));
+        AtEnd(() => SetEntityDataArgs("killCount", 0, over: true));
         InitSkillData();
         OnNextRoom(room =>
         {
@@ -57,7 +57,7 @@ public sealed class SkillAlone1021041 : SkillShots
         });
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
-            if (skill6 is { } upgrade)
+            if (proudOfYou is { } upgrade)
                 CountDeaths(Math.Min(upgrade.Count, killCount + 1));
         });
         Every(GetFloat("attackTime1", 2), CreateBulletFire);
@@ -66,13 +66,13 @@ public sealed class SkillAlone1021041 : SkillShots
 
     private void InitSkillData()
     {
-        if (Learned.Find<SkillAlone1021042>() is { } skill4)
-            OnLearnSkill4(skill4);
-        if (Learned.Find<SkillAlone1021043>() is { } skill6)
-            OnLearnSkill6(skill6);
+        if (Learned.Find<SkillAlone1021042>() is { } bothAtOnce)
+            OnLearnSkill4(bothAtOnce);
+        if (Learned.Find<SkillAlone1021043>() is { } proudOfYou)
+            OnLearnSkill6(proudOfYou);
     }
 
-    private void InitLing(int roomID) => Show(isLearnSkill4 || roomID % 2 != 0, isLearnSkill4 || roomID % 2 == 0);
+    private void InitLing(int roomID) => Show(areBothOut || roomID % 2 != 0, areBothOut || roomID % 2 == 0);
 
     private void Show(bool fire, bool wood)
     {
@@ -85,17 +85,17 @@ public sealed class SkillAlone1021041 : SkillShots
     private void CountDeaths(int deaths)
     {
         killCount = deaths;
-        SetEntityDataArgs("killCount", deaths, true);
-        if (skill6 is { } upgrade)
+        SetEntityDataArgs("killCount", deaths, over: true);
+        if (proudOfYou is { } upgrade)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, deaths, int.MaxValue, 0);
     }
 
     private void CreateBulletFire()
     {
         if (m_Entity.GetIsDead() || fireSpirit?.ActiveSelf != true
-            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } near)
             return;
-        var ratio = GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount);
+        var ratio = GetFloat("hitratio1", 1) * (1 + (proudOfYou?.Attack ?? 0) * killCount);
         Send(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(near), ratio);
     }
 
@@ -113,7 +113,8 @@ public sealed class SkillAlone1021041 : SkillShots
         if (woodSpirit?.ActiveSelf != true)
             return;
         shotsSinceSeed++;
-        if (m_Entity.GetIsDead() || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+        if (m_Entity.GetIsDead()
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } near)
             return;
         var target = near[GetRatioInt(0, near.Count)];
         var shot = Send(GetInt("bulletid2", 1021034), woodSpirit, target, GetFloat("hitratio2", 1));

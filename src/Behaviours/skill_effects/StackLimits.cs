@@ -10,8 +10,8 @@ public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
     {
         if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(buff)) is not { } row)
             return;
-        var more = More(row);
-        Hold(sign => row.ModifyOverlapCount(sign * more));
+        var extraCount = More(row);
+        Hold(sign => row.ModifyOverlapCount(sign * extraCount));
     }
 }
 

@@ -22,14 +22,14 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
         var setStronger = Switch(GetStr("att", "Attack% + 20"));
         setStronger(true);
         var given = Save.Notes[GivenKey] != 0;
-        var left = Save.Notes[LeftKey];
-        if (given && left > 0)
-            value = left;
+        var valueLeft = Save.Notes[LeftKey];
+        if (given && valueLeft > 0)
+            value = valueLeft;
         Save.Notes[GivenKey] = 1;
         AtEnd(() => Save.Notes[GivenKey] = 0);
         // A shield that was used up does not come back, but another skill may mend it.
         Publish("absorbvalue", value, on: m_Entity);
-        if (!given || left > 0)
+        if (!given || valueLeft > 0)
             base.OnInstall();
     }
 }
@@ -38,6 +38,7 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 {
     private const string MendText = "英雄战衣：+%s1";
+    private const string RobeOfOakSkill = "SkillAlone1021004";
 
     private static readonly Engine.Color yellow = new(0xFF, 0xFB, 0x00);
 
@@ -58,14 +59,14 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 
     private void Mend()
     {
-        var full = Data.GetArgs<long>("SkillAlone1021004", "absorbvalue");
+        var full = Data.GetArgs<long>(RobeOfOakSkill, "absorbvalue");
         var missing = full - Data.GetSuitAbsorb_CurrentHitValue();
         if (missing <= 0)
             return;
-        var more = Math.Min(missing, (long)(GetFloat("recover", 0.01f) * full));
-        Data.ExcuteAttributes("SuitAbsorbDamage", more);
+        var healed = Math.Min(missing, (long)(GetFloat("recover", 0.01f) * full));
+        Data.ExcuteAttributes("SuitAbsorbDamage", healed);
         Data.ResetAbsorbHitValue();
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(MendText, more), yellow, HitType.SkillTips, 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(MendText, healed), yellow, HitType.SkillTips, 1);
     }
 }
 
@@ -198,11 +199,11 @@ public sealed class SkillAlone1009616 : SkillAloneBase
         On(fighter => ref fighter.OnHitTarget, (_, change, hit) =>
         {
             if (change < 0 && heals > 0 && hit.args is [Tag, ..] && !m_Entity.GetIsDead())
-                GameLogic.Send_Recover(m_Entity, (long)Math.Max(1, heals * Data.MaxHP), 0);
+                GameLogic.Send_Recover(m_Entity, (long)Math.Max(1, heals * Data.MaxHP));
         });
         Every(GetFloat("attackTime", 1), () =>
         {
-            Release(enemy => !enemy.Exists() || enemy.GetIsDead() || DistanceTo(enemy) > range);
+            Release(enemy => !enemy.IsAlive() || DistanceTo(enemy) > range);
             near.Clear();
             GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, range, m_Entity);
             near.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
@@ -212,7 +213,7 @@ public sealed class SkillAlone1009616 : SkillAloneBase
             if (m_Entity.GetIsDead() || hits <= 0)
                 return;
             foreach (var enemy in tied.Keys.ToArray())
-                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hits), 0, [Tag]);
+                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hits), skillType: 0, [Tag]);
         });
     }
 

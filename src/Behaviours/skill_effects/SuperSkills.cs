@@ -14,7 +14,7 @@ public sealed class SuperSkill1010() : SuperBuff(1028);
 /// <summary>Gives the hero a buff.</summary>
 public abstract class SuperBuff([IdOf("Buff_alone")] int buff) : SuperSkillBase
 {
-    protected override void OnUseSkill() => GameLogic.SendBuff(m_Entity, buff, 1, 0);
+    protected override void OnUseSkill() => GameLogic.SendBuff(m_Entity, buff);
 }
 
 /// <summary>Fires bullets all around.</summary>
@@ -39,8 +39,8 @@ public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, first: 45)
     {
         if (bullet.mBulletTransmit is not { } shot)
             return;
-        shot.ReboundWall = new(1, 6, 6);
-        shot.AddDebuffs(1, 0, 1029);
+        shot.ReboundWall = new(count: 1, min: 6, max: 6);
+        shot.AddDebuffs(level: 1, type: 0, 1029);
         bullet.UpdateBulletAttribute();
     }
 }
@@ -58,7 +58,7 @@ public sealed class SuperSkill1003 : SuperSkillBase
                 continue;
             if (enemy.GetIsDead() || GameLogic.IsSameTeam(enemy, m_Entity))
                 continue;
-            GameLogic.SendBuff(enemy, m_Entity, EnemyBuff, 1, 0);
+            GameLogic.SendBuff(enemy, m_Entity, EnemyBuff);
             enemy.PlayEffect(BlowEffect);
         }
 

@@ -15,22 +15,22 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private const int MostDraws = 20;
     private const float RiseSeconds = 1;
 
-    private readonly List<Vector3> taken = [];
-    private SkillAlone1021036? skill3;
-    private SkillAlone1021037? skill4;
+    private readonly List<Vector3> takenPlaces = [];
+    private SkillAlone1021036? lynxSkill;
+    private SkillAlone1021037? bearSkill;
     private TuTen? snake, lynx, bear;
     private int lastVolley;
 
     /// <summary>The factor by which the bear makes the hits of the others stronger.</summary>
-    private float BearFactor => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
+    private float BearFactor => bear?.IsActive == true ? 1 + (bearSkill?.Hitratio ?? 0) : 1;
 
-    public void OnLearnSkill3(SkillAlone1021036 skill3) => this.skill3 = skill3;
+    public void OnLearnSkill3(SkillAlone1021036 lynxSkill) => this.lynxSkill = lynxSkill;
 
-    public void OnLearnSkill4(SkillAlone1021037 skill4) => this.skill4 = skill4;
+    public void OnLearnSkill4(SkillAlone1021037 bearSkill) => this.bearSkill = bearSkill;
 
-    public void OnRemoveSkill3() => skill3 = null;
+    public void OnRemoveSkill3() => lynxSkill = null;
 
-    public void OnRemoveSkill4() => skill4 = null;
+    public void OnRemoveSkill4() => bearSkill = null;
 
     protected override void OnInstall()
     {
@@ -44,15 +44,15 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             var isStronger = bear?.IsActive == true;
             snake?.Update(snake == nearest, isStronger);
             lynx?.Update(lynx == nearest, isStronger);
-            bear?.Update(bear == nearest, false);
+            bear?.Update(bear == nearest, isStronger: false);
         });
         AtEnd(Remove);
     }
 
     private void InitSkillData()
     {
-        skill3 = Learned.Find<SkillAlone1021036>();
-        skill4 = Learned.Find<SkillAlone1021037>();
+        lynxSkill = Learned.Find<SkillAlone1021036>();
+        bearSkill = Learned.Find<SkillAlone1021037>();
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
@@ -63,8 +63,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         After(RiseSeconds, () =>
         {
             snake = CreateTuTen("poison");
-            lynx = skill3 is null ? null : CreateTuTen("gold");
-            bear = skill4 is null ? null : CreateTuTen("earth");
+            lynx = lynxSkill is null ? null : CreateTuTen("gold");
+            bear = bearSkill is null ? null : CreateTuTen("earth");
             SoundManager.Instance?.PlayUI(RiseSound);
         });
     }
@@ -72,9 +72,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private TuTen CreateTuTen(string colours)
     {
         var position = GetCreatePos();
-        for (var draws = 1; taken.Contains(position) && draws < MostDraws; draws++)
+        for (var draws = 1; takenPlaces.Contains(position) && draws < MostDraws; draws++)
             position = GetCreatePos();
-        taken.Add(position);
+        takenPlaces.Add(position);
         return new(m_Entity, $"Game/Effects/totem@{colours}", position);
     }
 
@@ -86,7 +86,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void Remove()
     {
-        taken.Clear();
+        takenPlaces.Clear();
         snake?.Remove();
         lynx?.Remove();
         bear?.Remove();
@@ -118,7 +118,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         if (snake?.IsActive == true)
             SendDamage(target, GetHiratio(0.5f), BiteEffect);
         if (lynx?.IsActive == true)
-            GameLogic.SendBuff(target, m_Entity, MarkBuff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, MarkBuff);
         CheckAllEntities(target);
     }
 
@@ -135,7 +135,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             if (GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(MarkBuff))
                 continue;
             if (lynx?.IsActive == true)
-                SendDamage(marked, skill3?.Hitratio ?? 0, ClawEffect);
+                SendDamage(marked, lynxSkill?.Hitratio ?? 0, ClawEffect);
             if (bear?.IsActive == true && snake?.IsActive == true)
                 SendDamage(marked, GetHiratio(0.5f), marked == bitten ? 0 : BiteEffect);
         }
@@ -143,7 +143,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int fx)
     {
-        GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * BearFactor), 0, 0);
+        GameLogic.SendHit_Skill(target, m_Entity,
+            -(long)(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true) * BearFactor), soundid: 0, skillType: 0);
         if (fx != 0)
             target.PlayEffect(fx);
     }

@@ -14,7 +14,7 @@ public sealed class SkillAlone1080 : SkillAlone1014;
 
 /// <summary>Leaves wet ground. Skills that let fire burn longer do not count for it.</summary>
 public sealed class SkillAlone1056()
-    : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", 1, 1047, 1.5f)
+    : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", distance: 1, buff: 1047, seconds: 1.5f)
 {
     protected override float MoreTime => 0;
 }
@@ -26,7 +26,8 @@ public sealed class SkillAlone9003011 : TrailEffect
 }
 
 /// <summary>Leaves burning steps, and where the fighter dies a mark that grows and bursts.</summary>
-public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone1014", 1, 1070, 1)
+public sealed class SkillAlone9001015()
+    : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone1014", distance: 1, buff: 1070, seconds: 1)
 {
     protected override bool isMoreTime => true;
 
@@ -61,7 +62,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
             if (GameLogic.PlaceArea(blast, position, fighter.Exists() ? fighter : null, ratio, size: scale) is not { } area)
                 return;
             area.SetHitType(kind);
-            area.SetEntityBeforehit(-damage, false);
+            area.SetEntityBeforehit(-damage, force: false);
         }).RealTime();
     }
 }
@@ -189,7 +190,7 @@ public sealed class SkillAlone1014Ctrl
 
     private void CreateField()
     {
-        if (!entity.Exists() || entity.GetIsDead())
+        if (!entity.IsAlive())
             return;
         var ground = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
         ground.Transform.Position = entity.position;

@@ -5,8 +5,8 @@ namespace Game.Battle;
 // Upgrades that do more than leave numbers: they tell the skill that they change, or change a row.
 
 // Enemies in good health take more damage.
-public sealed class SkillAlone1007900() : HealthLine(30, 40);
-public sealed class SkillAlone1009100() : HealthLine(75, 40);
+public sealed class SkillAlone1007900() : HealthLine(hppercent: 30, hitratio: 40);
+public sealed class SkillAlone1009100() : HealthLine(hppercent: 75, hitratio: 40);
 
 /// <summary>The hero's hits are harder on enemies whose health is above a line. The item has rolled the line and how much harder.</summary>
 public abstract class HealthLine(float hppercent, float hitratio) : SkillAloneBase
@@ -32,17 +32,19 @@ public sealed class SkillAlone1000802 : SkillAloneBase
 /// <summary>After some strikes of <see cref="SkillAlone1000304"/> comes a larger one.</summary>
 public sealed class SkillAlone1009588 : SkillAloneBase
 {
+    private const string HuskSlamSkill = "SkillAlone1000304";
+
     protected override void OnInstall()
     {
-        var every = GetInt("attacknum", 5);
+        var attackInterval = GetInt("attacknum", 5);
         AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID));
         Publish("skillid", m_SkillData.SkillID, on: m_Entity);
-        Publish("attacknum", every, on: m_Entity);
+        Publish("attacknum", attackInterval, on: m_Entity);
         Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
         Publish("size", GetFloat("size", 2), on: m_Entity);
-        var shown = Data.GetArgs<int>("SkillAlone1000304", "skillid");
+        var shown = Data.GetArgs<int>(HuskSlamSkill, "skillid");
         if (shown >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, every, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, attackInterval, 0);
     }
 }
 
@@ -116,8 +118,8 @@ public sealed class SkillAlone1009592 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var more = Rolled().first / 100;
-        Hold(sign => Data.Modify_AllDmgShieldValueIncRatio(sign * more));
+        var bonus = Rolled().first / 100;
+        Hold(sign => Data.Modify_AllDmgShieldValueIncRatio(sign * bonus));
     }
 }
 
@@ -128,10 +130,10 @@ public sealed class SkillAlone1009622 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var more = Rolled().first / 100;
-        Publish("hitratio", more, over: true);
+        var bonus = Rolled().first / 100;
+        Publish("hitratio", bonus, over: true);
         Publish("time", GetFloat("time", 1), over: true);
-        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(SawMark, sign * more));
+        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(SawMark, sign * bonus));
     }
 }
 
@@ -170,8 +172,8 @@ public sealed class SkillAlone4100005 : SkillAloneBase
     protected override void OnInstall()
     {
         var buff = GetInt("time", 10007000);
-        var more = GetHiratio(0.5f);
-        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(buff, sign * more));
+        var bonusRatio = GetHiratio(0.5f);
+        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(buff, sign * bonusRatio));
     }
 }
 
@@ -190,9 +192,10 @@ public sealed class SkillAlone4100008 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (!target.IsSelf && !target.GetIsDead() && Data.mLastBullet?.IsSpecialBullet() == false
-            && IsBulletAttack(data.bulletdata) && target.GetBuffCount(MarkBuff) == 0)
-            GameLogic.SendBuff(target, m_Entity, MarkBuff, mSkillLevel, 0);
+        if (target.IsSelf || target.GetIsDead() || target.GetBuffCount(MarkBuff) > 0)
+            return;
+        if (IsBulletAttack(data.bulletdata) && Data.mLastBullet?.IsSpecialBullet() == false)
+            GameLogic.SendBuff(target, m_Entity, MarkBuff, mSkillLevel);
     }
 }
 
@@ -201,7 +204,7 @@ public sealed class SkillAlone4100012 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Hold(() => SetEntityDataArgs("isLearn", true, true), () => SetEntityDataArgs("isLearn", false, true));
+        Hold(() => SetEntityDataArgs("isLearn", true, over: true), () => SetEntityDataArgs("isLearn", false, over: true));
         Publish("hitratio", GetHiratio(1), over: true);
         Publish("time", GetFloat("time", 3), over: true);
         Publish("range", GetRange(6), over: true);

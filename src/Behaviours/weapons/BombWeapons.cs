@@ -23,7 +23,7 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
         {
             GameLogic.Release.MapCreatorCtrl.RandomItem(hero.position, range, out float x, out float z);
             var end = i == 1 && SecondHitsHero ? hero.position : new Vector3(x, 0, z);
-            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position, 0) is BulletBombDodge bomb)
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position, angle: 0) is BulletBombDodge bomb)
                 Aim(bomb, end);
         }
     }
@@ -35,7 +35,7 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
             if (!GameLogic.IsBulletRecycle)
                 OnBlast(end);
         });
-        bomb.SetTarget(null, 1);
+        bomb.SetTarget(null);
         bomb.AddWarnEffect(scale, isLoud, mark, 0);
         OnThrown(bomb, end);
     }
@@ -79,7 +79,7 @@ public class Weapon8026() : BombWeapon(least: 5, most: 9, range: 20, MarkEffect,
 public class Weapon8027 : Weapon8026;
 
 /// <summary>Where its bombs land a circle grows, which bursts when it is full, or earlier if somebody enters it.</summary>
-public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 10, 3500081, Size, isLoud: false)
+public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 10, mark: 3500081, Size, isLoud: false)
 {
     private const int CircleEffect = 3500075, ExplosionEffect = 1010516;
     private const float Size = 3, GrowSeconds = 3;
@@ -164,13 +164,13 @@ public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effect
         });
 }
 
-public class Weapon8083() : PulseBombs(least: 8, most: 9, 1010518);
+public class Weapon8083() : PulseBombs(least: 8, most: 9, effectid: 1010518);
 
-public class Weapon8084() : PulseBombs(least: 1, most: 1, 1010521);
+public class Weapon8084() : PulseBombs(least: 1, most: 1, effectid: 1010521);
 
-public class Weapon8086() : PulseBombs(least: 3, most: 3, 1010521);
+public class Weapon8086() : PulseBombs(least: 3, most: 3, effectid: 1010521);
 
-public class Weapon8087() : PulseBombs(least: 8, most: 9, 1010521);
+public class Weapon8087() : PulseBombs(least: 8, most: 9, effectid: 1010521);
 
 /// <summary>How hard the areas of a bomb hit. It is kept with the bomb, since the thrower may die before they hit.</summary>
 internal readonly record struct BlastPower(long Beforehit, int DamageType)

@@ -68,11 +68,11 @@ public class Weapon1257() : MuzzleChargeWeapon(RingGlowEffect, Ring(4));
 
 public class Weapon3261() : ChargeWeapon(10008374);
 
-public class Weapon3262() : ChargeWeapon(10008374, 0, 0);
+public class Weapon3262() : ChargeWeapon(attackEffect: 10008374, 0, 0);
 
 public class Weapon3264() : ChargeWeapon(10008375);
 
-public class Weapon3265() : ChargeWeapon(10008375, 0, 0);
+public class Weapon3265() : ChargeWeapon(attackEffect: 10008375, 0, 0);
 
 public class Weapon4004() : ChargeWeapon(10007021);
 
@@ -86,15 +86,15 @@ public class Weapon6058 : Weapon3265;
 
 public class Weapon6315() : ChargeWeapon(0);
 
-public class Weapon7016() : ChargeWeapon(10008369, Ring(12));
+public class Weapon7016() : ChargeWeapon(attackEffect: 10008369, Ring(12));
 
-public class Weapon8071() : ChargeWeapon(10007047, 60, 30, 0, -30, -60);
+public class Weapon8071() : ChargeWeapon(attackEffect: 10007047, 60, 30, 0, -30, -60);
 
-public class Weapon8072() : ChargeWeapon(0, Ring(12));
+public class Weapon8072() : ChargeWeapon(attackEffect: 0, Ring(12));
 
 /// <summary>Before it fires, red lines show where its shots will go.</summary>
 /// <param name="lines">The directions of the lines.</param>
-public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(10007022, angles)
+public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(attackEffect: 10007022, angles)
 {
     private readonly BulletRedLineCtrls ctrl = new();
 

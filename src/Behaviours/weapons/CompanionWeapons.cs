@@ -32,7 +32,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!target.Exists() || target.GetIsDead() || CreateBulletOverride(45 * i - 45) is not { } bullet)
+            if (!target.IsAlive() || CreateBulletOverride(45 * i - 45) is not { } bullet)
                 continue;
             CreateEffect(WarnEffect, target, WarnSeconds);
             bullet.SetTarget(target, ParabolaSize);
@@ -71,20 +71,20 @@ public class Weapon1271() : LockOnWeapon(2)
 }
 
 /// <summary>Gathers lightning, which strikes where its targets stand.</summary>
-public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
+public class Weapon1273() : LockOnWeapon(maxCount: 3, warningTime: 8)
 {
     private const int GatherEffect = 10008489, StruckEffect = 10008490;
 
     protected override void OnStartAttack()
     {
         base.OnStartAttack();
-        CreateEffect(GatherEffect, m_Entity, 1);
+        CreateEffect(GatherEffect, m_Entity, time: 1);
     }
 
     protected override void OnTransform(EntityBase target, BulletBase bulletBase)
     {
         bulletBase.Transform.Position = target.position;
-        CreateEffect(StruckEffect, target, 1.5f);
+        CreateEffect(StruckEffect, target, time: 1.5f);
     }
 }
 
@@ -116,9 +116,9 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
                 continue;
             bullet.SetArgs(MarkSize);
             bullet.SetParabolaMaxHeight(Height);
-            bullet.SetTarget(null, 1);
+            bullet.SetTarget(null);
             bullet.SetStartPos(useEndPos ? position : m_Entity.position);
-            bullet.SetEndPos(position, 1);
+            bullet.SetEndPos(position, size: 1);
             bullet.OnArgs();
         }
     }

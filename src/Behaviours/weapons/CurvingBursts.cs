@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>Salvos of bullets that swing out to one side or the other on their way.</summary>
-public abstract class CurvingBurst(int count) : BurstWeapon(count, 0.15f)
+public abstract class CurvingBurst(int count) : BurstWeapon(count, pause: 0.15f)
 {
     [IdOf("Curve_curve", Use = "aside")] private const int FirstCurve = 100011, SecondCurve = 100012;
 

@@ -28,21 +28,21 @@ public class Weapon1058() : FanWeapon(-45, 0, 45);
 
 public class Weapon1059() : FanWeapon(-20, 0, 20);
 
-public class Weapon1060() : FanWeapon(Fan(125, 6));
+public class Weapon1060() : FanWeapon(Fan(width: 125, count: 6));
 
 public class Weapon1064() : FanWeapon(-45, 0, 45);
 
 public class Weapon1067() : FanWeapon(-45, 0, 45);
 
-public class Weapon1078() : FanWeapon(Fan(120, 3));
+public class Weapon1078() : FanWeapon(Fan(width: 120, count: 3));
 
 public class Weapon1084 : Weapon1058;
 
 public class Weapon1085 : Weapon1004;
 
-public class Weapon1093() : FanWeapon(Fan(50, 2));
+public class Weapon1093() : FanWeapon(Fan(width: 50, count: 2));
 
-public class Weapon1098() : FanWeapon(Fan(90, 4));
+public class Weapon1098() : FanWeapon(Fan(width: 90, count: 4));
 
 public class Weapon1103() : FanWeapon(-60, -30, 0, 30, 60);
 
@@ -92,7 +92,7 @@ public class Weapon5002() : FanWeapon(ThrowSound, [-60, -30, 0, 30, 60]);
 
 public class Weapon5009() : FanWeapon(Fan(180f / 7 * 6, 7));
 
-public class Weapon5018() : FanWeapon(Fan(150, 9));
+public class Weapon5018() : FanWeapon(Fan(width: 150, count: 9));
 
 public class Weapon5021() : FanWeapon(ThrowSound, [-30, -10, 10, 30, 50]);
 
@@ -104,29 +104,29 @@ public class Weapon5050() : FanWeapon(-30, 0, 30);
 
 public class Weapon5066() : FanWeapon(ThrowSound, [-30, -10, 10, 30, 50]);
 
-public class Weapon5071() : FanWeapon(Fan(150, 5));
+public class Weapon5071() : FanWeapon(Fan(width: 150, count: 5));
 
-public class Weapon5083() : FanWeapon(Fan(60, 2));
+public class Weapon5083() : FanWeapon(Fan(width: 60, count: 2));
 
 public class Weapon5091() : FanWeapon(-30, 30);
 
-public class Weapon5094() : FanWeapon(Fan(120, 2));
+public class Weapon5094() : FanWeapon(Fan(width: 120, count: 2));
 
 public class Weapon5096() : FanWeapon(-40, 0, 40);
 
 public class Weapon5101() : FanWeapon(-30, 30);
 
-public class Weapon5104() : FanWeapon(Fan(240, 6));
+public class Weapon5104() : FanWeapon(Fan(width: 240, count: 6));
 
-public class Weapon5116() : FanWeapon(Fan(180, 7));
+public class Weapon5116() : FanWeapon(Fan(width: 180, count: 7));
 
-public class Weapon5117() : FanWeapon(Fan(90, 3));
+public class Weapon5117() : FanWeapon(Fan(width: 90, count: 3));
 
-public class Weapon5118() : FanWeapon(Fan(90, 4));
+public class Weapon5118() : FanWeapon(Fan(width: 90, count: 4));
 
-public class Weapon5124() : FanWeapon(Fan(120, 10));
+public class Weapon5124() : FanWeapon(Fan(width: 120, count: 10));
 
-public class Weapon5125() : FanWeapon(Fan(180, 6));
+public class Weapon5125() : FanWeapon(Fan(width: 180, count: 6));
 
 public class Weapon5128() : FanWeapon(0);
 
@@ -158,10 +158,10 @@ public class Weapon8009() : FanWeapon(45, 0, -45);
 
 public class Weapon8060() : FanWeapon(-60, -30, 0, 30, 60);
 
-public class Weapon8183() : FanWeapon(Fan(180, 7));
+public class Weapon8183() : FanWeapon(Fan(width: 180, count: 7));
 
 /// <summary>The middle one of its three shots has a flash at the muzzle.</summary>
-public class Weapon1021029() : FanWeapon(Fan(90, 3))
+public class Weapon1021029() : FanWeapon(Fan(width: 90, count: 3))
 {
     private const int MuzzleFlash = 10009006;
 

@@ -34,7 +34,7 @@ public class Weapon6325() : FreeFanWeapon(ahead: 0, height: 1, Ring(32)[..12])
 }
 
 /// <summary>Fires half a ring, whose middle shot goes to the target.</summary>
-public abstract class HalfRingWeapon() : FreeFanWeapon(ahead: 2, height: 0, Fan(180, 7))
+public abstract class HalfRingWeapon() : FreeFanWeapon(ahead: 2, height: 0, Fan(width: 180, count: 7))
 {
     protected override float Turn() => Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position);
 
@@ -56,7 +56,7 @@ public class Weapon7010 : HalfRingWeapon
 }
 
 /// <summary>Fires two fans at once: its own, and one of another weapon whose bullets do not spread.</summary>
-public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, 0.5f, -45, 0, 45)
+public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, pause: 0.5f, -45, 0, 45)
 {
     private const int UsualSecondWeapon = 6032;
 
@@ -90,14 +90,14 @@ public abstract class BareBurst(int salvos, float pause, params float[] angles) 
     }
 }
 
-public class Weapon6305() : BareBurst(1, 0, -20, 0, 20)
+public class Weapon6305() : BareBurst(salvos: 1, pause: 0, -20, 0, 20)
 {
     protected override void OnStartAttack() => Salvo(0);
 }
 
-public class Weapon6312() : BareBurst(3, 0.3f, -20, -10, 0, 10, 20);
+public class Weapon6312() : BareBurst(salvos: 3, pause: 0.3f, -20, -10, 0, 10, 20);
 
-public class Weapon6318() : BareBurst(2, 0.2f, -45, 0, 45)
+public class Weapon6318() : BareBurst(salvos: 2, pause: 0.2f, -45, 0, 45)
 {
     protected override bool RestsAtEnd => false;
 }

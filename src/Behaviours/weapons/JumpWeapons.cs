@@ -2,69 +2,69 @@ namespace Game.Battle;
 
 // Leaps that differ in the weapon whose damage a touch deals, and in their length
 
-public class Weapon1204() : JumpWeapon(1204, 7);
+public class Weapon1204() : JumpWeapon(sprintWeapon: 1204, distance: 7);
 
-public class Weapon1207() : JumpWeapon(1207, 6);
+public class Weapon1207() : JumpWeapon(sprintWeapon: 1207, distance: 6);
 
-public class Weapon1209() : JumpWeapon(1209, 6.5f);
+public class Weapon1209() : JumpWeapon(sprintWeapon: 1209, distance: 6.5f);
 
-public class Weapon1212() : JumpWeapon(1212, 7);
+public class Weapon1212() : JumpWeapon(sprintWeapon: 1212, distance: 7);
 
-public class Weapon1219() : JumpWeapon(1219, 5);
+public class Weapon1219() : JumpWeapon(sprintWeapon: 1219, distance: 5);
 
-public class Weapon1221() : JumpWeapon(1221, 5);
+public class Weapon1221() : JumpWeapon(sprintWeapon: 1221, distance: 5);
 
-public class Weapon1225() : JumpWeapon(1225, 6.5f);
+public class Weapon1225() : JumpWeapon(sprintWeapon: 1225, distance: 6.5f);
 
-public class Weapon1231() : JumpWeapon(1231, 1);
+public class Weapon1231() : JumpWeapon(sprintWeapon: 1231, distance: 1);
 
-public class Weapon1232() : JumpWeapon(1232, 7);
+public class Weapon1232() : JumpWeapon(sprintWeapon: 1232, distance: 7);
 
-public class Weapon1233() : JumpWeapon(1233, 5);
+public class Weapon1233() : JumpWeapon(sprintWeapon: 1233, distance: 5);
 
-public class Weapon1234() : JumpWeapon(1234, 6);
+public class Weapon1234() : JumpWeapon(sprintWeapon: 1234, distance: 6);
 
-public class Weapon1240() : JumpWeapon(1240, 5);
+public class Weapon1240() : JumpWeapon(sprintWeapon: 1240, distance: 5);
 
-public class Weapon6001() : JumpWeapon(6001, 6);
+public class Weapon6001() : JumpWeapon(sprintWeapon: 6001, distance: 6);
 
-public class Weapon6002() : JumpWeapon(6002, 5);
+public class Weapon6002() : JumpWeapon(sprintWeapon: 6002, distance: 5);
 
-public class Weapon6008() : JumpWeapon(6008, 6);
+public class Weapon6008() : JumpWeapon(sprintWeapon: 6008, distance: 6);
 
-public class Weapon6011() : JumpWeapon(6011, 6);
+public class Weapon6011() : JumpWeapon(sprintWeapon: 6011, distance: 6);
 
-public class Weapon6013() : JumpWeapon(6013, 6);
+public class Weapon6013() : JumpWeapon(sprintWeapon: 6013, distance: 6);
 
-public class Weapon6047() : JumpWeapon(6002, 5);
+public class Weapon6047() : JumpWeapon(sprintWeapon: 6002, distance: 5);
 
-public class Weapon6213() : JumpWeapon(6213, 6);
+public class Weapon6213() : JumpWeapon(sprintWeapon: 6213, distance: 6);
 
-public class Weapon8020() : JumpWeapon(8020, 6);
+public class Weapon8020() : JumpWeapon(sprintWeapon: 8020, distance: 6);
 
-public class Weapon8022() : JumpWeapon(8022, 6.5f);
+public class Weapon8022() : JumpWeapon(sprintWeapon: 8022, distance: 6.5f);
 
-public class Weapon8024() : JumpWeapon(8024, 7);
+public class Weapon8024() : JumpWeapon(sprintWeapon: 8024, distance: 7);
 
-public class Weapon8032() : JumpWeapon(8032, 8);
+public class Weapon8032() : JumpWeapon(sprintWeapon: 8032, distance: 8);
 
-public class Weapon8033() : JumpWeapon(8033, 8);
+public class Weapon8033() : JumpWeapon(sprintWeapon: 8033, distance: 8);
 
-public class Weapon8037() : JumpWeapon(8037, 4);
+public class Weapon8037() : JumpWeapon(sprintWeapon: 8037, distance: 4);
 
-public class Weapon8065() : JumpWeapon(1234, 6);
+public class Weapon8065() : JumpWeapon(sprintWeapon: 1234, distance: 6);
 
-public class Weapon8075() : JumpWeapon(8075, 7);
+public class Weapon8075() : JumpWeapon(sprintWeapon: 8075, distance: 7);
 
-public class Weapon8076() : JumpWeapon(8076, 7);
+public class Weapon8076() : JumpWeapon(sprintWeapon: 8076, distance: 7);
 
-public class Weapon8080() : JumpWeapon(8080, 3);
+public class Weapon8080() : JumpWeapon(sprintWeapon: 8080, distance: 3);
 
-public class Weapon8081() : JumpWeapon(8081, 4);
+public class Weapon8081() : JumpWeapon(sprintWeapon: 8081, distance: 4);
 
-public class Weapon8088() : JumpWeapon(8088, 5);
+public class Weapon8088() : JumpWeapon(sprintWeapon: 8088, distance: 5);
 
-public class Weapon8089() : JumpWeapon(8089, 6.5f);
+public class Weapon8089() : JumpWeapon(sprintWeapon: 8089, distance: 6.5f);
 
 /// <summary>Leaps as far as its target is, and somewhat further.</summary>
 public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float beyond)
@@ -75,18 +75,18 @@ public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, flo
     protected override void OnInit()
     {
         distance = DistanceWithoutTarget;
-        AutoDistance(beyond, true);
+        AutoDistance(beyond, auto: true);
     }
 }
 
-public class Weapon6053() : PounceWeapon(6053, 0);
+public class Weapon6053() : PounceWeapon(sprintWeapon: 6053, beyond: 0);
 
-public class Weapon8077() : PounceWeapon(8077, 1);
+public class Weapon8077() : PounceWeapon(sprintWeapon: 8077, beyond: 1);
 
-public class Weapon8079() : PounceWeapon(8079, 3);
+public class Weapon8079() : PounceWeapon(sprintWeapon: 8079, beyond: 3);
 
 /// <summary>Hurts nobody on the way. It takes off after a fixed time, whatever warning its row has.</summary>
-public class Weapon1082() : JumpWeapon(0, 4)
+public class Weapon1082() : JumpWeapon(sprintWeapon: 0, distance: 4)
 {
     protected override void OnInstall()
     {

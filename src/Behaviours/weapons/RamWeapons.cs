@@ -21,7 +21,7 @@ public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, 
             var ahead = m_Entity.m_MoveCtrl?.GetForwardDir() ?? default;
             // SetPositionBy lets walls stop the target.
             target.SetPositionBy((m_Entity.position + ahead * 2 * gap - target.position) with { Y = 0 });
-            GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, buff);
         }
 
         if (percent > ReleasePart)

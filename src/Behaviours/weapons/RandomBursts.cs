@@ -10,9 +10,9 @@ public abstract class WildBurstWeapon(float pause, params (float From, float To)
     protected override void Salvo(int number) => CreateBulletOverride(GameLogic.Random(limits[number].From, limits[number].To));
 }
 
-public class Weapon1071() : WildBurstWeapon(0.33f, (-30, 0), (0, 30), (-15, 15));
+public class Weapon1071() : WildBurstWeapon(pause: 0.33f, (-30, 0), (0, 30), (-15, 15));
 
-public class Weapon1097() : WildBurstWeapon(0.22f, (-30, 0), (0, 30), (-15, 15), (-20, 20), (-30, 30));
+public class Weapon1097() : WildBurstWeapon(pause: 0.22f, (-30, 0), (0, 30), (-15, 15), (-20, 20), (-30, 30));
 
 public class Weapon1105 : Weapon1071;
 
@@ -48,7 +48,7 @@ public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
 
     private void Follow(float delta)
     {
-        if (!follows || !m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!follows || !m_Entity.IsAlive())
             return;
         if (m_Entity.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
@@ -61,14 +61,14 @@ public class Weapon1090() : StreamWeapon(5);
 
 public class Weapon5011() : StreamWeapon(30);
 
-public class Weapon5044() : StreamWeapon(7, pause: 0.2f);
+public class Weapon5044() : StreamWeapon(bullets: 7, pause: 0.2f);
 
 public class Weapon5127() : StreamWeapon(13);
 
-public class Weapon7006() : StreamWeapon(11, pause: 0.1f);
+public class Weapon7006() : StreamWeapon(bullets: 11, pause: 0.1f);
 
 /// <summary>Turns to the hero, and shoots from within a clip of its own.</summary>
-public abstract class SkillBurstWeapon(int salvos, params float[] angles) : BurstWeapon(salvos, 0.3f, angles)
+public abstract class SkillBurstWeapon(int salvos, params float[] angles) : BurstWeapon(salvos, pause: 0.3f, angles)
 {
     protected override void Salvo(int number)
     {
@@ -79,24 +79,24 @@ public abstract class SkillBurstWeapon(int salvos, params float[] angles) : Burs
     }
 }
 
-public class Weapon1226() : SkillBurstWeapon(3, 0);
+public class Weapon1226() : SkillBurstWeapon(salvos: 3, 0);
 
-public class Weapon1227() : SkillBurstWeapon(5, 0);
+public class Weapon1227() : SkillBurstWeapon(salvos: 5, 0);
 
 /// <summary>Fires a single salvo, at once.</summary>
-public class Weapon6028() : SkillBurstWeapon(1, -30, 0, 30)
+public class Weapon6028() : SkillBurstWeapon(salvos: 1, -30, 0, 30)
 {
     protected override void OnStartAttack() => Salvo(0);
 }
 
-public class Weapon6033() : SkillBurstWeapon(3, -30, 0, 30);
+public class Weapon6033() : SkillBurstWeapon(salvos: 3, -30, 0, 30);
 
-public class Weapon6034() : SkillBurstWeapon(5, -30, 0, 30);
+public class Weapon6034() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
 
-public class Weapon6234() : SkillBurstWeapon(5, -30, 0, 30);
+public class Weapon6234() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
 
 /// <summary>Fires two bullets side by side, five times.</summary>
-public abstract class PairBurst(float beside) : BurstWeapon(5, 0.12f)
+public abstract class PairBurst(float beside) : BurstWeapon(salvos: 5, pause: 0.12f)
 {
     protected override void Salvo(int number)
     {
@@ -111,7 +111,7 @@ public class Weapon5022() : PairBurst(1);
 public class Weapon5067() : PairBurst(0.5f);
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
-public class Weapon5007() : BurstWeapon(5, 0.15f)
+public class Weapon5007() : BurstWeapon(salvos: 5, pause: 0.15f)
 {
     protected override void Salvo(int number)
     {
@@ -123,7 +123,7 @@ public class Weapon5007() : BurstWeapon(5, 0.15f)
 }
 
 /// <summary>Fires rings in which each bullet goes a little astray.</summary>
-public class Weapon5026() : BurstWeapon(5, 0.15f)
+public class Weapon5026() : BurstWeapon(salvos: 5, pause: 0.15f)
 {
     protected override void Salvo(int number)
     {
@@ -134,7 +134,7 @@ public class Weapon5026() : BurstWeapon(5, 0.15f)
 }
 
 /// <summary>Fires one shot ahead, and one just beside it.</summary>
-public class Weapon5028() : BurstWeapon(2, 0.2f)
+public class Weapon5028() : BurstWeapon(salvos: 2, pause: 0.2f)
 {
     protected override void Salvo(int number)
     {
@@ -144,13 +144,13 @@ public class Weapon5028() : BurstWeapon(2, 0.2f)
 }
 
 /// <summary>Fires two shots with twice the usual spread.</summary>
-public class Weapon1008() : BurstWeapon(2, 0.2f)
+public class Weapon1008() : BurstWeapon(salvos: 2, pause: 0.2f)
 {
     protected override void Salvo(int number) => CreateBulletOverride(Spread());
 }
 
 /// <summary>Fires in four directions at once. Each bullet goes a little astray.</summary>
-public class Weapon9002() : BurstWeapon(15, 0.2f)
+public class Weapon9002() : BurstWeapon(salvos: 15, pause: 0.2f)
 {
     protected override void Salvo(int number)
     {
@@ -197,7 +197,7 @@ public class Weapon8085 : WeaponBase
 {
     protected override void OnInstall()
     {
-        foreach (var angle in Fan(120, 5))
+        foreach (var angle in Fan(width: 120, count: 5))
             action.AddActionWaitDelegate(GameRandom.Range(0.3f, 0.6f), () => CreateBulletOverride(angle));
     }
 

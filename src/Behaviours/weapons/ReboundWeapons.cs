@@ -17,7 +17,7 @@ internal static class Rebounds
     }
 }
 
-public class Weapon5055() : FanWeapon(ThrowSound, Fan(150, 5))
+public class Weapon5055() : FanWeapon(ThrowSound, Fan(width: 150, count: 5))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(6);
 }
@@ -28,7 +28,7 @@ public abstract class ReboundSpray(int least, int most) : WeaponBase
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
-        for (var left = GameLogic.Random(least, most + 1); left > 0; left--)
+        for (var shotsLeft = GameLogic.Random(least, most + 1); shotsLeft > 0; shotsLeft--)
             CreateBulletOverride(GameLogic.Random(-75f, 75f)).Rebound(2);
     }
 }

@@ -86,9 +86,9 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
 
 public class Weapon6003() : MarkedStrikes(1);
 
-public class Weapon6023() : MarkedStrikes(1, scale: 5);
+public class Weapon6023() : MarkedStrikes(strikes: 1, scale: 5);
 
-public class Weapon6024() : MarkedStrikes(1, mark: 1000935);
+public class Weapon6024() : MarkedStrikes(strikes: 1, mark: 1000935);
 
 public class Weapon6025 : Weapon6003;
 
@@ -96,9 +96,9 @@ public class Weapon6026() : MarkedStrikes(2);
 
 public class Weapon6027() : MarkedStrikes(3);
 
-public class Weapon6223() : MarkedStrikes(1, scale: 5);
+public class Weapon6223() : MarkedStrikes(strikes: 1, scale: 5);
 
-public class Weapon6224() : MarkedStrikes(1, mark: 1000935);
+public class Weapon6224() : MarkedStrikes(strikes: 1, mark: 1000935);
 
 public class Weapon6225 : Weapon6003;
 
@@ -136,7 +136,7 @@ public class Weapon1021() : PlacedStrikes(1)
 public class Weapon6302 : Weapon1021;
 
 /// <summary>Strikes in a row straight ahead. Its fighter aims until the row begins.</summary>
-public class Weapon5045() : PlacedStrikes(5, 0.07f)
+public class Weapon5045() : PlacedStrikes(count: 5, pause: 0.07f)
 {
     private const float AimSeconds = 0.5f, Gap = 3.5f;
 
@@ -166,7 +166,7 @@ public class Weapon5045() : PlacedStrikes(5, 0.07f)
 
 public class Weapon5072 : Weapon5045;
 
-public class Weapon5054() : PlacedStrikes(23, 0.05f)
+public class Weapon5054() : PlacedStrikes(count: 23, pause: 0.05f)
 {
     protected override bool RestsAtEnd => false;
 
@@ -209,7 +209,7 @@ public class Weapon5111 : WeaponBase
         for (var i = 0; i < Strikes; i++)
         {
             var position = GameLogic.Release.MapCreatorCtrl.RandomPosition() + Vector3.UnitY;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position, 0);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position, angle: 0);
         }
     }
 }
@@ -243,10 +243,10 @@ public class Weapon6289 : WeaponBase
         {
             var places = map.GetRoundNotSame(start, Range, count);
             var end = i < places.Count ? places[i] : FreePosition(start);
-            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, 0) is not BulletParabolaFollow lob)
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, angle: 0) is not BulletParabolaFollow lob)
                 continue;
             lob.SetParabolaMaxHeight(ArcHeight);
-            lob.SetEndPos(end, 1);
+            lob.SetEndPos(end, size: 1);
             lob.SetStartPos(start);
             var mark = GameLogic.PlayEffect(MarkEffect, end);
             lob.SetEndAction(() => GameLogic.EffectCache(mark));

@@ -38,7 +38,7 @@ public class Weapon8069() : SweepWeapon(bullets: 3, pause: 0.1f, first: -45, ste
 public class Weapon8078() : SweepWeapon(bullets: 3, pause: 0.2f, first: -60, step: 30);
 
 /// <summary>Sweeps from one side to the other, and back.</summary>
-public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, 0.1f)
+public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, pause: 0.1f)
 {
     protected override void Salvo(int number)
     {
@@ -52,7 +52,7 @@ public class Weapon5040() : DoubleSweepWeapon(width: 90, count: 3);
 public class Weapon8056() : DoubleSweepWeapon(width: 90, count: 6);
 
 /// <summary>Fires in four directions, which turn all around.</summary>
-public class Weapon1030() : BurstWeapon(36, 0.01f)
+public class Weapon1030() : BurstWeapon(salvos: 36, pause: 0.01f)
 {
     protected override void Salvo(int number)
     {

@@ -17,7 +17,7 @@ public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
     }
 }
 
-public class Weapon1003() : ThrownWeapon(1, size: 2);
+public class Weapon1003() : ThrownWeapon(away: 1, size: 2);
 
 public class Weapon1009() : ThrownWeapon(0.5f);
 

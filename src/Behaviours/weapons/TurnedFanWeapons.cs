@@ -6,9 +6,9 @@ public abstract class TurnedFanWeapon(float from, float to, params float[] angle
     protected override float Turn() => GameLogic.Random(from, to);
 }
 
-public class Weapon1088() : TurnedFanWeapon(0, 360, Ring(8));
+public class Weapon1088() : TurnedFanWeapon(from: 0, to: 360, Ring(8));
 
-public class Weapon1101() : TurnedFanWeapon(-20, 20, -45, 0, 45);
+public class Weapon1101() : TurnedFanWeapon(from: -20, to: 20, -45, 0, 45);
 
 /// <summary>Fires in the same eight directions, wherever its fighter looks.</summary>
 public class Weapon5038() : FanWeapon(Ring(8))

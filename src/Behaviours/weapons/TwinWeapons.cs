@@ -11,7 +11,7 @@ public abstract class MarkerWeapon(int effectID) : WeaponBase
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, rangemin: 5, rangemax: 20, out var x, out var z, autoAddRange: true);
         foreach (var effect in (ReadOnlySpan<int>)[effectID, FillEffect])
             GameLogic.PlayEffect(effect, new(x, 0, z))?.Transform.LocalScale = new(2);
     };
@@ -42,12 +42,12 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
 
     private void Burst()
     {
-        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || !target.Exists() || target.GetIsDead())
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || !target.IsAlive())
             return;
         if (target.HaveBuff(immuneBuffID))
             target.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫伤害"));
         else
-            GameLogic.SendBuff(target, m_Entity, attackBuffID, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, attackBuffID);
     }
 }
 
@@ -68,7 +68,7 @@ public class Weapon6322 : WeaponBase
     {
         for (var i = 0; i < Places; i++)
         {
-            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 30, out var x, out var z, autoAddRange: true);
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, rangemin: 5, rangemax: 30, out var x, out var z, autoAddRange: true);
             if (GameLogic.PlayEffect(FireEffect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
                 Light(area);
         }
@@ -76,7 +76,7 @@ public class Weapon6322 : WeaponBase
 
     private void Light(BulletTriggerCtrl area)
     {
-        area.Init(m_Entity, 1, 0);
+        area.Init(m_Entity, skillLv: 1, skillType: 0);
         area.buffid = BurnBuff;
         area.SetArgs(1, BurnBuff);
         area.SetBuffArgs(MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Data?.GetBossAttack() ?? 0)));

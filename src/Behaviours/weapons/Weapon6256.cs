@@ -5,7 +5,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Lets the fighter dash up to the next wall or water, and then shoot. Its body hurts others on the way.</summary>
-public class Weapon6256() : WarnedDash(6256, 0)
+public class Weapon6256() : WarnedDash(sprintWeapon: 6256, distance: 0)
 {
     private const float LongestDash = 30;
     private const uint Obstacles = 1u << LayerManager.Waters | 1u << LayerManager.MapOutWall;
@@ -19,7 +19,7 @@ public class Weapon6256() : WarnedDash(6256, 0)
         m_Entity.SprintWeaponID = SprintWeaponID;
         body = m_Entity.Child?.GetComponent<CapsuleCollider>();
         area = m_Entity.Child?.GetComponent<SkillAloneAttrGoodBase>();
-        area?.Init(m_Entity, 1, 0, 1f);
+        area?.Init(m_Entity, skillLv: 1, skillType: 0, 1f);
         SetHurting(false);
         OnAttackEndStartAction = () =>
         {

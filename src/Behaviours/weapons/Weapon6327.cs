@@ -10,12 +10,12 @@ public class Weapon6327 : WeaponBase
     /// <summary>Lets a fighter do it now. The pause of the pet begins anew.</summary>
     public static void Breathe(EntityBase entity)
     {
-        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, true);
+        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, over: true);
         var fire = SkillNumber(FireSkill, "effectID");
         if (fire > 0)
         {
             var burning = SkillNumber(FireSkill, "buffID");
-            Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
+            Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning));
         }
         else
         {

@@ -43,23 +43,6 @@ public abstract class Collider : Component
     /// <summary>The step in which it last moved or changed.</summary>
     internal int ChangedAt { get; private set; }
 
-    /// <summary>The shape at a scale of the object.</summary>
-    protected abstract Shape MakeShape(Vector3 scale);
-
-    protected void Change<T>(ref T field, T value)
-    {
-        field = value;
-        hasChanged = true;
-    }
-
-    protected override void OnEnable()
-    {
-        hasChanged = true;
-        Singletons.Get<CollisionWorld>().Add(this);
-    }
-
-    protected override void OnDisable() => Singletons.Get<CollisionWorld>().Remove(this);
-
     /// <summary>Takes over the object's place; answers whether anything has changed.</summary>
     internal bool Follow(int step)
     {
@@ -76,6 +59,23 @@ public abstract class Collider : Component
         Max = Pose.Position + extent;
         return true;
     }
+
+    /// <summary>The shape at a scale of the object.</summary>
+    protected abstract Shape MakeShape(Vector3 scale);
+
+    protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        hasChanged = true;
+    }
+
+    protected override void OnEnable()
+    {
+        hasChanged = true;
+        Singletons.Get<CollisionWorld>().Add(this);
+    }
+
+    protected override void OnDisable() => Singletons.Get<CollisionWorld>().Remove(this);
 }
 
 public sealed class BoxCollider : Collider

@@ -48,6 +48,16 @@ internal static class ShapeTests
         return hit && distance <= length;
     }
 
+    public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB)
+    {
+        if (IsThin(a, atA, atB))
+            return IsNear(a, atA, b, atB);
+        if (IsThin(b, atB, atA))
+            return IsNear(b, atB, a, atA);
+        return NarrowPhase.Overlap(
+            new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+    }
+
     /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
     private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length,
         in Shape b, Vector3 at, out float distance, out Vector3 point, out Vector3 normal)
@@ -76,16 +86,6 @@ internal static class ShapeTests
         point.Y = Math.Clamp(from.Y, at.Y - b.Half.Y, at.Y + b.Half.Y);
         point -= (offset with { Y = rise }) * (b.Radius / reach);
         return distance <= length;
-    }
-
-    public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB)
-    {
-        if (IsThin(a, atA, atB))
-            return IsNear(a, atA, b, atB);
-        if (IsThin(b, atB, atA))
-            return IsNear(b, atB, a, atA);
-        return NarrowPhase.Overlap(
-            new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
     }
 
     /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>

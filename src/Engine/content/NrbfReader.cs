@@ -74,9 +74,9 @@ public sealed class NrbfReader
 
     private object Read()
     {
-        if (Byte() != (byte)NrbfRecord.Header)
+        if (ReadByte() != (byte)NrbfRecord.Header)
             throw Faulty("it does not begin with a header");
-        var root = Int();
+        var root = ReadInt();
         Take(12); // the header's own id, and the version of the format
         while (ReadNext(out _))
         {
@@ -96,30 +96,30 @@ public sealed class NrbfReader
     {
         while (true)
         {
-            var kind = (NrbfRecord)Byte();
+            var kind = (NrbfRecord)ReadByte();
             switch (kind)
             {
                 case NrbfRecord.KnownClass:
-                    var id = Int();
-                    value = new(Object(id, layouts.GetValueOrDefault(Int()) ?? throw Faulty("a class is missing")));
+                    var id = ReadInt();
+                    value = new(ReadObject(id, layouts.GetValueOrDefault(ReadInt()) ?? throw Faulty("a class is missing")));
                     return true;
                 case NrbfRecord.SystemClass or NrbfRecord.Class:
-                    id = Int();
-                    layouts[id] = Class(hasLibrary: kind == NrbfRecord.Class);
-                    value = new(Object(id, layouts[id]));
+                    id = ReadInt();
+                    layouts[id] = ReadClass(hasLibrary: kind == NrbfRecord.Class);
+                    value = new(ReadObject(id, layouts[id]));
                     return true;
                 case NrbfRecord.Text:
-                    id = Int();
-                    value = new(Add(id, Text()));
+                    id = ReadInt();
+                    value = new(Add(id, ReadText()));
                     return true;
                 case NrbfRecord.Array or NrbfRecord.ValueArray or NrbfRecord.ObjectArray or NrbfRecord.TextArray:
-                    value = new(Array(kind));
+                    value = new(ReadArray(kind));
                     return true;
                 case NrbfRecord.BoxedValue:
-                    value = new(null, Number((NrbfPrimitive)Byte()));
+                    value = new(null, ReadNumber((NrbfPrimitive)ReadByte()));
                     return true;
                 case NrbfRecord.Reference:
-                    id = Int();
+                    id = ReadInt();
                     value = objects.TryGetValue(id, out var referenced) ? new(referenced) : new(later, id);
                     return true;
                 case NrbfRecord.Null:
@@ -129,8 +129,8 @@ public sealed class NrbfReader
                     value = default;
                     return false;
                 case NrbfRecord.Library:
-                    Int();
-                    Text();
+                    ReadInt();
+                    ReadText();
                     break;
                 default:
                     throw Faulty($"it holds a record of the kind {(byte)kind}");
@@ -138,44 +138,44 @@ public sealed class NrbfReader
         }
     }
 
-    private Layout Class(bool hasLibrary)
+    private Layout ReadClass(bool hasLibrary)
     {
-        var type = Text();
-        var names = new string[Count()];
+        var type = ReadText();
+        var names = new string[ReadCount()];
         foreach (ref var name in names.AsSpan())
-            name = Text();
+            name = ReadText();
         var kinds = Take(names.Length);
         var primitives = new NrbfPrimitive[names.Length];
         for (var i = 0; i < kinds.Length; i++)
-            primitives[i] = Detail((NrbfKind)kinds[i]);
+            primitives[i] = ReadDetail((NrbfKind)kinds[i]);
         if (hasLibrary)
-            Int();
+            ReadInt();
         return new(type, names, primitives);
     }
 
     /// <summary>Reads what follows the kind of a type. Only the type of numbers is kept.</summary>
-    private NrbfPrimitive Detail(NrbfKind kind)
+    private NrbfPrimitive ReadDetail(NrbfKind kind)
     {
         switch (kind)
         {
             case NrbfKind.Value:
-                return (NrbfPrimitive)Byte();
+                return (NrbfPrimitive)ReadByte();
             case NrbfKind.SystemClass:
-                Text();
+                ReadText();
                 break;
             case NrbfKind.Class:
-                Text();
-                Int();
+                ReadText();
+                ReadInt();
                 break;
             case NrbfKind.ValueArray:
-                Byte();
+                ReadByte();
                 break;
         }
 
         return NrbfPrimitive.None;
     }
 
-    private NrbfObject Object(int id, Layout layout)
+    private NrbfObject ReadObject(int id, Layout layout)
     {
         var values = new NrbfValue[layout.Names.Length];
         var made = (NrbfObject)Add(id, new NrbfObject(layout.Type, layout.Names, values));
@@ -183,7 +183,7 @@ public sealed class NrbfReader
         for (var i = 0; i < values.Length; i++)
         {
             var primitive = layout.Primitives[i];
-            values[i] = primitive != NrbfPrimitive.None ? new(null, Number(primitive)) : Value();
+            values[i] = primitive != NrbfPrimitive.None ? new(null, ReadNumber(primitive)) : ReadValue();
         }
 
         depth--;
@@ -191,20 +191,20 @@ public sealed class NrbfReader
         return made;
     }
 
-    private object Array(NrbfRecord kind)
+    private object ReadArray(NrbfRecord kind)
     {
-        var id = Int();
-        if (kind == NrbfRecord.Array && (Byte() > 1 || Int() != 1))
+        var id = ReadInt();
+        if (kind == NrbfRecord.Array && (ReadByte() > 1 || ReadInt() != 1))
             throw Faulty("an array has more than one dimension");
-        var count = Count();
+        var count = ReadCount();
         var primitive = kind switch
         {
-            NrbfRecord.Array => Detail((NrbfKind)Byte()),
-            NrbfRecord.ValueArray => (NrbfPrimitive)Byte(),
+            NrbfRecord.Array => ReadDetail((NrbfKind)ReadByte()),
+            NrbfRecord.ValueArray => (NrbfPrimitive)ReadByte(),
             _ => NrbfPrimitive.None,
         };
         if (primitive != NrbfPrimitive.None)
-            return Add(id, Numbers(primitive, count));
+            return Add(id, ReadNumbers(primitive, count));
 
         var values = new NrbfValue[count];
         Add(id, values);
@@ -214,7 +214,7 @@ public sealed class NrbfReader
             var missing = TakeNulls();
             if (missing is null)
             {
-                values[i] = Value();
+                values[i] = ReadValue();
                 continue;
             }
 
@@ -228,7 +228,7 @@ public sealed class NrbfReader
         return values;
     }
 
-    private Array Numbers(NrbfPrimitive type, int count) => type switch
+    private Array ReadNumbers(NrbfPrimitive type, int count) => type switch
     {
         NrbfPrimitive.Boolean => MemoryMarshal.Cast<byte, bool>(Take(count)).ToArray(),
         NrbfPrimitive.Byte => Take(count).ToArray(),
@@ -252,10 +252,10 @@ public sealed class NrbfReader
         if (kind is not (NrbfRecord.FewNulls or NrbfRecord.ManyNulls))
             return null;
         position++;
-        return kind == NrbfRecord.FewNulls ? Byte() : Int();
+        return kind == NrbfRecord.FewNulls ? ReadByte() : ReadInt();
     }
 
-    private NrbfValue Value() => ReadNext(out var value) ? value : throw Faulty("it ends too soon");
+    private NrbfValue ReadValue() => ReadNext(out var value) ? value : throw Faulty("it ends too soon");
 
     /// <summary>Notes values that lack an object which follows later.</summary>
     private void Finish(NrbfValue[] values)
@@ -277,13 +277,13 @@ public sealed class NrbfReader
 
     private object Add(int id, object made) => objects.TryAdd(id, made) ? made : throw Faulty($"two objects have the number {id}");
 
-    private long Number(NrbfPrimitive type) => type switch
+    private long ReadNumber(NrbfPrimitive type) => type switch
     {
-        NrbfPrimitive.Boolean or NrbfPrimitive.Byte => Byte(),
-        NrbfPrimitive.SByte => (sbyte)Byte(),
+        NrbfPrimitive.Boolean or NrbfPrimitive.Byte => ReadByte(),
+        NrbfPrimitive.SByte => (sbyte)ReadByte(),
         NrbfPrimitive.Int16 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
         NrbfPrimitive.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
-        NrbfPrimitive.Int32 or NrbfPrimitive.Single => Int(),
+        NrbfPrimitive.Int32 or NrbfPrimitive.Single => ReadInt(),
         NrbfPrimitive.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),
         NrbfPrimitive.Int64 or NrbfPrimitive.UInt64 or NrbfPrimitive.Double or NrbfPrimitive.TimeSpan or NrbfPrimitive.DateTime =>
             BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
@@ -291,20 +291,20 @@ public sealed class NrbfReader
     };
 
     /// <summary>A few bytes can stand for any number of empty elements, so the number is compared with the stream.</summary>
-    private int Count()
+    private int ReadCount()
     {
-        var count = Int();
+        var count = ReadInt();
         return (uint)count <= (uint)data.Length ? count : throw Faulty($"a list claims to have {count} entries");
     }
 
-    private string Text()
+    private string ReadText()
     {
         var length = 0;
         var shift = 0;
         byte part;
         do
         {
-            part = Byte();
+            part = ReadByte();
             length |= (part & 0x7F) << shift;
             shift += 7;
         }
@@ -313,9 +313,9 @@ public sealed class NrbfReader
         return Encoding.UTF8.GetString(Take(length));
     }
 
-    private int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+    private int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
 
-    private byte Byte() => position < data.Length ? data[position++] : throw Faulty("it ends too soon");
+    private byte ReadByte() => position < data.Length ? data[position++] : throw Faulty("it ends too soon");
 
     private ReadOnlySpan<byte> Take(long count)
     {

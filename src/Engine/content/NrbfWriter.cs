@@ -44,6 +44,16 @@ public sealed class NrbfWriter(Stream output)
         writer.Flush();
     }
 
+    /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
+    public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
+    {
+        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
+            foreach (var field in part.GetFields(Fields))
+                if (!field.IsDefined(typeof(NonSerializedAttribute)))
+                    yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
+    }
+
     private void Write(NrbfRecord record) => writer.Write((byte)record);
 
     private int IdOf(object instance)
@@ -76,7 +86,7 @@ public sealed class NrbfWriter(Stream output)
 
     private void WriteMembers(object instance, Type type, int id)
     {
-        var all = MembersOf(type);
+        var members = MembersOf(type);
         if (writtenClasses.TryGetValue(type, out var layout))
         {
             Write(NrbfRecord.KnownClass);
@@ -86,24 +96,24 @@ public sealed class NrbfWriter(Stream output)
         else
         {
             writtenClasses[type] = id;
-            foreach (var member in all)
+            foreach (var member in members)
                 DeclareLibrary(member.Type);
             DeclareLibrary(type);
             Write(LibraryOf(type) is null ? NrbfRecord.SystemClass : NrbfRecord.Class);
             writer.Write(id);
             writer.Write(NameOf(type));
-            writer.Write(all.Count);
-            foreach (var member in all)
+            writer.Write(members.Count);
+            foreach (var member in members)
                 writer.Write(member.Name);
-            foreach (var member in all)
+            foreach (var member in members)
                 writer.Write((byte)KindOf(member.Type));
-            foreach (var member in all)
+            foreach (var member in members)
                 WriteTypeDetail(member.Type);
             if (LibraryOf(type) is { } library)
                 writer.Write(libraries[library]);
         }
 
-        foreach (var member in all)
+        foreach (var member in members)
             WriteValue(member.Get(instance), member.Type);
     }
 
@@ -376,15 +386,5 @@ public sealed class NrbfWriter(Stream output)
                 return pairs;
             }),
         ];
-    }
-
-    /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
-    public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
-    {
-        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
-            foreach (var field in part.GetFields(Fields))
-                if (!field.IsDefined(typeof(NonSerializedAttribute)))
-                    yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
     }
 }

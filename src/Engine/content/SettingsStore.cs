@@ -16,7 +16,7 @@ public sealed class SettingsStore : IDisposable
     private Dictionary<string, string> values = [];
 
     private string? file;
-    private volatile bool changed;
+    private volatile bool hasChanged;
     private int waitedFrames;
     private Task writing = Task.CompletedTask;
 
@@ -34,7 +34,7 @@ public sealed class SettingsStore : IDisposable
         }
 
         values = Read(path + Copy) ?? [];
-        changed = true;
+        hasChanged = true;
         if (!Path.Exists(path))
             return;
         Log.Error($"The settings in {path} are damaged; their copy is taken, and the old file is {path + SetAside}.");
@@ -62,7 +62,7 @@ public sealed class SettingsStore : IDisposable
     public void Set(string key, string value)
     {
         values[key] = value;
-        changed = true;
+        hasChanged = true;
     }
 
     public void Set(string key, int value) => Set(key, value.ToString());
@@ -70,12 +70,12 @@ public sealed class SettingsStore : IDisposable
     [ForScripts]
     public void Set(string key, float value) => Set(key, value.ToString("R"));
 
-    public void Delete(string key) => changed |= values.Remove(key);
+    public void Delete(string key) => hasChanged |= values.Remove(key);
 
     [ForScripts]
     public void DeleteAll()
     {
-        changed |= values.Count > 0;
+        hasChanged |= values.Count > 0;
         values.Clear();
     }
 
@@ -83,9 +83,9 @@ public sealed class SettingsStore : IDisposable
     public void Save()
     {
         writing.Wait();
-        if (file is null || !changed)
+        if (file is null || !hasChanged)
             return;
-        changed = false;
+        hasChanged = false;
         Write(file, Text());
     }
 
@@ -94,13 +94,13 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Called once a game frame. Changes reach the disk soon, beside the game, so a sudden end loses little.</summary>
     internal void Step()
     {
-        if (file is null || !changed)
+        if (file is null || !hasChanged)
             return;
         waitedFrames++;
         if (waitedFrames < GatheringFrames || !writing.IsCompleted)
             return;
         waitedFrames = 0;
-        changed = false;
+        hasChanged = false;
         writing = WriteBeside(file, Text());
     }
 
@@ -144,7 +144,7 @@ public sealed class SettingsStore : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            changed = true;
+            hasChanged = true;
             Log.ErrorOnce($"The settings could not be written to {path}: {e.Message}");
         }
     }

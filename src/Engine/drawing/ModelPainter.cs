@@ -94,7 +94,7 @@ public sealed class ModelPainter
 
     private void Finish(in View view)
     {
-        batches.Draw(brush, view, light, null);
+        batches.Draw(brush, view, light, stamps: null);
         brush.Rest();
     }
 }

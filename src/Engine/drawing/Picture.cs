@@ -15,8 +15,8 @@ public sealed class Picture
     /// <summary>Adds a layer above all those of a lower order.</summary>
     public void Add(int order, ILayer layer)
     {
-        var above = layers.FindIndex(other => other.Order > order);
-        layers.Insert(above < 0 ? layers.Count : above, (order, layer));
+        var nextLayer = layers.FindIndex(other => other.Order > order);
+        layers.Insert(nextLayer < 0 ? layers.Count : nextLayer, (order, layer));
     }
 
     public void Remove(ILayer layer) => layers.RemoveAll(entry => entry.Layer == layer);

@@ -8,8 +8,8 @@ public sealed class ClipPlayer : Component, IUpdate
 {
     private readonly Dictionary<string, ClipState> states = [];
     private Figure? figure;
-    private ClipState? current;
-    private ClipState? before;
+    private ClipState? currentState;
+    private ClipState? stateBefore;
     private float fade;
 
     /// <summary>The clip that plays by itself whenever the object is shown; none where game code decides.</summary>
@@ -27,7 +27,7 @@ public sealed class ClipPlayer : Component, IUpdate
     }
 
     /// <summary>The clip that plays; empty when none does.</summary>
-    public string Playing => current?.Name ?? "";
+    public string Playing => currentState?.Name ?? "";
 
     private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
 
@@ -36,7 +36,7 @@ public sealed class ClipPlayer : Component, IUpdate
     /// <summary>Seconds at normal speed; 0 without such a clip.</summary>
     public float Length(string clip) => this[clip]?.Length ?? 0;
 
-    public bool IsPlaying(string clip) => current is not null && current.Name == clip;
+    public bool IsPlaying(string clip) => currentState is not null && currentState.Name == clip;
 
     /// <summary>Shows a clip at once. One that plays already goes on.</summary>
     public void Play(string clip) => CrossFade(clip, 0);
@@ -50,11 +50,11 @@ public sealed class ClipPlayer : Component, IUpdate
             return;
         }
 
-        if (next == current)
+        if (next == currentState)
             return;
         next.Time = next.Speed < 0 ? next.Length : 0;
-        before = current;
-        current = next;
+        stateBefore = currentState;
+        currentState = next;
         fade = seconds;
         // The first call marks what the old clip moved, which goes back to rest; the second what the new one moves.
         figure!.FollowClip();
@@ -65,37 +65,37 @@ public sealed class ClipPlayer : Component, IUpdate
     /// <summary>Stops where it is; with a rewind the model is back in its rest pose.</summary>
     public void Stop(bool rewind = false)
     {
-        current = null;
-        before = null;
+        currentState = null;
+        stateBefore = null;
         if (!rewind || Figure is null)
             return;
         Figure.FollowClip();
         Figure.Pose.Set(next: null, time: 0, fade: false);
     }
 
-    protected override void OnEnable()
-    {
-        if (Auto != "")
-            Play(Auto);
-    }
-
     public void Update()
     {
-        if (current is null || GameTime.Delta == 0)
+        if (currentState is null || GameTime.Delta == 0)
             return;
         var pose = figure!.Pose;
         if (pose.Part < 1)
         {
-            before?.Step();
-            pose.TimeBefore = before?.Time ?? pose.TimeBefore;
+            stateBefore?.Step();
+            pose.TimeBefore = stateBefore?.Time ?? pose.TimeBefore;
             pose.Part = Math.Min(1, pose.Part + GameTime.Delta / fade);
         }
 
-        var ended = current.Step();
-        pose.Time = current.Time;
+        var ended = currentState.Step();
+        pose.Time = currentState.Time;
         figure.FollowClip();
         if (ended)
-            current = null;
+            currentState = null;
+    }
+
+    protected override void OnEnable()
+    {
+        if (Auto != "")
+            Play(Auto);
     }
 }
 

@@ -4,7 +4,7 @@ namespace Engine.Models;
 public sealed class ClipPose
 {
     private Clip? clip;
-    private Clip? before;
+    private Clip? clipBefore;
 
     public ClipPose(Clip? clip = null, float time = 0)
     {
@@ -23,18 +23,18 @@ public sealed class ClipPose
     public void Set(Clip? next, float time, bool fade)
     {
         var isFading = fade && clip is not null;
-        before = isFading ? clip : null;
+        clipBefore = isFading ? clip : null;
         TimeBefore = isFading ? Time : 0;
         Part = isFading ? 0 : 1;
         clip = next;
         Time = time;
     }
 
-    public bool Moves(int bone) => clip?.Moves(bone) == true || (Part < 1 && before?.Moves(bone) == true);
+    public bool Moves(int bone) => clip?.Moves(bone) == true || (Part < 1 && clipBefore?.Moves(bone) == true);
 
     public Motion At(int bone)
     {
         var now = clip?.At(bone, Time) ?? Motion.None;
-        return Part < 1 && before is not null ? Motion.Blend(before.At(bone, TimeBefore), now, Part) : now;
+        return Part < 1 && clipBefore is not null ? Motion.Blend(clipBefore.At(bone, TimeBefore), now, Part) : now;
     }
 }

@@ -23,14 +23,14 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector3 point, Vector3 normal)
     {
-        var all = 0f;
+        var sum = 0f;
         var lost = 0f;
         foreach (var ray in rays)
         {
             var weight = Vector3.Dot(ray, normal);
             if (weight <= 0.05f)
                 continue;
-            all += weight;
+            sum += weight;
             var near = ray.Y < -0.05f ? Math.Max(point.Y, 0) / -ray.Y : float.MaxValue;
             foreach (ref readonly var blocker in blockers.AsSpan())
                 near = Math.Min(near, Distance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
@@ -38,7 +38,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
                 lost += weight * (1 - near / Reach);
         }
 
-        return all == 0 ? 0 : Math.Min(1, lost / all * 1.5f);
+        return sum == 0 ? 0 : Math.Min(1, lost / sum * 1.5f);
     }
 
     /// <summary>How far along a ray the unit ball begins.</summary>
@@ -65,14 +65,14 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
 
     private static Vector3[] Rays()
     {
-        var all = new Vector3[RayCount];
+        var rays = new Vector3[RayCount];
         for (var i = 0; i < RayCount; i++)
         {
             var y = 1 - 2 * (i + 0.5f) / RayCount;
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
-            all[i] = new(MathF.Sqrt(1 - y * y) * cos, y, MathF.Sqrt(1 - y * y) * sin);
+            rays[i] = new(MathF.Sqrt(1 - y * y) * cos, y, MathF.Sqrt(1 - y * y) * sin);
         }
 
-        return all;
+        return rays;
     }
 }

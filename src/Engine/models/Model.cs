@@ -51,13 +51,6 @@ public sealed class Model
     /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
     internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
 
-    /// <summary>Works out the skin beside the game, so that nobody waits when the model first shows.</summary>
-    internal void Prepare()
-    {
-        if (!skin.IsValueCreated)
-            ThreadPool.QueueUserWorkItem(static model => _ = model.Skin, this, preferLocal: false);
-    }
-
     /// <summary>A fact from the recipe ("info height=1.2").</summary>
     public float Number(string key, float fallback) =>
         Recipe.Info.TryGetValue(key, out var text) && float.TryParse(text, out var number) ? number : fallback;
@@ -71,6 +64,13 @@ public sealed class Model
             var local = pose.Moves(i) ? bone.Moved(pose.At(i)) : bone.Rest;
             places[i] = local * (bone.Parent < 0 ? world : places[bone.Parent]);
         }
+    }
+
+    /// <summary>Works out the skin beside the game, so that nobody waits when the model first shows.</summary>
+    internal void Prepare()
+    {
+        if (!skin.IsValueCreated)
+            ThreadPool.QueueUserWorkItem(static model => _ = model.Skin, this, preferLocal: false);
     }
 
     /// <summary>A shape that cannot be worked out must not end the game, least of all on another thread.</summary>

@@ -6,7 +6,7 @@ namespace Engine.Models;
 public sealed class Stage
 {
     private readonly List<Figure> figures = [];
-    private int shown;
+    private int shownCount;
 
     public ReadOnlySpan<Figure> Figures => CollectionsMarshal.AsSpan(figures);
 
@@ -22,8 +22,8 @@ public sealed class Stage
     internal void Add(Figure figure)
     {
         figure.Slot = figures.Count;
-        shown++;
-        figure.Seed = shown;
+        shownCount++;
+        figure.Seed = shownCount;
         figure.PlaceBefore = figure.Transform.Position;
         figures.Add(figure);
     }

@@ -10,7 +10,6 @@ public abstract partial class Component
 {
     private bool enabled = true;
     private bool awake;
-    private bool running;
 
     /// <summary>The object it belongs to; set before any callback.</summary>
     public SceneObject SceneObject { get; private set; } = null!;
@@ -21,7 +20,7 @@ public abstract partial class Component
     internal bool Alive { get; private set; } = true;
 
     /// <summary>Set while it is enabled and its object is active: only then frames reach it.</summary>
-    public bool IsRunning => running;
+    public bool IsRunning { get; private set; }
 
     internal bool Started { get; private set; }
 
@@ -46,31 +45,6 @@ public abstract partial class Component
         SceneObject.Forget(this);
     }
 
-    /// <summary>Fills the fields marked [View]; the compiler writes it.</summary>
-    protected internal virtual void BindView(Ui.ViewScope view)
-    {
-    }
-
-    protected virtual void Awake()
-    {
-    }
-
-    protected virtual void OnEnable()
-    {
-    }
-
-    protected virtual void Start()
-    {
-    }
-
-    protected virtual void OnDisable()
-    {
-    }
-
-    protected virtual void OnDestroy()
-    {
-    }
-
     internal void Attach(SceneObject owner)
     {
         SceneObject = owner;
@@ -88,9 +62,9 @@ public abstract partial class Component
             run = enabled && Alive && SceneObject.ActiveInHierarchy;
         }
 
-        if (run == running)
+        if (run == IsRunning)
             return;
-        running = run;
+        IsRunning = run;
         if (run)
         {
             SceneObject.Scene.Enter(this);
@@ -119,6 +93,31 @@ public abstract partial class Component
         Refresh();
         if (awake)
             Guard.Call(this, static c => c.OnDestroy());
+    }
+
+    /// <summary>Fills the fields marked [View]; the compiler writes it.</summary>
+    protected internal virtual void BindView(Ui.ViewScope view)
+    {
+    }
+
+    protected virtual void Awake()
+    {
+    }
+
+    protected virtual void OnEnable()
+    {
+    }
+
+    protected virtual void Start()
+    {
+    }
+
+    protected virtual void OnDisable()
+    {
+    }
+
+    protected virtual void OnDestroy()
+    {
     }
 }
 

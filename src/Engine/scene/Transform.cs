@@ -170,6 +170,12 @@ public class Transform
     /// <summary>Turns a point of the world into one of its own space.</summary>
     public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, Inverse(this));
 
+    internal void Detach()
+    {
+        Parent?.children.Remove(this);
+        Parent = null;
+    }
+
     /// <summary>The matrix from its own space to its parent.</summary>
     protected virtual Matrix4x4 Local()
     {
@@ -211,12 +217,6 @@ public class Transform
         isFollowed = false;
         foreach (var child in children)
             child.Touch();
-    }
-
-    internal void Detach()
-    {
-        Parent?.children.Remove(this);
-        Parent = null;
     }
 
     private static Matrix4x4 Inverse(Transform transform) =>

@@ -44,7 +44,7 @@ public sealed class AudioMixer
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length < 2 || !float.TryParse(words[1], out var volume))
             return null;
-        var most = words.Length == 3 && int.TryParse(words[2], out var number) ? number : 0;
-        return new(words[0]) { Volume = volume, MaxHeard = most };
+        var maxHeard = words.Length == 3 && int.TryParse(words[2], out var number) ? number : 0;
+        return new(words[0]) { Volume = volume, MaxHeard = maxHeard };
     }
 }

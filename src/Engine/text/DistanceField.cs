@@ -40,10 +40,10 @@ internal static class DistanceField
     /// <summary>Works out the squared distance of each pixel to the nearest 0: first down the columns, then along the rows.</summary>
     private static void Spread(float[] field, int width, int height)
     {
-        var most = Math.Max(width, height);
-        var line = new float[most];
-        var places = new int[most];
-        var bounds = new float[most + 1];
+        var longestSide = Math.Max(width, height);
+        var line = new float[longestSide];
+        var places = new int[longestSide];
+        var bounds = new float[longestSide + 1];
         for (var x = 0; x < width; x++)
             Spread(field, x, width, height, line, places, bounds);
         for (var y = 0; y < height; y++)

@@ -48,7 +48,7 @@ public sealed class Sequence
     /// <summary>As <see cref="Change"/>, but it begins together with the step before it.</summary>
     public Sequence Beside(float seconds, Action<float> change, Ease ease = Ease.OutQuad)
     {
-        Insert(new(lastStart, seconds, null, change, ease));
+        Insert(new(lastStart, seconds, Call: null, change, ease));
         length = Math.Max(length, lastStart + seconds);
         return this;
     }

@@ -57,9 +57,9 @@ public sealed class Outbox(LogicClient client)
         Forget(hasRepeated ? int.MaxValue : heardBefore);
         // A build that does not know a packet any more cannot send it.
         Waiting.RemoveAll(static entry => !PacketPool.GetSingleton().IsRegister(entry.Packet));
-        var left = Waiting.FindAll(entry => entry.Player == player);
-        hasRepeated = left.Count > 0;
-        foreach (var unheard in left)
+        var waiting = Waiting.FindAll(entry => entry.Player == player);
+        hasRepeated = waiting.Count > 0;
+        foreach (var unheard in waiting)
         {
             var packet = PacketPool.GetSingleton().NewPacket(unheard.Packet)!;
             stream.Init(unheard.Body, unheard.Body.Length);
@@ -68,7 +68,7 @@ public sealed class Outbox(LogicClient client)
             packet.QuickDispose();
         }
 
-        return left.Count > 0;
+        return waiting.Count > 0;
     }
 
     /// <summary>The answer to a ping will say that the server has dealt with all that was sent before it.</summary>

@@ -81,7 +81,7 @@ public sealed partial class GMCtrl
         Add("显示通关数", () => inputText.Text = $"{Save.mStage.MaxLevel}");
         Add("移除所有技能", RemoveSkills);
         Add("MemGC", static () => { });
-        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, hitBulletdata: null, isTimeOff: false));
+        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP));
         Add("百分比扣血", Hurt);
         Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), showClick: true, delayShow: 0, delay: 5));
         Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));

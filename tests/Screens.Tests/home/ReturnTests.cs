@@ -68,7 +68,7 @@ public sealed class ReturnTests : ScreenTest
     {
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 2);
         var mornings = Enumerable.Range(20_000, 5).Select(static day => string.Join(' ',
-            Absence.Finds(Absence.Longest, LocalSave.Instance.CharGUID, (uint)day * TimeAPI.Day,
+            Absence.Finds(Absence.MaxSeconds, LocalSave.Instance.CharGUID, (uint)day * TimeAPI.Day,
                 LocalSave.Instance.RunData, LocalModelManager.Instance)
                 .Select(static find => find.id)));
         Assert.True(mornings.Distinct().Count() > 3);

@@ -20,7 +20,7 @@ public sealed class AI5039 : WordedScript
         Add([
             Say.Wander(2000),
             .. Say.Drawn(
-                2,
+                inARow: 2,
                 LayZones,
                 () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.Ahead())],
                 () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Attack(Say.Weapon(1, 5110)))],
@@ -41,7 +41,7 @@ public sealed class AI5039 : WordedScript
     /// <summary>Lays a zone. It belongs to the room, and bursts also when the boss has fallen and the fight is won.</summary>
     private void LayZone(int set)
     {
-        Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
+        Map.RandomItemSides(m_Entity, rangemin: 5, rangemax: 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
         var rim = Mark(RimEffect, ZoneSize);
@@ -75,7 +75,7 @@ public sealed class AI5039 : WordedScript
     {
         if (GameLogic.PlaceArea(BlastEffect, position, m_Entity, HitRatio, FrostBuff, ZoneSize) is not { } area)
             return;
-        area.SetEntityBeforehit(-hit, false);
+        area.SetEntityBeforehit(-hit, force: false);
         area.SetHitOnce(true);
         area.SetRemoveBuff(false);
     }

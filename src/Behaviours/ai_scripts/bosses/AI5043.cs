@@ -23,7 +23,7 @@ public sealed class AI5043 : WordedScript
 
     protected override void OnInit()
     {
-        Add(Say.Drawn(2, () => [CallMinions()], () => [TurnAndAttack(Say.Weapon())],
+        Add(Say.Drawn(inARow: 2, () => [CallMinions()], () => [TurnAndAttack(Say.Weapon())],
             () => [TurnAndAttack(Say.Weapon(0, 5115))], () => [TurnAndAttack(Say.Weapon(1, 5116))]));
         AddAction(new AIMove1031(m_Entity, GameLogic.Random(1f, 2f)) { peradd = WeaveSpeed });
     }

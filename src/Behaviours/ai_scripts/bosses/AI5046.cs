@@ -33,14 +33,14 @@ public sealed class AI5046 : WordedScript
             () => [Say.Attack(Say.Weapon(5, 8083)), Say.Wait(5100)],
         ];
         // A draw avoids the last moves of its own list, so the list with the gaze and the one without are drawn apart.
-        Add(canGaze ? Say.Drawn(1, [Gaze, .. moves]) : Say.Drawn(1, moves));
+        Add(canGaze ? Say.Drawn(inARow: 1, [Gaze, .. moves]) : Say.Drawn(inARow: 1, moves));
     }
 
     /// <summary>When the hero has fallen the eye closes, and the boss draws another move.</summary>
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        var won = !GameLogic.Self.Exists() || GameLogic.Self.GetIsDead();
+        var won = !GameLogic.Self.IsAlive();
         if (won && !hasWon)
         {
             eye.End();

@@ -18,14 +18,14 @@ public sealed class AI5080 : WordedScript
     {
         bReRandom = true;
         var steps = Say.Drawn(
-            2,
+            inARow: 2,
             () =>
             [
                 Say.Attack(Say.Weapon(8, 6997)), Say.Fixed(Say.Ahead(Say.Weapon(9, 6998)), Say.Ahead(Say.Weapon(10, 6999))),
                 Say.Wait(1000),
             ],
             () => [Say.Attack(), .. Enumerable.Range(0, 4).Select(i => Say.Attack(Say.Weapon(i, 7001 + i))), Say.Wait(500)],
-            () => Say.Times(3, () => Say.Seq(Say.Move(m => new AIMove5080(m, 1, 2000)), Say.Wait(500))),
+            () => Say.Times(3, () => Say.Seq(Say.Move(m => new AIMove5080(m, targetRatio: 1, time: 2000)), Say.Wait(500))),
             RareAttack,
             () => [Say.Attack(Say.Weapon(5, 7006)), Say.Attack(Say.Weapon(5, 7006)), Say.Wait(3200)],
             () => [Say.Attack(Say.Weapon(6, 7007)), Say.Wait(4000)]);
@@ -39,7 +39,7 @@ public sealed class AI5080 : WordedScript
         hasRaged = true;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
         m_Entity.PlayEffect(RageEffect, onLoaded: shown => rage.Shown = shown);
-        m_Entity.m_Body?.SetMaterial(true, "KuangBao");
+        m_Entity.m_Body?.SetMaterial(isAdd: true, "KuangBao");
         GameLogic.ModifyAttributes(m_Entity, RageAttribute, del: false, force: true);
         AtEnd(() => GameLogic.ModifyAttributes(m_Entity, RageAttribute, del: true, force: true));
         return [Say.Wait(3500)];

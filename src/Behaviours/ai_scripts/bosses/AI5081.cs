@@ -56,7 +56,7 @@ public sealed class AI5081 : TimedBoss
         timeUseSkillList.AddRange(SkillsOf(stage));
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 
@@ -71,7 +71,7 @@ public sealed class AI5081 : TimedBoss
             Add(Say.Wait(2000));
         }
 
-        CreateEntityCall(id, FindPlace(), true, 0, null, true);
+        CreateEntityCall(id, FindPlace(), showcalleffect: true, effectID: 0, callback: null, haveShield: true);
         return false;
     }
 

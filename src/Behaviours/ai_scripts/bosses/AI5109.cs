@@ -32,7 +32,7 @@ public sealed class AI5109() : TimedBoss(
     {
         base.OnInitOnce();
         m_Entity.OnDizzy += OnDizzy;
-        GameLogic.SendBuff(m_Entity, m_Entity, OwnBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, OwnBuff);
     }
 
     protected override void OnAIDeInit()
@@ -51,14 +51,16 @@ public sealed class AI5109() : TimedBoss(
             timeUseSkillList.Add(Skill(learned, first: 0, again: learned == WallAndColumns ? 15 : 20));
     }
 
-    protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
+    protected override void WhileIdle() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) >= MostMinions)
             return true;
         PlayClip(AnimationCtrlBase.Skill);
-        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), true, 0, null, false)), Say.Wait(500));
+        Add(Say.Wait(1000),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showcalleffect: true, effectID: 0, callback: null, haveShield: false)),
+            Say.Wait(500));
         return true;
     }
 

@@ -12,7 +12,7 @@ public sealed class AI5016 : WordedScript
 
     private static readonly int[] minions = [3025, 3027];
 
-    private readonly WeightRandomCount draw = new(1, 2);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 1, maxcount: 2);
 
     protected override void OnInitOnce()
     {

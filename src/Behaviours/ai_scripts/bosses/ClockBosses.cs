@@ -125,7 +125,7 @@ public sealed class AI5118 : AIRemote
         Shelter = null;
         Show(LightEffect);
         if (GameLogic.Self is { } hero && IsInLight(hero))
-            hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
+            hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP);
         lightsShown++;
         if (lightsShown < LightCount)
             return;

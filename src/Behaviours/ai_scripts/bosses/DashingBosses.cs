@@ -19,7 +19,7 @@ public abstract class DashingBoss : WordedScript
         Say.Seq(Say.Attack(Say.Weapon(other, otherwise)), Say.Wait(1000));
 
     private ActionBase DashOnceOrTwice() => Say.Seq(
-        Dash(), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50, 0, 100), Say.Seq(Dash(), Say.Wait(300))));
+        Dash(), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50), Say.Seq(Dash(), Say.Wait(300))));
 }
 
 /// <summary>Shoots, or calls small ones.</summary>
@@ -27,16 +27,16 @@ public sealed class AI5003 : DashingBoss
 {
     private const int TrailEffect = 3100016;
 
-    protected override AIMoveBase Dash() => new AIMove1008(m_Entity, 1, 1000, TrailEffect);
+    protected override AIMoveBase Dash() => new AIMove1008(m_Entity, targetRatio: 1, time: 1000, TrailEffect);
 
     protected override (int Weight, ActionBase Step)[] OtherMoves() =>
-        [(10, Shoot(0, 5009)), (6, Shoot(1, 8067)), (30, Say.Summon(Minion, 1700))];
+        [(10, Shoot(0, 5009)), (6, Shoot(1, 8067)), (30, Say.Summon(Minion, wait: 1700))];
 }
 
 /// <summary>Scatters shots while it dashes.</summary>
 public sealed class AI5015 : DashingBoss
 {
-    protected override AIMoveBase Dash() => new AIMove1036(m_Entity, 1, 1000);
+    protected override AIMoveBase Dash() => new AIMove1036(m_Entity, targetRatio: 1, time: 1000);
 
     protected override void OnInit()
     {

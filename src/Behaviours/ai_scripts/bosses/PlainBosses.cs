@@ -12,7 +12,7 @@ public sealed class AI5006() : Script(
 
 public sealed class AI5008() : Script(
     s => [
-        .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, 1, 1000)))),
+        .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, targetRatio: 1, time: 1000)))),
         .. s.Times(GameLogic.Random(1, 4), () => s.OneOf((0, 5016), (1, 5017))),
     ],
     again: true);
@@ -20,7 +20,7 @@ public sealed class AI5008() : Script(
 public sealed class AI5009() : Script(
     s => [
         .. s.Drawn(
-            1,
+            inARow: 1,
             () => [
                 s.Sprint(s.Weapon(0, 5070), s.Pace(-0.25f, 1, s.Attack(s.Weapon(0, 5070)))),
                 s.Pace(1, 1, s.Attack(s.Weapon(1, 5071))),
@@ -34,10 +34,10 @@ public sealed class AI5009() : Script(
 /// <summary>Four attacks, others of its kind, or another place.</summary>
 public sealed class AI5010() : AIGroundBase(
     s => s.Drawn(
-        1,
+        inARow: 1,
         () => s.Times(4, () => s.Seq(s.Attack(), s.Wait(200))),
-        () => [s.Summon(Minion, 500)],
-        () => [s.Move(m => new AIMove1026(m, 4)), s.Wait(100)]),
+        () => [s.Summon(Minion, wait: 500)],
+        () => [s.Move(m => new AIMove1026(m, range: 4)), s.Wait(100)]),
     again: true)
 {
     private const int Minion = 3044;
@@ -64,19 +64,19 @@ public sealed class AI5012() : Script(
 /// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
 public sealed class AI5013 : WordedScript
 {
-    private const int Minion = 3004, Nearest = 3, Farthest = 4, Chance = 50;
+    private const int Minion = 3004, NearestCells = 3, FarthestCells = 4, Chance = 50;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, Nearest, Farthest);
+        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, NearestCells, FarthestCells);
     }
 
     protected override void OnInit()
     {
         Add(Say.Wait(600, 1000));
         if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion)
-            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, Nearest, Farthest))
+            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, NearestCells, FarthestCells))
             AddAction(GetActionCall(Minion));
         else
             Add(Say.Times(GameLogic.Random(2, 4), () => Say.Seq(Say.Attack(Say.Weapon() + GameLogic.Random(0, 3)), Say.Wait(50))));
@@ -87,17 +87,17 @@ public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s
 
 public sealed class AI5019() : Script(
     s => [
-        s.Move(m => new AIMove1039(m, 8)),
+        s.Move(m => new AIMove1039(m, range: 8)),
         .. s.Either(() => [s.Attack(), s.Wait(1000)], () => [s.Move(m => new AIMove1038(m, GameLogic.Random(2, 5), s.Weapon(0, 5039)))]),
     ],
     again: true);
 
 public sealed class AI5020() : Script(
     s => s.Drawn(
-        2,
+        inARow: 2,
         () => [s.Pace(0, -0.86f, s.Attack(s.Weapon(1, 5044)))],
         () => [s.Attack(), s.Fixed(s.Ahead(s.Weapon(0, 5042)), s.Ahead()), s.Wait(500)],
-        () => [s.Move(m => new AIMove1040(m, 2, 5043, 0)), s.Wait(200)],
+        () => [s.Move(m => new AIMove1040(m, range: 2, attackid: 5043, effectid: 0)), s.Wait(200)],
         () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
     again: true);
 
@@ -106,7 +106,7 @@ public sealed class AI5021 : WordedScript
 {
     private const int ClawMove = 3, RoundsWithoutClaws = 2;
 
-    private readonly WeightRandomCount draw = new(1, 4);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 1, maxcount: 4);
     private int round;
 
     protected override void OnInit()
@@ -139,7 +139,7 @@ public sealed class AI5022() : Script(
 public sealed class AI5023() : Script(
     s => [
         .. s.Drawn(
-            2,
+            inARow: 2,
             () => [s.Pace(0, -0.6f, s.Ahead())],
             () => [s.Ahead(s.Weapon(0, 5055))],
             () => [s.Pace(0, -0.4f, s.Ahead(s.Weapon(1, 5056)))]),
@@ -186,7 +186,7 @@ public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves:
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(4.3f)
 {
-    private readonly WeightRandomCount draw = new(2, 2);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxcount: 2);
 
     protected override void StartAttack()
     {
@@ -199,15 +199,16 @@ public sealed class AI5028() : AINear(4.3f)
             return;
         }
 
-        var target = GameLogic.FindTarget(m_Entity, false, null) ?? GameLogic.Self;
+        var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
         Add(Say.Stand(), GetActionRotateToEntity(target));
-        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, 600, 4))]), Say.Wander(1500, 2000));
+        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, time: 600, push: 4))]),
+            Say.Wander(1500, 2000));
     }
 }
 
 public sealed class AI5029() : Script(
     s => s.Drawn(
-        1,
+        inARow: 1,
         (10, () => [s.Attack(), s.Wait(750, 1150)]),
         (15, () => [s.Attack(s.Weapon(1, 5078)), s.Wait(750, 1150)]),
         (10, () => [s.Event(AnimationCtrlBase.Call), s.Wait(750), s.Do(RaiseStones), s.Wait(1350)])),
@@ -216,14 +217,14 @@ public sealed class AI5029() : Script(
     /// <summary>Two stones break out of the ground near it.</summary>
     private static void RaiseStones(EntityBase boss)
     {
-        foreach (var position in GameLogic.Release.MapCreatorCtrl.GetRoundNotSame(boss.position, 4, 2))
-            GameLogic.Release.Bullet.CreateBullet(boss, boss.m_Data?.GetWeaponID(0, 5064) ?? 5064, position with { Y = -1 }, 0);
+        foreach (var position in GameLogic.Release.MapCreatorCtrl.GetRoundNotSame(boss.position, range: 4, count: 2))
+            GameLogic.Release.Bullet.CreateBullet(boss, boss.m_Data?.GetWeaponID(0, 5064) ?? 5064, position with { Y = -1 }, angle: 0);
     }
 }
 
 public sealed class AI5031() : Script(
     s => s.Drawn(
-        1,
+        inARow: 1,
         () => [s.Attack(MathQel.RandomBool() ? s.Weapon() : s.Weapon(0, 5074)), s.Wait(500, 1000)],
         () => [s.Pace(2, 2, Combo(s)), s.Wait(500, 1000)],
         () => [s.Towards(500, 1500), s.Wait(200, 400)],
@@ -247,7 +248,7 @@ public sealed class AI5031() : Script(
 /// <summary>Fires two shots in opposite directions when it appears.</summary>
 public sealed class AI5032() : Script(
     s => s.Drawn(
-        1,
+        inARow: 1,
         () => [s.Attack(s.Weapon(0, 5079)), s.Wait(1000, 1500)],
         () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
         () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
@@ -264,7 +265,7 @@ public sealed class AI5032() : Script(
 
 public sealed class AI5033() : Script(
     s => s.Drawn(
-        2,
+        inARow: 2,
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5085)), s.Wait(600, 1000)],
         () => [s.Spray(AnimationCtrlBase.Continuous, s.Weapon(1, 5086)), s.Wait(2500, 3000)],
@@ -273,7 +274,7 @@ public sealed class AI5033() : Script(
 
 public sealed class AI5034() : Script(
     s => s.Drawn(
-        2,
+        inARow: 2,
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5088)), s.Wait(600, 1000)],
         () => [.. s.Times(2, () => s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
@@ -286,7 +287,7 @@ public sealed class AI5034() : Script(
 public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first,
     [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
     s => s.Drawn(
-        1,
+        inARow: 1,
         () => Volley(s, s.Weapon()),
         () => Volley(s, s.Weapon(first.Other, first.Otherwise)),
         () => Volley(s, s.Weapon(second.Other, second.Otherwise))),
@@ -316,7 +317,7 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s
 {
     private static ActionBasic.ActionBase[] Near(Words s) => [
         .. s.Drawn(
-            1,
+            inARow: 1,
             () => [s.Pace(-0.5f, -0.3f, s.Attack(s.Weapon(0, 5097)))],
             () => [s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5098)))],
             () => [s.Attack(s.Weapon(3, 5100))]),
@@ -324,8 +325,8 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s
     ];
 
     private static ActionBasic.ActionBase[] Far(Words s) => s.Drawn(
-        1,
-        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, 5095, 0.5f, 0)), s.Wait(600, 800)],
+        inARow: 1,
+        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackid: 5095, alltime: 0.5f, effectid: 0)), s.Wait(600, 800)],
         () => [s.Attack(), s.Wait(100, 200)],
         () => [s.Pace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }
@@ -342,7 +343,9 @@ public sealed class AI5040 : WordedScript
     {
         bReRandom = true;
         round++;
-        Add(round % StrongRound == 0 ? [Say.Attack(StrongWeapon)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
+        Add(round % StrongRound == 0
+            ? [Say.Attack(StrongWeapon)]
+            : Say.Drawn(inARow: 2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
         Add(Say.Wait(500, 1200));
     }
 }
@@ -350,21 +353,21 @@ public sealed class AI5040 : WordedScript
 /// <summary>Burrows between its attacks.</summary>
 public sealed class AI5044() : AIGroundBase(
     s => s.Drawn(
-        1,
+        inARow: 1,
         () => s.Times(GameLogic.Random(2, 4), () => s.Seq(s.OneOf((0, 5117), (1, 5118)), s.Wait(100))),
-        () => [s.Move(m => new AIMove1026(m, 4))],
+        () => [s.Move(m => new AIMove1026(m, range: 4))],
         () => s.Times(2, () => s.Seq(s.Attack(s.Weapon(2, 5119)), s.Wait(100))),
         () => [s.Attack(), s.Wait(100)]),
     again: true);
 
 /// <summary>Throws a ring of shots when it burrows and when it comes up.</summary>
-public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), again: true)
+public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), again: true)
 {
     private const int Shots = 6;
     private const float MuzzleHeight = 1;
 
     private static AIMove1026 Burrow(EntityBase boss) =>
-        new(boss, 4) { onDown = () => ThrowRing(boss), onUp = () => ThrowRing(boss) };
+        new(boss, range: 4) { onDown = () => ThrowRing(boss), onUp = () => ThrowRing(boss) };
 
     private static void ThrowRing(EntityBase boss)
     {
@@ -377,11 +380,11 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s
 }
 
 /// <summary>Shoots from afar more often than not.</summary>
-public sealed class AI5047() : AI3005(4.5f, 6.1f, 70);
+public sealed class AI5047() : AI3005(near: 4.5f, moveDis: 6.1f, maxRatio: 70);
 
 public sealed class AI5068() : Script(
     s => [
-        s.Move(m => new AIMove1039(m, 8)),
+        s.Move(m => new AIMove1039(m, range: 8)),
         .. s.Either(() => [s.Attack(), s.Wait(1000)], () => [s.Move(m => new AIMove1038(m, GameLogic.Random(8, 10), s.Weapon(0, 8054)))]),
         s.Attack(s.Weapon(2, 8069)), s.Wait(1000),
     ],

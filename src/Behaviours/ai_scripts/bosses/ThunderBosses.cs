@@ -28,13 +28,13 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
             .. ring == 0 ? (Func<ActionBase[]>[])[] : [ThrowRings],
             () => [Say.Attack(Say.Weapon(4, twice)), Say.Attack(Say.Weapon(4, twice))],
         ];
-        Add([.. Say.Drawn(1, moves), Say.Wait(500, 1200), Say.Attack(Say.Weapon(4, closing))]);
+        Add([.. Say.Drawn(inARow: 1, moves), Say.Wait(500, 1200), Say.Attack(Say.Weapon(4, closing))]);
     }
 
     protected override void OnAIDeInit() => thunder?.Deinit();
 
     /// <summary>Lightning runs down whole columns of the room.</summary>
-    protected virtual ActionBase[] Columns() => [Herald(), Say.Wait(1000), .. get_thunder(SafeLane(), 80)];
+    protected virtual ActionBase[] Columns() => [Herald(), Say.Wait(1000), .. get_thunder(SafeLane(), pause: 80)];
 
     protected virtual ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, Rings)
@@ -74,7 +74,7 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
     private void Strike(int[] columns, int row)
     {
         foreach (var x in columns)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(2, column), Map.GetWorldPosition(x, row), 0);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(2, column), Map.GetWorldPosition(x, row), angle: 0);
     }
 
     private void Thunder(EntityBase boss)
@@ -95,7 +95,7 @@ public sealed class AI5038() : ThunderBoss(chain: 5106, twice: 1255, closing: 80
     {
         List<int> columns = [.. Enumerable.Range(0, Map.width)];
         columns.RandomSort();
-        return [Herald(), Say.Wait(1000), .. get_thunder([.. columns.Take(StruckColumns)], 80)];
+        return [Herald(), Say.Wait(1000), .. get_thunder([.. columns.Take(StruckColumns)], pause: 80)];
     }
 }
 
@@ -112,7 +112,10 @@ public sealed class AI5103() : ThunderBoss(chain: 6266, twice: 6261, closing: 62
     private const float TurnDegrees = 45;
 
     protected override ActionBase[] Columns() =>
-        [Herald(), .. Enumerable.Range(0, Lanes).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), 40)])];
+        [
+            Herald(),
+            .. Enumerable.Range(0, Lanes).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), pause: 40)]),
+        ];
 
     protected override ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, Rings)

@@ -18,7 +18,7 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
         m_Entity.ImmuneTransformation(true);
     }
 
-    protected override void Otherwise() => RanMove(2000, -1);
+    protected override void WhileIdle() => RanMove(2000, -1);
 
     /// <summary>
     /// Called when its health has fallen to a further limit, or was healed above one while still below another.

@@ -29,14 +29,14 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
         timeUseSkillList.Add(Skill(1, first: 3, again: 5));
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) < MostMinions)
-            CreateEntityCall(id, FindPlace(), true, 0, OnMinionCame, false);
+            CreateEntityCall(id, FindPlace(), showcalleffect: true, effectID: 0, OnMinionCame, haveShield: false);
         return false;
     }
 
@@ -47,18 +47,18 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
     }
 
     /// <summary>The pause of a skill begins only when the skill has ended.</summary>
-    protected override void Rest(Timed used)
+    protected override void SetPause(Timed used)
     {
         if (used.Info.Type == SkillType.UseSkill)
-            AddAction(GetActionDelegate(() => base.Rest(used)));
+            AddAction(GetActionDelegate(() => base.SetPause(used)));
         else
-            base.Rest(used);
+            base.SetPause(used);
     }
 
     protected override void OnDeadBefore()
     {
         foreach (var monster in crowd)
-            if (monster.Exists() && !monster.GetIsDead())
+            if (monster.IsAlive())
                 monster.KillSelf(showHpChange: true);
         crowd.Clear();
     }
@@ -103,9 +103,9 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
         return UseSkill(1);
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
-        base.Otherwise();
+        base.WhileIdle();
         isWandering = true;
     }
 
@@ -119,7 +119,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
 
         FlashTo(Vector3.Zero);
         Add(Say.During(
-            () => GameLogic.SendBuff(m_Entity, m_Entity, ShieldBuff, 1, 0),
+            () => GameLogic.SendBuff(m_Entity, m_Entity, ShieldBuff),
             () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, ShieldBuff),
             Say.Attack(Say.Weapon(1, 6304)), Say.Wait(21500)));
         return true;
@@ -155,7 +155,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
         ring.End();
     }
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 
@@ -183,8 +183,8 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
         foreach (var ball in areas)
         {
             ball.EnaleAutoDestroy(false);
-            ball.Init(m_Entity, 1, 0);
-            ball.SetEntityBeforehit(-hit, true);
+            ball.Init(m_Entity, skillLv: 1, skillType: 0);
+            ball.SetEntityBeforehit(-hit, force: true);
             ball.SetHitType(DamageKind.Bullet);
         }
     }
@@ -210,7 +210,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, 
     protected override void OnDeadBefore()
     {
         Later.Clear();
-        if (!shadow.Exists() || shadow.GetIsDead())
+        if (!shadow.IsAlive())
             return;
         shadow.OnWillDead -= OnShadowDies;
         shadow.KillSelf(showHpChange: true);
@@ -227,7 +227,9 @@ public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         PlayClip(AnimationCtrlBase.Skill);
-        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnShadowCame, false)), Say.Wait(500));
+        Add(Say.Wait(1000),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showcalleffect: false, effectID: 0, OnShadowCame, haveShield: false)),
+            Say.Wait(500));
         return true;
     }
 
@@ -244,7 +246,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, 
         newShadow.OnWillDead += OnShadowDies;
         GameLogic.PlayEffect(FlashEffect, newShadow.position);
         GameLogic.PlayEffect(FlashEffect, m_Entity.position);
-        m_Entity.SetPosition(FindPlace(3, 10));
+        m_Entity.SetPosition(FindPlace(nearest: 3, farthest: 10));
         GameLogic.PlayEffect(FlashEffect, m_Entity.position);
     }
 
@@ -293,7 +295,7 @@ public sealed class AI5116() : TimedBoss(
 
     protected override void OnAIDeInit() => PutOut();
 
-    protected override void Otherwise()
+    protected override void WhileIdle()
     {
     }
 

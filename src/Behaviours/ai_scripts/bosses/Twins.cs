@@ -97,7 +97,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
 }
 
 /// <summary>The twin of ice says when both act together.</summary>
-public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
+public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
 {
     private const int FireTwin = 5114;
     private const float Pause = 60;
@@ -124,8 +124,8 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     protected override void OnTick()
     {
         twin ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
-            entity.Exists() && entity.GetCurCharID() == FireTwin && !entity.GetIsDead());
-        var isTwinAlive = twin.Exists() && !twin.GetIsDead();
+            entity.IsAlive() && entity.GetCurCharID() == FireTwin);
+        var isTwinAlive = twin.IsAlive();
         var due = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : None;
         if (due < 1)
             GameLogic.IceFirFitSkillID = None;
@@ -146,7 +146,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
 }
 
 /// <summary>The twin of fire joins in when the twin of ice decides that both act together.</summary>
-public sealed class AI5114() : Twin("火", 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
+public sealed class AI5114() : Twin("火", pause: 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
 

@@ -25,7 +25,7 @@ public sealed class AI5041 : WordedScript
         bReRandom = true;
         Add([
             Say.Wait(100),
-            .. Say.Drawn(1, () => [Spiral(), Say.Wait(1000), Spiral(), Say.Wait(1000), Spiral()],
+            .. Say.Drawn(inARow: 1, () => [Spiral(), Say.Wait(1000), Spiral(), Say.Wait(1000), Spiral()],
                 () => [Ring(), Say.Wait(600), Ring(), Say.Wait(600), Ring(), Say.Wait(600), Ring()]),
             Say.Warn(500),
         ]);

@@ -4,8 +4,8 @@ namespace Game.Battle;
 
 /// <summary>Warns, blinks through its target, and strikes from behind.</summary>
 public sealed class AI3253() : Script(s => [
-    s.Wander(1000), s.FaceHero(), s.Approach(10, 5), s.Attack(s.Weapon(0, 6052)),
-    s.Wait(400), s.Wait(800, 1500), s.Approach(12, 3), s.FaceHero(),
+    s.Wander(1000), s.FaceHero(), s.Approach(10, seconds: 5), s.Attack(s.Weapon(0, 6052)),
+    s.Wait(400), s.Wait(800, 1500), s.Approach(12, seconds: 3), s.FaceHero(),
     s.Do(Warn), s.Wait(300, 350), s.Do(Blink), s.FaceHero(), s.Wait(300, 350),
     s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 6054), s.Attack(s.Weapon(2, 6054))), s.Wait(500, 1000),
 ])
@@ -28,7 +28,7 @@ public sealed class AI3253() : Script(s => [
         if (toTarget.LengthSquared() > 1e-6f)
         {
             var behind = target.position + Vector3.Normalize(toTarget) * DistanceBehind;
-            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(behind, 0) with { Y = monster.position.Y });
+            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(behind, offset: 0) with { Y = monster.position.Y });
         }
         GameLogic.PlayEffect(FlashEffect, monster.position);
     }

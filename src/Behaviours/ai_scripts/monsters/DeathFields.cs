@@ -21,7 +21,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
         if (GameLogic.PlaceArea(effect, position, monster, hit: 1, buff) is { } area)
         {
-            area.SetEntityBeforehit(-hit, false);
+            area.SetEntityBeforehit(-hit, force: false);
             area.SetBuffArgs(hit, position.X, position.Z);
             area.SetHitOnce(false);
             area.delayTime = Warning ?? area.delayTime;
@@ -40,7 +40,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
         if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, position, monster, skillLv: 1, skillType: 0, 1) is not { } area)
             return;
         area.SetHitType(DamageKind.Skill);
-        area.SetEntityBeforehit(-hit, false);
+        area.SetEntityBeforehit(-hit, force: false);
     }
 }
 
@@ -54,7 +54,7 @@ public class AI3216 : AIMoveTo
     }
 
     protected AI3216((int First, int Second, int Third) blows, DeathField field) : base(
-        6,
+        near: 6,
         s => [
             s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(1, blows.First)),
             s.Attack(s.Weapon(2, blows.Second)), s.Attack(s.Weapon(3, blows.Third)),
@@ -68,7 +68,7 @@ public class AI3216 : AIMoveTo
 public sealed class AI3252() : AI3216((6048, 6049, 6050), new(effect: 3500108, buff: 2007, blast: 3500109, times: 3));
 
 /// <summary>Keeps its distance and shoots; the ground bursts where it dies.</summary>
-public class AI3217(DeathField? field = null) : SpecialShooter(500, 1000)
+public class AI3217(DeathField? field = null) : SpecialShooter(least: 500, most: 1000)
 {
     protected override void OnDeadBefore()
     {
@@ -92,5 +92,5 @@ public abstract class SlowFieldShooter(int least, int most) : AI3236
     protected override void MoveToRan() => Add(Say.Wander(least, most));
 }
 
-public sealed class AI3238() : SlowFieldShooter(3200, 3500);
-public sealed class AI3239() : SlowFieldShooter(4000, 4500);
+public sealed class AI3238() : SlowFieldShooter(least: 3200, most: 3500);
+public sealed class AI3239() : SlowFieldShooter(least: 4000, most: 4500);

@@ -39,7 +39,7 @@ public sealed class AI4068 : WordedScript
     protected override void OnInitOnce() => InitEntity();
 
     protected override void OnInit() => Add(
-        Wander(1000, 1200, 10), Say.Dash(), Wander(900, 1100, 5), Say.Dash(), Wander(500, 1000, 10), Say.Dash(),
+        Wander(1000, 1200, range: 10), Say.Dash(), Wander(900, 1100, range: 5), Say.Dash(), Wander(500, 1000, range: 10), Say.Dash(),
         Say.Do(_ => Warn()), Say.Wait(FuseMs), Say.Do(_ => Detonate()));
 
     protected override void OnAIDeInit() => warningMark.End();
@@ -54,6 +54,6 @@ public sealed class AI4068 : WordedScript
         if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, m_Entity.position) > BurstRange)
             return;
         GameLogic.PlayEffect(StruckEffect, hero.position);
-        GameLogic.SendBuff(hero, m_Entity, StruckBuff, 0, 0);
+        GameLogic.SendBuff(hero, m_Entity, StruckBuff, skillLv: 0);
     }
 }

@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Monsters that come near and strike
-public sealed class AI3201() : AINear(7, s => [s.Wander(1800, 2500), s.Attack()]);
-public sealed class AI3203() : AINear(7, s => [
+public sealed class AI3201() : AINear(near: 7, s => [s.Wander(1800, 2500), s.Attack()]);
+public sealed class AI3203() : AINear(near: 7, s => [
     s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)),
     s.Wait(100, 150), s.Attack(s.Weapon(1, 8081)), s.Wait(800, 1200), s.Wander(1000),
 ]);
@@ -28,7 +28,7 @@ public abstract class Exploder(float near) : AINear(near, s => [s.Attack(), s.Wa
     {
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(BurstEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1, 0);
         area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
-        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), false);
+        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), force: false);
         return area;
     }
 }
@@ -64,7 +64,7 @@ public sealed class AI3248() : Exploder(6)
                 // The first piece takes the very place of the burst.
                 if (i > 0)
                     map.RandomItem(position, SpreadCells, out x, out z);
-                map.CreateEntityOneWorld(new() { entityid = PieceMonster, x = x, y = z, bDivide = true }, null);
+                map.CreateEntityOneWorld(new() { entityid = PieceMonster, x = x, y = z, bDivide = true });
             }
         });
     }
@@ -111,9 +111,9 @@ public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int re
     }
 }
 
-public sealed class AI3227() : FusingMonster(3227, 3222, [(3228, 2, 0)]);
-public sealed class AI3228() : FusingMonster(3228, 3227);
+public sealed class AI3227() : FusingMonster(partner: 3227, result: 3222, [(3228, 2, 0)]);
+public sealed class AI3228() : FusingMonster(partner: 3228, result: 3227);
 
 // Monsters that run at the hero
-public sealed class AI3222() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
-public sealed class AI3266() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);
+public sealed class AI3222() : AIMoveTo(near: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
+public sealed class AI3266() : AIMoveTo(near: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

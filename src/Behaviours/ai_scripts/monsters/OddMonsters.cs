@@ -38,9 +38,9 @@ public class AI3013 : WordedScript
 
     private void StrengthenOthers() => After(BuffDelay, () =>
     {
-        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, true))
+        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, sameTeam: true))
             if (comrade.ClassID is not (3013 or 5060) && comrade != GameLogic.Self)
-                GameLogic.SendBuff(comrade, m_Entity, StrengthBuff, 1, 0);
+                GameLogic.SendBuff(comrade, m_Entity, StrengthBuff);
     });
 }
 
@@ -62,10 +62,10 @@ public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 150
 
 /// <summary>Digs its way to another place, comes near and strikes.</summary>
 public sealed class AI3028()
-    : AIGroundBase(s => [s.Move(m => new AIMove1026(m, 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], again: true);
+    : AIGroundBase(s => [s.Move(m => new AIMove1026(m, range: 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], again: true);
 
 /// <summary>Comes out of the ground beside the hero and strikes.</summary>
-public sealed class AI3029() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, 2)), s.Seq(s.Attack(), s.Wait(300, 600))]);
+public sealed class AI3029() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, range: 2)), s.Seq(s.Attack(), s.Wait(300, 600))]);
 
 /// <summary>The slime with a skill of its own.</summary>
 public sealed class AI3079 : AI3001
@@ -78,4 +78,4 @@ public sealed class AIAction() : Script(_ => []);
 
 /// <summary>The hero on a page: walks about.</summary>
 public sealed class AIUIHeroAction()
-    : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, 2, 2)), s.Wait(500, 1000), s.Wander(100, 500)]);
+    : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, near: 2, time: 2)), s.Wait(500, 1000), s.Wander(100, 500)]);

@@ -17,18 +17,18 @@ public sealed class AI3017()
     : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Towards(500, 1500), s.Wait(200, 400))))]);
 public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
 {
-    private static AIMove1046 Slam(EntityBase monster)
-    {
-        var slam = new AIMove1046(monster);
-        slam.InitData(30, 6);
-        return slam;
-    }
-
     /// <summary>The same slam, but it also slows everybody who stands there afterwards.</summary>
     internal static AIMove1046 SlamAndSlow(EntityBase monster)
     {
         var slam = Slam(monster);
         slam.SetEndEffectData();
+        return slam;
+    }
+
+    private static AIMove1046 Slam(EntityBase monster)
+    {
+        var slam = new AIMove1046(monster);
+        slam.InitData(height: 30, alltime: 6);
         return slam;
     }
 }
@@ -45,7 +45,7 @@ public sealed class AI3033() : Script(s => [s.Wait(600, 1000), s.Wander(1000), s
 public sealed class AI3035() : Script(s => [s.Towards(500, 1500), s.Attack(), s.Wait(500)]);
 public sealed class AI3037() : Script(s => [s.Pick((30, s.Seq(s.Wander(600), s.Wait(400))), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3038() : Script(s => [s.Approach(4), s.Wait(400), s.Attack(), s.Wait(100)]);
-public sealed class AI3045() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, 2)), s.Seq(s.Attack(), s.Wait(500))]);
+public sealed class AI3045() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, range: 2)), s.Seq(s.Attack(), s.Wait(500))]);
 public sealed class AI3047() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(1500)]);
 public sealed class AI3048() : Script(s => [s.Wait(500, 1000), s.Wander(2000), s.Attack(), s.Wait(1500, 2000)]);
 public sealed class AI3049() : Script(s => [s.Wait(2500), s.Warn(500), s.Ring(10)]);
@@ -59,16 +59,18 @@ public sealed class AI3066()
         ? []
         : [s.Wait(300, 600), s.IfTarget(s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3068() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(2000), s.Attack()]);
-public sealed class AI3069() : Script(s => [s.Move(m => new AIMove1044(m, 0)), s.Attack()]);
-public sealed class AI3070() : Script(s => [s.Move(m => new AIMove1044(m, 3500082)), s.Attack()]);
+public sealed class AI3069() : Script(s => [s.Move(m => new AIMove1044(m, trail: 0)), s.Attack()]);
+public sealed class AI3070() : Script(s => [s.Move(m => new AIMove1044(m, trail: 3500082)), s.Attack()]);
 public sealed class AI3071()
     : Script(s => [s.Pick((20, s.Seq(s.Move(m => new AIMove1045(m, 8)), s.Wait(300, 600))), (10, s.Seq(s.Attack(), s.Wait(300, 600))))]);
 public sealed class AI3072() : Script(s => [s.IfTarget(s.Wait(300, 600), s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
-public sealed class AI3076() : Script(s => [s.Move(m => new AIMove1056(m, 1000, 0, 0.86f)), s.Wait(400), s.Warn(400)]);
+public sealed class AI3076()
+    : Script(s => [s.Move(m => new AIMove1056(m, time: 1000, targetRatio: 0, shotDistance: 0.86f)), s.Wait(400), s.Warn(400)]);
 public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.Towards(500, 1500), s.Wait(200, 400))))]);
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
-public sealed class AI3084() : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, 4, 7, 0.2f)), s.Wait(600, 1000)]);
+public sealed class AI3084()
+    : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, range: 4, playerrange: 7, ratio: 0.2f)), s.Wait(600, 1000)]);
 public sealed class AI3087() : Script(s => [s.Follow(1800, 2500), s.Attack()]);
 public class AI3090()
     : Script(s =>
@@ -87,9 +89,10 @@ public sealed class AI3092()
         s.Pick((10, s.Seq(s.Wander(2000), s.Wait(600, 1200))), (10, s.Seq(s.Attack(), s.Wait(1000), s.Wander(2000), s.Wait(400)))),
     ]);
 public sealed class AI3093()
-    : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, 1, 0.4f)), s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
+    : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, aimTime: 1, breathTime: 0.4f)),
+        s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
 public sealed class AI3094()
-    : Script(s => s.Drawn(2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), again: true);
+    : Script(s => s.Drawn(inARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), again: true);
 public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Ahead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.Special(), s.Wait(400, 800), s.Wait(500, 1000)]);

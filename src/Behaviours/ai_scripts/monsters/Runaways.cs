@@ -30,7 +30,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         home = m_Entity.position;
         m_Entity.SetTreasure(true);
         countdown = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
-        countdown.Show(false, 1);
+        countdown.Show(false, duration: 1);
         m_Entity.OnHitted += OnHitted;
         m_Entity.OnWillDead += OnWillDead;
         m_Entity.PlayEffect(GlowEffect, onLoaded: shown => glow.Shown = shown);
@@ -41,7 +41,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     {
         m_Entity.OnHitted -= OnHitted;
         m_Entity.OnWillDead -= OnWillDead;
-        countdown?.Show(false, 1);
+        countdown?.Show(false, duration: 1);
         glow.End();
     }
 
@@ -101,12 +101,12 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     {
         SoundManager.Instance?.PlayUI(EscapeSound);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
-        countdown?.Show(false, 1);
+        countdown?.Show(false, duration: 1);
         m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, over: true);
-        m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, null, true);
+        m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, isTimeOff: true);
     }
 }
 
-public sealed class AIRunAway2() : AIRunAway1(15, 3000);
-public sealed class AIRunAway3() : AIRunAway1(20, 5000);
+public sealed class AIRunAway2() : AIRunAway1(runTime: 15, runInterval: 3000);
+public sealed class AIRunAway3() : AIRunAway1(runTime: 20, runInterval: 5000);
 public sealed class AIRunAway4() : AIRunAway1(30);

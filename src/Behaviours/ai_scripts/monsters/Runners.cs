@@ -18,7 +18,7 @@ public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
 public sealed class AI3109 : AI3005;
 
 public class AI3019([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 1225)), s.Wait(800, 1200), s.Wander(800)], leaves: leaves);
+    : AIMoveTo(near: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 1225)), s.Wait(800, 1200), s.Wander(800)], leaves: leaves);
 
 public sealed class AI3073() : AI3019([(3074, 2, 0)]);
 
@@ -31,6 +31,6 @@ public sealed class AI3025() : AIMoveTo(
 
 /// <summary>Strikes twice, and grows stronger by it.</summary>
 public sealed class AI3039() : AINear(
-    7,
-    s => [s.Attack(), s.Attack(s.Weapon(0, 8024)), s.Do(m => GameLogic.SendBuff(m, 4002, 1, 0))],
+    near: 7,
+    s => [s.Attack(), s.Attack(s.Weapon(0, 8024)), s.Do(m => GameLogic.SendBuff(m, 4002))],
     leaves: [(3127, 1, 0), (3129, 1, 3)]);

@@ -4,13 +4,13 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Monsters that shoot from afar
-public sealed class AI3211() : AIRemote(7, s => [s.Attack(), s.Wait(5000, 6000)]);
+public sealed class AI3211() : AIRemote(far: 7, s => [s.Attack(), s.Wait(5000, 6000)]);
 public sealed class AI3242 : AIRemote;
 
 // Monsters that leave a grave, and a soul that may bring them back
-public sealed class AI3240() : SpecialShooter(500, 1000, [(3258, 1, 0), (3255, 1, 3)]);
-public sealed class AI3243() : SpecialShooter(1200, 1500, [(3259, 1, 0), (3256, 1, 3)]);
-public sealed class AI3244() : SpecialShooter(1800, 2000, [(3260, 1, 0), (3257, 1, 3)]);
+public sealed class AI3240() : SpecialShooter(least: 500, most: 1000, [(3258, 1, 0), (3255, 1, 3)]);
+public sealed class AI3243() : SpecialShooter(least: 1200, most: 1500, [(3259, 1, 0), (3256, 1, 3)]);
+public sealed class AI3244() : SpecialShooter(least: 1800, most: 2000, [(3260, 1, 0), (3257, 1, 3)]);
 
 /// <summary>Walks long between two shots.</summary>
 public sealed class AI3219() : AIRemote(15)
@@ -21,7 +21,7 @@ public sealed class AI3219() : AIRemote(15)
 }
 
 /// <summary>Shoots very far, from its second round on.</summary>
-public class AI3261() : AIRemote(16, s => [s.Attack(), s.Wait(2000, 3000)])
+public class AI3261() : AIRemote(far: 16, s => [s.Attack(), s.Wait(2000, 3000)])
 {
     private const float FarRange = 25;
 
@@ -44,10 +44,10 @@ public sealed class AI3265 : AI3262;
 
 /// <summary>Blinks away every ten seconds, and leaves a trap where it stood.</summary>
 /// <param name="moveCount">How many times in a row it blinks.</param>
-public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1500, 2000)])
+public class AI3215(int moveCount = 1) : AIRemote(far: 16, s => [s.Attack(), s.Wait(1500, 2000)])
 {
     private const int FlashEffect = 3500084, TrapEffect = 3500085, TrapBuff = 2005;
-    private const int Nearest = 5, Farthest = 10;
+    private const int NearestCells = 5, FarthestCells = 10;
     private const float BlinkPause = 10, RowPause = 0.5f;
 
     private float sinceBlinks;
@@ -67,13 +67,13 @@ public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1
     {
         if (m_Entity.position.Y > 0)
             return;
-        var left = m_Entity.position;
-        m_Entity.PlayEffect(FlashEffect, left);
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
+        var startPosition = m_Entity.position;
+        m_Entity.PlayEffect(FlashEffect, startPosition);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, NearestCells, FarthestCells, out var x, out var z, autoAddRange: true);
         m_Entity.SetPosition(new(x, 0, z));
         m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
-        GameLogic.PlaceArea(TrapEffect, left, m_Entity, hit: 1, TrapBuff);
+        GameLogic.PlaceArea(TrapEffect, startPosition, m_Entity, hit: 1, TrapBuff);
     }
 }
 
@@ -120,7 +120,7 @@ public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AI
     }
 }
 
-public sealed class AI3221() : AI3220(4, 6.5f, aloneWaits: false);
+public sealed class AI3221() : AI3220(near: 4, far: 6.5f, aloneWaits: false);
 
 /// <summary>Warns, and strengthens its comrades near by.</summary>
 public sealed class AI3234 : AI3220
@@ -143,9 +143,9 @@ public sealed class AI3234 : AI3220
 
     private void AddBuff2Round()
     {
-        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, true))
+        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, sameTeam: true))
             if (comrade != m_Entity && comrade != GameLogic.Self && comrade.ClassID is not (3013 or 3234 or 5060))
-                GameLogic.SendBuff(comrade, m_Entity, StrengthBuff, 1, 0);
+                GameLogic.SendBuff(comrade, m_Entity, StrengthBuff);
     }
 }
 

@@ -109,9 +109,9 @@ public abstract class AITowerCallBase(int minion, int count) : OrbCaller([.. Enu
     }
 }
 
-public sealed class AI3057() : AITowerCallBase(3107, 1);
-public sealed class AI3108() : AITowerCallBase(3109, 1);
-public sealed class AI3110() : AITowerCallBase(3111, 1);
+public sealed class AI3057() : AITowerCallBase(minion: 3107, count: 1);
+public sealed class AI3108() : AITowerCallBase(minion: 3109, count: 1);
+public sealed class AI3110() : AITowerCallBase(minion: 3111, count: 1);
 
 /// <summary>
 /// Calls monsters of the kinds that can be called in this run, three at a time, and never the same kind twice in a row while one of

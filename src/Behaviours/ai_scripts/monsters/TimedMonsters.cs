@@ -12,7 +12,7 @@ public sealed class AI4067() : AITimer(Skill(0, first: 2, again: 5))
     protected override bool UseSkill(int id)
     {
         var position = m_Entity.position;
-        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, BeamWeapon, position, 0)));
+        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, BeamWeapon, position, angle: 0)));
         return true;
     }
 }
@@ -34,7 +34,7 @@ public sealed class AI3267() : AITimer(Skill(0, first: 2, again: 3), Skill(1, fi
 
     protected override void OnTick() => m_Entity.ShowHP(false);
 
-    protected override void Otherwise() => RanMove(2000, -1);
+    protected override void WhileIdle() => RanMove(2000, -1);
 
     protected override bool UseSkill(int id)
     {

@@ -11,7 +11,7 @@ public sealed class AI3063() : BeatShooter(s => [s.Wander(2000)])
 {
     protected override void Volley()
     {
-        if (GameLogic.FindTarget(m_Entity, false, null) is not { } target)
+        if (GameLogic.FindTarget(m_Entity, sameTeam: false) is not { } target)
             return;
         var angle = Utils.getAngle(target.position - m_Entity.position);
         Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-7f, 7f) - 15);

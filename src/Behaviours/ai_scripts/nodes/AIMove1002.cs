@@ -6,14 +6,14 @@ namespace Game.Battle;
 /// <param name="range">How far away the place may be, in cells; 0 for 3 to 5.</param>
 public class AIMove1002(EntityBase entity, int min, int max, int range) : StraightWalk(entity, min, max)
 {
-    private const int Nearest = 3;
+    private const int NearestCells = 3;
 
     public override bool IsAimless => true;
 
     protected override Vector3 FindPlace()
     {
         var farthest = range == 0 ? (int)GameRandom.Range(3f, 6f) : range;
-        Map.RandomItemSides(m_Entity!, Nearest, farthest, out var x, out var z, autoAddRange: true);
+        Map.RandomItemSides(m_Entity!, NearestCells, farthest, out var x, out var z, autoAddRange: true);
         return SomewhereTo(new(x, 0, z));
     }
 }

@@ -54,8 +54,8 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     {
         var size = m_Entity!.GetCollidersSize();
         var slim = size * SlimFactor;
-        var found = Singletons.Get<CollisionWorld>()
+        var hitCount = Singletons.Get<CollisionWorld>()
             .SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits);
-        return found == 0 ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
+        return hitCount == 0 ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
     }
 }

@@ -132,7 +132,8 @@ public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) :
     }
 }
 
-public sealed class AIMove1032(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time, 3100015)
+public sealed class AIMove1032(EntityBase entity, float targetRatio, int time)
+    : AIMove1008(entity, targetRatio, time, moveEffectID: 3100015)
 {
     protected override void OnMoving()
     {
@@ -182,7 +183,8 @@ public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, f
 }
 
 /// <summary>A sprint whose trail hurts with a weapon of its own.</summary>
-public sealed class AIMove5080(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time, 3500110)
+public sealed class AIMove5080(EntityBase entity, float targetRatio, int time)
+    : AIMove1008(entity, targetRatio, time, moveEffectID: 3500110)
 {
     private const int TrailWeapon = 7009;
 

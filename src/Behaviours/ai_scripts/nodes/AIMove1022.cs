@@ -14,7 +14,7 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
     private float timeLeft, restLeft;
     private bool isNear;
 
-    protected override float Reached => 1;
+    protected override float ReachedDistance => 1;
 
     protected override void OnInitBase()
     {
@@ -76,5 +76,5 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
 
 public sealed class AIMove1059(EntityBase entity, float near, float time) : AIMove1022(entity, near, time)
 {
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 }

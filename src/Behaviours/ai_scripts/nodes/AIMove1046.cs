@@ -119,10 +119,10 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             AimAtHero();
         else if (distance < Near && time > 1)
             time = warningStart; // The hero is caught: it need not follow any longer.
-        var wanted = start + toHero * ((time - FlyTime) / FollowTime) + Vector3.UnitY * height;
+        var wantedPosition = start + toHero * ((time - FlyTime) / FollowTime) + Vector3.UnitY * height;
         var step = StepPerFrame * Updater.delta * FramesPerSecond;
-        var left = wanted - here;
-        m_Entity.SetPosition(left.Length() <= step ? wanted : here + Vector3.Normalize(left) * step);
+        var toWanted = wantedPosition - here;
+        m_Entity.SetPosition(toWanted.Length() <= step ? wantedPosition : here + Vector3.Normalize(toWanted) * step);
     }
 
     private void Fall()

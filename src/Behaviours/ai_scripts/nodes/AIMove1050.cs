@@ -38,7 +38,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.ShowHP(false);
         SetUntouchable(true);
         later.Get().Wait(UntouchableSeconds).Call(() => SetUntouchable(false));
-        Protect(SkillTime + FirstGuardSeconds, 1);
+        Protect(SkillTime + FirstGuardSeconds, step: 1);
     }
 
     protected override void OnEnd()
@@ -90,7 +90,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(destination);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
         Play(reversed: false);
-        Protect(SkillTime + SecondGuardSeconds, 2);
+        Protect(SkillTime + SecondGuardSeconds, step: 2);
     }
 
     /// <summary>Ends the move when the end of its clip is not reported in time: else it would stay where it is for ever.</summary>

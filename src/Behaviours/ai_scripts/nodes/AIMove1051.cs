@@ -21,7 +21,7 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
         hasShot = false;
         isOn = true;
         elapsed = 0;
-        target = GameLogic.FindTarget(m_Entity!, false, null);
+        target = GameLogic.FindTarget(m_Entity!, sameTeam: false);
         if (target is null)
         {
             End();

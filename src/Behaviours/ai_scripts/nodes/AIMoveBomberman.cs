@@ -8,7 +8,7 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
 {
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    protected override float Reached => 0.1f;
+    protected override float ReachedDistance => 0.1f;
 
     protected override Vector3 Goal => Map.GetWorldPosition(Map.Bomberman_get_safe_near(m_Entity!.position));
 
@@ -29,7 +29,7 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Ahead is { } next && Map.Bomberman_is_danger(Map.GetRoomXY(next)))
+        if (NextPosition is { } next && Map.Bomberman_is_danger(Map.GetRoomXY(next)))
             Find();
         if (IsOver)
         {

@@ -91,7 +91,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AI
 public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
 {
     private readonly Vector3 toEnd = (endPos - entity.position) with { Y = 0 };
-    private float startTime, done;
+    private float startTime, donePart;
     private bool hasArrived;
 
     protected override void OnInitBase()
@@ -103,7 +103,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
         }
 
         startTime = Updater.AliveTime;
-        done = 0;
+        donePart = 0;
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(toEnd));
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
     }
@@ -113,16 +113,16 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
         if (toEnd.LengthSquared() < 1e-10f)
         {
             Debug.LogWarning("起始点与目标点一致，结束");
-            done = 1;
+            donePart = 1;
         }
         else
         {
             var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
-            m_Entity!.SetPositionBy(toEnd * (part - done));
-            done = part;
+            m_Entity!.SetPositionBy(toEnd * (part - donePart));
+            donePart = part;
         }
 
-        hasArrived = done >= 1;
+        hasArrived = donePart >= 1;
         if (hasArrived)
             End();
     }
@@ -232,7 +232,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
     private float time;
 
     /// <summary>The part of the dash that is behind it, and how far it has come since its last shot.</summary>
-    private float done, sinceShot;
+    private float donePart, sinceShot;
     private int side;
     private bool hasStruck;
 
@@ -242,7 +242,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         hasStruck = false;
         sinceShot = 0;
         time = -1;
-        done = 0;
+        donePart = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         dash = toTarget.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(toTarget) * DashDistance;
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSlowdown);
@@ -268,9 +268,9 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         }
 
         var part = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
-        m_Entity!.SetPositionBy(dash * (part - done));
-        sinceShot += (part - done) * DashDistance;
-        done = part;
+        m_Entity!.SetPositionBy(dash * (part - donePart));
+        sinceShot += (part - donePart) * DashDistance;
+        donePart = part;
         if (sinceShot >= ShotDistance)
             Shoot();
         if (part >= 1)

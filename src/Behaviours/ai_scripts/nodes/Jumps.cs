@@ -24,7 +24,8 @@ public sealed class AIMove1013(EntityBase entity) : Jump(entity, wait: 0.3f, sec
 
     protected override void OnLanded()
     {
-        if (m_Entity!.m_Data?.WeaponID is > 0 and var weapon)
+        var weapon = m_Entity!.m_Data?.WeaponID ?? 0;
+        if (weapon > 0)
             m_Entity.ChangeWeapon(weapon);
         else
             SdkManager.CrashReport(nameof(AIMove1013), $"AIMove1013 {m_Entity.m_Data?.WeaponID} weapon is 0");
@@ -173,7 +174,7 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
 
     protected override void OnEnd()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         if (attackid != 0)

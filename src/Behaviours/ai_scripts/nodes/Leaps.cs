@@ -17,7 +17,7 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
     /// <summary>Called also when it is stunned in the air.</summary>
     protected override void OnEnd()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         if (effectid != 0)

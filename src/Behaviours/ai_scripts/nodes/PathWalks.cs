@@ -70,7 +70,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 
     protected int Range => range;
 
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override Vector3 Goal => destination;
 
@@ -130,7 +130,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
 {
     private Vector3 refuge;
 
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override Vector3 Goal => refuge;
 

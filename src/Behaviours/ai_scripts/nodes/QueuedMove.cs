@@ -170,7 +170,7 @@ public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapo
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         for (var shot = 0; shot < count; shot++)
             action.AddActionWaitDelegate(Pause,
-                () => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, Map.RandomPosition() + Vector3.UnitY * Height, 0));
+                () => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, Map.RandomPosition() + Vector3.UnitY * Height, angle: 0));
         action.AddActionDelegate(End);
     }
 }

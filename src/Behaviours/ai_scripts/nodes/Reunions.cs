@@ -18,7 +18,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
 
     protected int TargetID => partnerKind;
 
-    protected bool IsAlone => !target.Exists() || target.GetIsDead();
+    protected bool IsAlone => !target.IsAlive();
 
     /// <summary>Whether it goes on looking while there is nobody to go to.</summary>
     protected abstract bool KeepsLooking { get; }
@@ -100,7 +100,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         HideSolt();
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = result, x = position.X, y = position.Z }, made =>
         {
-            if (made.Exists() && (!self.Exists() || self.GetIsDead()))
+            if (made.Exists() && !self.IsAlive())
                 made.DeInit();
             self.KillSelf(showHpChange: false);
             partner.KillSelf(showHpChange: false);
@@ -128,7 +128,7 @@ public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Charac
 public sealed class AIMove1060 : Reunion
 {
     /// <summary>The kind whose two monsters leave no smaller ones when they become one.</summary>
-    public const int Whole = 3227;
+    public const int ReunitedKind = 3227;
 
     public const string KillSolt = nameof(KillSolt);
 
@@ -142,6 +142,13 @@ public sealed class AIMove1060 : Reunion
 
     protected override bool KeepsLooking => false;
 
+    /// <summary>Also frees the partner of a move that never began: it was chosen when the move was made.</summary>
+    public override void ForceEnd()
+    {
+        base.ForceEnd();
+        LetGo();
+    }
+
     protected override EntityBase? FindTarget()
     {
         var isTaken = m_Entity!.IsSyncytium != EntityBase.None; // Another one may have chosen it.
@@ -153,13 +160,6 @@ public sealed class AIMove1060 : Reunion
         ShowLink(m_Entity);
         ShowLink(partner);
         return partner;
-    }
-
-    /// <summary>Also frees the partner of a move that never began: it was chosen when the move was made.</summary>
-    public override void ForceEnd()
-    {
-        base.ForceEnd();
-        LetGo();
     }
 
     /// <summary>Both play their clip of joy, again and again.</summary>
@@ -179,16 +179,16 @@ public sealed class AIMove1060 : Reunion
     {
         ClearEffects();
         base.HideSolt();
-        if (TargetID != Whole)
+        if (TargetID != ReunitedKind)
             return;
-        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, true);
-        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, true);
+        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, over: true);
+        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, over: true);
     }
 
     protected override void LetGo()
     {
         // The move also ends when one of them is stunned: then they stay partners.
-        if (!IsAlone && m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (!IsAlone && m_Entity.IsAlive())
             return;
         ClearEffects();
         if (m_Entity is not null)
@@ -200,7 +200,7 @@ public sealed class AIMove1060 : Reunion
     /// <summary>Plays a clip, and makes it the one that shows while the fighter stands.</summary>
     private static void PlayAni(EntityBase? fighter, string clip)
     {
-        if (!fighter.Exists() || fighter.GetIsDead())
+        if (!fighter.IsAlive())
             return;
         fighter.m_AniCtrl?.SetString(AnimationCtrlBase.Idle, clip);
         fighter.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: false);
@@ -210,7 +210,7 @@ public sealed class AIMove1060 : Reunion
     {
         if (shown is null)
             return;
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (m_Entity.IsAlive())
             effects.Add(shown);
         else
             GameLogic.EffectCache(shown);

@@ -37,20 +37,20 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
 }
 
 /// <summary>Walks to a free cell that is at most <paramref name="range"/> cells away.</summary>
-public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
+public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, reached: 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItem(m_Entity, range, out x, out z);
 }
 
 /// <summary>Walks to a free cell that is exactly <paramref name="range"/> cells away.</summary>
-public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
+public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, reached: 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItemSide(m_Entity, range, out x, out z);
 }
 
 /// <summary>Flies to a cell where it can come down.</summary>
 /// <param name="range">How many cells away at least.</param>
-public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entity, 0.4f)
+public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entity, reached: 0.4f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomFly(m_Entity, range, out x, out z);
 }

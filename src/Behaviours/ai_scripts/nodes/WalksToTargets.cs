@@ -19,9 +19,9 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
 
     protected override Vector3 Goal => targetPos;
 
-    protected override Vector3 Straight => targetPos;
+    protected override Vector3 StraightGoal => targetPos;
 
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override void OnInitBase()
     {
@@ -84,7 +84,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
         var wave = LocalModelManager.Instance.Level_monsterMain.GetDoorMonster(monster.TowerDoorIdx);
         GameLogic.Hold.BattleData.TowerChangeHP(-(wave?.GetMonsterData(id)?.HitPercent ?? 0));
         monster.SetPosition(monster.position with { Y = HiddenHeight });
-        monster.OnReduceHP(monster, -monster.m_EntityData.CurrentHP, null, false);
+        monster.OnReduceHP(monster, -monster.m_EntityData.CurrentHP);
     }
 }
 
@@ -92,7 +92,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
 /// <param name="liveTime">Seconds; 0 for as long as both live.</param>
 public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDis, float liveTime) : PathWalk(entity)
 {
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override void OnInitBase()
     {
@@ -107,7 +107,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!target.Exists() || target.GetIsDead() || m_Entity!.GetIsDead())
+        if (!target.IsAlive() || m_Entity!.GetIsDead())
         {
             End();
             return;
@@ -143,11 +143,11 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
             MathF.Abs(position.X - AreaCenterPos.X) <= AreaWidth / 2 && MathF.Abs(position.Z - AreaCenterPos.Z) <= AreaHeight / 2;
     }
 
-    protected override float Reached => 0.5f;
+    protected override float ReachedDistance => 0.5f;
 
     protected override Vector3 Goal => destination;
 
-    protected override Vector3 Straight => destination;
+    protected override Vector3 StraightGoal => destination;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -167,7 +167,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         var isAttacking = m_Entity!.m_AttackCtrl?.GetAttacking() ?? true;
         if (isAttacking)
             return;
-        if (IsOver && Vector3.Distance(m_Entity.position, destination) < Reached)
+        if (IsOver && Vector3.Distance(m_Entity.position, destination) < ReachedDistance)
             ChooseDestination();
         UpdateMoveData();
         AIMoveStart();
@@ -205,9 +205,9 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     /// </summary>
     private AreaInfo GetRandomArea()
     {
-        var here = areaList.FindIndex(area => area.Contains(m_Entity!.position));
-        var others = areaList.FindAll(area => area.AreaIndex != here && area.AreaIndex != lastArea);
-        lastArea = here;
+        var currentArea = areaList.FindIndex(area => area.Contains(m_Entity!.position));
+        var others = areaList.FindAll(area => area.AreaIndex != currentArea && area.AreaIndex != lastArea);
+        lastArea = currentArea;
         while (others.Count > 0)
         {
             var index = GameRandom.Range(0, others.Count);

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public class AITimer(params AITimer.Timed[] skills) : WordedScript
 {
-    private const int Nearest = 2, Farthest = 5;
+    private const int NearestCells = 2, FarthestCells = 5;
 
     // Made only once, since some add it in each frame.
     private Action? clear;
@@ -24,9 +24,9 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
 
     protected virtual bool MayChoose => true;
 
-    protected static Timed Skill(int id, float first, float again) => new(new(id, SkillType.UseSkill, 100, first), again);
+    protected static Timed Skill(int id, float first, float again) => new(new(id, SkillType.UseSkill, useRatio: 100, first), again);
 
-    protected static Timed Call(int id, float first, float again) => new(new(id, SkillType.CreateMonster, 100, first), again);
+    protected static Timed Call(int id, float first, float again) => new(new(id, SkillType.CreateMonster, useRatio: 100, first), again);
 
     protected override void OnInitOnce() => AddSkill();
 
@@ -40,14 +40,14 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     protected virtual bool CreateMonster([IdOf("Character_Char")] int id)
     {
         var position = FindPlace();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = position.X, y = position.Z }, null);
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = position.X, y = position.Z });
         return false;
     }
 
     /// <summary>What it does while nothing is due.</summary>
-    protected virtual void Otherwise() => RanMove(800, 1200);
+    protected virtual void WhileIdle() => RanMove(800, 1200);
 
-    protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
+    protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 
     /// <summary>Called in each frame, before it looks at its list.</summary>
     protected virtual void OnTick()
@@ -55,14 +55,14 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>Sets when an entry that has been used is due again.</summary>
-    protected virtual void Rest(Timed used)
+    protected virtual void SetPause(Timed used)
     {
         var pause = used.Info.CD;
         used.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : used.Again));
     }
 
     /// <summary>A free place beside it.</summary>
-    protected Vector3 FindPlace(int nearest = Nearest, int farthest = Farthest)
+    protected Vector3 FindPlace(int nearest = NearestCells, int farthest = FarthestCells)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, nearest, farthest, out var x, out var z, autoAddRange: true);
         return new(x, 0, z);
@@ -73,7 +73,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     {
         var count = 0;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            if (entity.Exists() && entity.GetCurCharID() == charID && !entity.GetIsDead())
+            if (entity.IsAlive() && entity.GetCurCharID() == charID)
                 count++;
         return count;
     }
@@ -88,7 +88,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
         {
             ActionClear();
             if (!Choose())
-                Otherwise();
+                WhileIdle();
             if (GetActionCount() > 0)
                 AddActionDelegate(clear ??= ActionClear);
         }
@@ -103,14 +103,14 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
         for (var i = 0; i < timeUseSkillList.Count; i++)
         {
             var entry = timeUseSkillList[i];
-            if (CountTime < entry.Info.NextUseTime || !GetRatioIntResult(entry.Info.UseRatio, 0, 100))
+            if (CountTime < entry.Info.NextUseTime || !GetRatioIntResult(entry.Info.UseRatio))
                 continue;
             var id = entry.Info.GetUseIDByRatio();
             var isCall = entry.Info.Type == SkillType.CreateMonster;
             var isRoundOver = isCall ? CreateMonster(id) : UseSkill(id);
             var isUsed = isCall || isRoundOver;
             if (isUsed)
-                Rest(entry);
+                SetPause(entry);
             hasUsed |= isUsed;
             if (isRoundOver)
                 break;

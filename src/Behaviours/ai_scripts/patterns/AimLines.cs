@@ -53,7 +53,7 @@ public sealed class AimLines(AIBase ai)
 
     private void Add(SceneObject line, Fx_fx row)
     {
-        if (!Owner.Exists() || Owner.GetIsDead() || line.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
+        if (!Owner.IsAlive() || line.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
         {
             line.Destroy();
             return;
@@ -74,7 +74,7 @@ public sealed class AimLines(AIBase ai)
             if (!show)
                 continue;
             lines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
-            lines[i].UpdateLine(false, LineWidth);
+            lines[i].UpdateLine(throughInsideWall: false, LineWidth);
             lines[i].PlayLineWidth();
         }
     }

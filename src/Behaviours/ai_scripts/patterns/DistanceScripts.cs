@@ -48,7 +48,7 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
 {
-    private readonly WeightRandomCount draw = new(2, 2);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxcount: 2);
 
     /// <summary>Whether it also comes near at the end of each round.</summary>
     protected bool needNear { get; set; }
@@ -79,9 +79,9 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 
     protected virtual void StartAttack() => AddStrike(strike);
 
-    protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, 0));
+    protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, range: 0));
 
-    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 5));
+    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, time: 5));
 
     protected void RanMoveToPlayer() => MoveOrWander(MoveToPlayer);
 
@@ -126,9 +126,9 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 
     protected virtual void StartAttack() => AddStrike(strike);
 
-    protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, 0));
+    protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, range: 0));
 
-    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 1000));
+    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, time: 1000));
 }
 
 /// <summary>A fighter that runs at the hero, and now and then shoots instead.</summary>
@@ -156,8 +156,8 @@ public class AIMoveTo(float near = 6,
     /// <summary>Called when the hero is farther away than it can strike.</summary>
     protected virtual void StartMoveTo()
     {
-        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : MinRatio, 0, 100))
-            RanMoveToTarget(0, 100, 400);
+        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : MinRatio))
+            RanMoveToTarget(attackid: 0, min: 100, max: 400);
         else
             MoveToPlayer(2);
     }
@@ -172,7 +172,7 @@ public class AIMoveTo(float near = 6,
     protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackid, int min, int max) =>
         Add(afar?.Invoke(Say) ?? [Say.Attack(attackid == 0 ? Weapon : attackid), Say.Wait(min, max)]);
 
-    protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
+    protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 
     /// <param name="maxTime">The most seconds that it runs.</param>
     protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));

@@ -12,7 +12,7 @@ public abstract class AIBeeBase : AIBase;
 public sealed class AIBludgeoned() : Script(s => [s.Approach(6), s.Seq(s.Attack(), s.Wait(1000))]);
 
 /// <summary>Dashes about and calls others.</summary>
-public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, 500)], again: true)
+public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, wait: 500)], again: true)
 {
     private const int Minion = 3002;
 
@@ -128,7 +128,7 @@ public sealed class AITombstone() : AISoul(_ => [])
         m_Entity.SetFlyWall(true);
         m_Entity.SetCollider(false);
         m_Entity.ShowHP(false);
-        GameLogic.SendBuff(m_Entity, RestBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, RestBuff);
     }
 
     protected override void OnUpdate(float delta)

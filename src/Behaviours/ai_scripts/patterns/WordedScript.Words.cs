@@ -97,7 +97,7 @@ public abstract partial class WordedScript
 
         public ActionBase FaceHero() => script.GetActionRotateToEntity(GameLogic.Self);
 
-        public ActionBase Wander(int min, int max = -1) => new AIMove1002(Self, min, max, 0);
+        public ActionBase Wander(int min, int max = -1) => new AIMove1002(Self, min, max, range: 0);
 
         /// <summary>Wanders as long as it has no target.</summary>
         public ActionBase Roam(int min, int max) => new AIMove10062(Self, min, max);
@@ -121,7 +121,7 @@ public abstract partial class WordedScript
 
         /// <summary>Leaps to a place beside its target.</summary>
         /// <param name="range">How far from the target it lands, in cells.</param>
-        public ActionBase Leap(int range) => new AIMove1040(Self, range, 0, 3500025);
+        public ActionBase Leap(int range) => new AIMove1040(Self, range, attackid: 0, effectid: 3500025);
 
         /// <summary>Leaps to the middle of the room.</summary>
         public ActionBase LeapToCenter()

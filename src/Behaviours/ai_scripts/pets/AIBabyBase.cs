@@ -41,7 +41,8 @@ public class AIBabyBase : AIBase
         if (AttackID > 0 && GameLogic.Hold.BattleData.Challenge_AttackEnable())
             OnAddAttack(choice);
         choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, FarFromOwner));
-        return new ActionSequence(new AIMove1010(m_Entity, mParent, FarFromOwner, 4000, -1) { ConditionBase = GetCondition }, choice);
+        return new ActionSequence(
+            new AIMove1010(m_Entity, mParent, FarFromOwner, min: 4000, max: -1) { ConditionBase = GetCondition }, choice);
     }
 
     /// <summary>Three attacks, and back to its owner.</summary>
@@ -50,7 +51,8 @@ public class AIBabyBase : AIBase
         var fight = new ActionSequence { ConditionBase = FindTarget };
         for (var i = 0; i < 3; i++)
             fight.AddAction(Attack());
-        choose.AddAction(fight.AddAction(GetActionWait("", 100)).AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, 4, 3000, -1)));
+        choose.AddAction(fight.AddAction(GetActionWait("", 100))
+            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, min: 3000, max: -1)));
     }
 
     protected ActionAttack Attack()
@@ -66,7 +68,7 @@ public class AIBabyBase : AIBase
     protected bool FindTarget()
     {
         var range = m_Entity.m_Data?.FindTargetDis ?? float.MaxValue;
-        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false);
+        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
         return m_Entity.m_HatredTarget is not null;
     }
 
@@ -84,14 +86,15 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
     {
         var rest = GetActionWait("", 500);
         rest.ConditionBase = () => !FindTarget();
-        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, 1.1f, 2), rest, GetActionWait("", 100));
+        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, push: 1.1f, range: 2), rest, GetActionWait("", 100));
         return GameLogic.Hold.BattleData.Challenge_AttackEnable() ? steps.AddAction(Attack()) : steps;
     }
 }
 
 /// <summary>Runs to a free spot around its owner.</summary>
 /// <param name="range">How far from its owner at most, in cells.</param>
-public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max) : WalkToPlace(entity, 0.2f)
+public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max)
+    : WalkToPlace(entity, reached: 0.2f)
 {
     protected override void OnInitBase()
     {

@@ -37,7 +37,7 @@ public sealed class AI2008 : AIBabyBase
 {
     protected override void OnInit()
     {
-        m_Entity.m_EntityData.Modify_ThroughEnemy(1, 1);
+        m_Entity.m_EntityData.Modify_ThroughEnemy(count: 1, ratio: 1);
         m_Entity.ChangeWeapon(AttackID);
         base.OnInit();
     }
@@ -49,7 +49,7 @@ public sealed class AI1040146 : AIBabyBase
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Qel.Util.Updater.AliveTime, true);
+        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Qel.Util.Updater.AliveTime, over: true);
     }
 }
 
@@ -77,20 +77,21 @@ public abstract class HittingPet : AIBabyBase
 public sealed class AI1040129 : HittingPet
 {
     private const string Skill = "SkillAlone9004040";
+    private const string ColdNoseSkill = "SkillAlone9000514";
 
     private float lastHitTime;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(HeroValue("SkillAlone9000514", "coldBuffID"))
-            || !GetRatioIntResult(HeroValue(Skill, "ratio"), 0, 100))
+        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(HeroValue(ColdNoseSkill, "coldBuffID"))
+            || !GetRatioIntResult(HeroValue(Skill, "ratio")))
             return;
         if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
             return;
         lastHitTime = Qel.Util.Updater.AliveTime;
         var buff = HeroValue(Skill, "sendbuffid");
         if (buff > 0)
-            GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, buff);
     }
 }
 
@@ -106,7 +107,7 @@ public sealed class AI1040147 : HittingPet
             return;
         var chance = GameLogic.GetEntityDataArgs<float>(Skill, "ratio");
         if (chance > 0 && chance >= Engine.GameRandom.Range(0, 100))
-            GameLogic.SendBuff(target, HeroValue(Skill, "buffID"), 1, 0);
+            GameLogic.SendBuff(target, HeroValue(Skill, "buffID"));
     }
 }
 
@@ -119,9 +120,10 @@ public sealed class AI1040149 : HittingPet
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
         var chance = HeroValue(Skill, "killRatio");
-        if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0
-            || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent")
-            || Engine.GameRandom.Range(0, 100) > chance)
+        if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0)
+            return;
+        var isWeak = target.m_EntityData.GetHPPercent() < GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent");
+        if (!isWeak || Engine.GameRandom.Range(0, 100) > chance)
             return;
         GameLogic.PlayEffect(KillEffect, target.position);
         target.KillSelf(true);

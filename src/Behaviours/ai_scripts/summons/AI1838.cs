@@ -13,6 +13,7 @@ public sealed class AI1838 : WordedScript
     private const int CounterWeapon = 6329;
     private const float AttackRange = 5, FallDelay = 0.5f;
     private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
+    private const string KnightsHitBackSkill = "SkillAlone1021033";
 
     private readonly OwnEffect shieldEffect = new();
     private string shieldKey = "";
@@ -65,7 +66,7 @@ public sealed class AI1838 : WordedScript
 
     /// <summary>The nearest enemy; null unless the hero has learned that knights look for enemies.</summary>
     private EntityBase? TryGetBestTarget() =>
-        GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
+        GameLogic.GetEntityDataArgs<float>(KnightsHitBackSkill, "counterAttackPecent") > 0
             ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameTeam: false)
             : null;
 
@@ -80,11 +81,11 @@ public sealed class AI1838 : WordedScript
             faceAngle = m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle");
         }
 
-        var most = GameLogic.GetEntityDataArgs<long>(Max, shieldKey);
-        if (most == 0)
+        var maxShield = GameLogic.GetEntityDataArgs<long>(Max, shieldKey);
+        if (maxShield == 0)
             return;
-        var left = GameLogic.GetEntityDataArgs<long>(Value, shieldKey);
-        var effect = left < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
+        var shieldLeft = GameLogic.GetEntityDataArgs<long>(Value, shieldKey);
+        var effect = shieldLeft < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(shieldLeft * 4 / maxShield), 0, 3);
         if (effect == shownEffect)
             return;
         if (shownEffect != 0)
@@ -92,7 +93,7 @@ public sealed class AI1838 : WordedScript
         shownEffect = effect;
         m_Entity.PlayEffect(effect, onLoaded: Arm);
         if (effect == BrokenEffect)
-            After(FallDelay, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
+            After(FallDelay, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, goesToNextRoom: false));
     }
 
     private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, faceAngle, 0));
@@ -112,7 +113,7 @@ public sealed class AI1838 : WordedScript
     private void DamageShield(long hit)
     {
         if (GameLogic.GetEntityDataArgs<long>(Value, shieldKey) > 0)
-            GameLogic.SetEntityDataArgs(Value, shieldKey, -Math.Abs(hit), false);
+            GameLogic.SetEntityDataArgs(Value, shieldKey, -Math.Abs(hit), over: false);
     }
 
     private void OnBulletEnter(BulletBase bullet)
@@ -122,7 +123,7 @@ public sealed class AI1838 : WordedScript
         DamageShield(bullet.GetBulletDamage());
         var shooter = bullet.m_Entity;
         bullet.BulletDestroy();
-        if (shooter.Exists() && !shooter.GetIsDead() && !inAttack)
+        if (shooter.IsAlive() && !inAttack)
         {
             target = shooter;
             isCounter = true;

@@ -45,13 +45,13 @@ public sealed class AI1810() : Script(s => [s.Roam(300, 500), s.Approach(10), s.
     protected override void OnInitOnce()
     {
         m_Entity.ChangeWeapon(Weapon);
-        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", false, false);
+        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
     }
 }
 
 public sealed class AI1839() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack(), s.Wait(500)])
 {
-    protected override void OnInitOnce() => GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", false, false);
+    protected override void OnInitOnce() => GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
 }
 
 /// <summary>Every fourth attack is followed by a stronger one, but only once in 25 seconds.</summary>

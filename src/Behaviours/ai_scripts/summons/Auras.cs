@@ -2,7 +2,8 @@ namespace Game.Battle;
 
 /// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
 /// <param name="size">The size of the circle; 1 reaches three units to each side.</param>
-public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Script(s => [s.Move(m => new AIMovePatrol(m, 9, 5, 0))])
+public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
+    : Script(s => [s.Move(m => new AIMovePatrol(m, areaNum: 9, minMoveDis: 5, liveTime: 0))])
 {
     private const int CircleEffect = 3500132;
     private const float BuffPause = 1;
@@ -39,7 +40,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
     {
         if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody
             && !entity.GetIsDead() && !entity.HaveBuff(buff))
-            GameLogic.SendBuff(entity, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, buff);
     }
 
     private void Begin(SceneObject? shown)
@@ -73,18 +74,19 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
 }
 
 /// <summary>The hero hits harder while it lives.</summary>
-public sealed class AI1825() : AuraSummon(9035, 1)
+public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
 {
-    private const int Skill = 1021022;
+    private const int IconSkill = 1021022;
     private const int MostShown = 5;
-    private const string Count = "AI1825_Count";
+    private const string CountNote = "AI1825_Count";
+    private const string BitterPillSkill = "SkillAlone1021022";
 
     private int addAttackPercent;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        addAttackPercent = GameLogic.GetEntityDataArgs<int>("SkillAlone1021022", "addAttackPecent");
+        addAttackPercent = GameLogic.GetEntityDataArgs<int>(BitterPillSkill, "addAttackPecent");
         if (addAttackPercent > 0)
             Strengthen(1);
     }
@@ -99,18 +101,18 @@ public sealed class AI1825() : AuraSummon(9035, 1)
 
     private void Strengthen(int sign)
     {
-        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", sign < 0, sign < 0);
-        GameLogic.SetEntityDataArgs(Count, "count", sign, false);
-        var count = GameLogic.GetEntityDataArgs<int>(Count, "count");
+        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", del: sign < 0, force: sign < 0);
+        GameLogic.SetEntityDataArgs(CountNote, "count", sign, over: false);
+        var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)
-            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(Skill);
+            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(IconSkill);
         else
-            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Skill, count, MostShown, 0);
+            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, MostShown, 0);
     }
 }
 
 /// <summary>Two of them that meet become one larger one.</summary>
-public sealed class AI1829() : AuraSummon(9029, 0.7f)
+public sealed class AI1829() : AuraSummon(buff: 9029, size: 0.7f)
 {
     private const int MergeSkill = 9000525;
 
@@ -124,7 +126,7 @@ public sealed class AI1829() : AuraSummon(9029, 0.7f)
 }
 
 /// <summary>Leaves a trail that hurts; the hero's pet grows with it. Only one at a time helps the pet.</summary>
-public sealed class AI1830() : AuraSummon(9030, 1.5f)
+public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
 {
     private const int Pet = 1040145;
     private const string SizeSkill = "SkillAlone9004063", CritSkill = "SkillAlone9004065";
@@ -135,7 +137,7 @@ public sealed class AI1830() : AuraSummon(9030, 1.5f)
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        trail = new(m_Entity, 3500144, 9033);
+        trail = new(m_Entity, effect: 3500144, buff: 9033);
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         Give(SizeSkill, "sizePecent", "addBodySize", size =>
@@ -164,14 +166,14 @@ public sealed class AI1830() : AuraSummon(9030, 1.5f)
         var value = GameLogic.GetEntityDataArgs<float>(skill, key);
         if (value <= 0 || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
             return;
-        GameLogic.SetEntityDataArgs(skill, flag, 1, true);
+        GameLogic.SetEntityDataArgs(skill, flag, 1, over: true);
         undoes.Add(give(value));
-        undoes.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, true));
+        undoes.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, over: true));
     }
 
     private static Action Change(EntityBase pet, string att)
     {
-        GameLogic.ModifyAttributes(pet, att, false, false);
-        return () => GameLogic.ModifyAttributes(pet, att, true, true);
+        GameLogic.ModifyAttributes(pet, att, del: false, force: false);
+        return () => GameLogic.ModifyAttributes(pet, att, del: true, force: true);
     }
 }

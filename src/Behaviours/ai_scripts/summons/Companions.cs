@@ -55,8 +55,8 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     private bool GetCondition() => GameLogic.Release.Mode?.RoomGenerate?.CanOpenDoor() != true;
 }
 
-public sealed class AI1831() : AI1828(1271, 1272);
-public sealed class AI1832() : AI1828(1273, 1274);
+public sealed class AI1831() : AI1828(tag: 1271, area: 1272);
+public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834()
@@ -74,14 +74,17 @@ public class AI1826 : WordedScript
     private const int Pet = 1040144;
     private const int PuffEffect = 3500069, SporeEffect = 3500171;
     private const string BurstSkill = "SkillAlone9000523", SporeSkill = "SkillAlone9004060";
+    private const string HoneyEyesSkill = "SkillAlone9004059";
+    private const string BuzzingSkill = "SkillAlone9004061";
+    private const string WorkerBeesSkill = "SkillAlone9000522";
 
-    private readonly List<(string Skill, string Att, float Value)> given = [];
+    private readonly List<(string Skill, string Att, float Value)> givenAttributes = [];
 
     protected override void OnInitOnce()
     {
         GameLogic.PlayEffect(PuffEffect, m_Entity.position);
-        Share("SkillAlone9004059", "Attack%");
-        Share("SkillAlone9004061", "AttackSpeed%");
+        Share(HoneyEyesSkill, "Attack%");
+        Share(BuzzingSkill, "AttackSpeed%");
     }
 
     protected override void OnInit()
@@ -100,13 +103,13 @@ public class AI1826 : WordedScript
     protected override void OnAIDeInit()
     {
         Explode();
-        foreach (var (skill, att, value) in given)
+        foreach (var (skill, att, value) in givenAttributes)
         {
-            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", true, true);
-            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, false);
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", del: true, force: true);
+            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, over: false);
         }
 
-        given.Clear();
+        givenAttributes.Clear();
     }
 
     /// <summary>Strengthens the pet by what a skill says, as far as its limit for all givers allows.</summary>
@@ -116,9 +119,9 @@ public class AI1826 : WordedScript
         var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), roomLeft);
         if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        GameLogic.ModifyAttributes(pet, $"{att} + {value}", false, false);
-        GameLogic.SetEntityDataArgs(skill, "addPecent", value, false);
-        given.Add((skill, att, value));
+        GameLogic.ModifyAttributes(pet, $"{att} + {value}", del: false, force: false);
+        GameLogic.SetEntityDataArgs(skill, "addPecent", value, over: false);
+        givenAttributes.Add((skill, att, value));
     }
 
     private void Explode()
@@ -131,7 +134,7 @@ public class AI1826 : WordedScript
             return;
         }
 
-        Place(effect, hit, GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "exploreSize"));
+        Place(effect, hit, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
         var sporeHit = GameLogic.GetEntityDataArgs<float>(SporeSkill, "hitRatio");
         if (sporeHit > 0)
             Place(SporeEffect, sporeHit, GameLogic.GetEntityDataArgs<float>(SporeSkill, "size"));
@@ -142,7 +145,7 @@ public class AI1826 : WordedScript
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hit);
         if (area is null)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         if (size > 0)
             area.SetSize(size);
     }

@@ -9,20 +9,23 @@ public sealed class AI1812 : WordedScript
     private const int Bull = 1813, Pet = 1040142;
     private const int RageBuff = 8004, RageEffect = 1010532;
     private const float RageScale = 1.2f, GrowSeconds = 1;
+    private const string WholeHerdSkill = "SkillAlone9000517";
+    private const string PrizeCattleSkill = "SkillAlone9004041";
+    private const string StampedeSkill = "SkillAlone9004044";
 
     private readonly OwnEffect shownRage = new();
-    private readonly List<(EntityBase Who, string Att)> given = [];
+    private readonly List<(EntityBase Who, string Att)> givenAttributes = [];
     private bool isRaging, isCounted;
 
-    private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>("SkillAlone9000517", "IsSkillActive");
+    private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>(WholeHerdSkill, "IsSkillActive");
 
     protected override void OnInitOnce()
     {
-        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", false, false);
-        Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004041", "morehitpecent"));
+        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
+        Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>(PrizeCattleSkill, "morehitpecent"));
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
-                Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004044", "morehitpecent"));
+                Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>(StampedeSkill, "morehitpecent"));
         SetCounted(true);
     }
 
@@ -54,7 +57,7 @@ public sealed class AI1812 : WordedScript
     private static bool IsBullThere()
     {
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
-            if (body.Exists() && !body.GetIsDead() && body.GetCurCharID() == Bull)
+            if (body.IsAlive() && body.GetCurCharID() == Bull)
                 return true;
         return false;
     }
@@ -64,7 +67,7 @@ public sealed class AI1812 : WordedScript
         if (isRaging)
             return;
         m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: shown => shownRage.Shown = shown);
-        GameLogic.SendBuff(m_Entity, m_Entity, RageBuff, 1, 0);
+        GameLogic.SendBuff(m_Entity, m_Entity, RageBuff);
         SetRaging(true);
     }
 
@@ -90,23 +93,23 @@ public sealed class AI1812 : WordedScript
     {
         if (value == 0)
             return;
-        given.Add((to, $"{att} + {value}"));
-        GameLogic.ModifyAttributes(to, given[^1].Att, false, false);
+        givenAttributes.Add((to, $"{att} + {value}"));
+        GameLogic.ModifyAttributes(to, givenAttributes[^1].Att, del: false, force: false);
     }
 
     private void RemoveAll()
     {
         EndRage();
-        foreach (var (who, att) in given)
-            GameLogic.ModifyAttributes(who, att, true, true);
-        given.Clear();
+        foreach (var (who, att) in givenAttributes)
+            GameLogic.ModifyAttributes(who, att, del: true, force: true);
+        givenAttributes.Clear();
         SetCounted(false);
     }
 
     private void SetCounted(bool lives)
     {
         if (lives != isCounted)
-            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, false);
+            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, over: false);
         isCounted = lives;
     }
 }
@@ -117,6 +120,7 @@ public sealed class AI1813 : WordedScript
     private const int ComeEffect = 1010529, ReadyEffect = 1010530, WallEffect = 3500125;
     private const int SprintWeapon = 6256;
     private const float ChargePause = 0.2f, LongestCharge = 50;
+    private const string CowherdSmockSkill = "SkillAlone9003010";
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
@@ -130,7 +134,7 @@ public sealed class AI1813 : WordedScript
 
     protected override void OnInitOnce()
     {
-        addAttackPercent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
+        addAttackPercent = GameLogic.GetEntityDataArgs<float>(CowherdSmockSkill, "cowAddAttackPecent");
         nextAttackTime = Updater.AliveTime + ChargePause;
         GameLogic.PlayEffect(ComeEffect, m_Entity.position);
     }
@@ -153,7 +157,7 @@ public sealed class AI1813 : WordedScript
     {
         var count = 0;
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
-            if (body.Exists() && !body.GetIsDead() && cows.Contains(body.GetCurCharID()))
+            if (body.IsAlive() && cows.Contains(body.GetCurCharID()))
                 count++;
         return count;
     }
@@ -163,7 +167,7 @@ public sealed class AI1813 : WordedScript
         if (newCows == 0)
             return;
         lastCowCount += newCows;
-        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", false, true);
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", del: false, force: true);
     }
 
     private void StartAttack()
@@ -187,7 +191,7 @@ public sealed class AI1813 : WordedScript
     {
         enemies.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity))
+            if (entity.IsAlive() && !GameLogic.IsSameTeam(entity, m_Entity))
                 enemies.Add(entity);
         return enemies.Count == 0 ? m_Entity.m_HatredTarget : enemies[GameRandom.Range(0, enemies.Count)];
     }
@@ -196,9 +200,9 @@ public sealed class AI1813 : WordedScript
     private float WallAhead(Vector3 direction)
     {
         walls.Clear();
-        var found = Singletons.Get<CollisionWorld>()
+        var hitCount = Singletons.Get<CollisionWorld>()
             .RayCast(m_Entity.position, direction, LongestCharge, 1u << LayerManager.MapOutWall, walls);
-        var distance = found == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
+        var distance = hitCount == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
         return Math.Max(0, distance - m_Entity.GetCollidersSize());
     }
 
@@ -231,14 +235,14 @@ public sealed class AI1813 : WordedScript
     {
         touched.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
+            if (entity.IsAlive() && !GameLogic.IsSameTeam(entity, m_Entity)
                 && !hurt.Contains(entity) && Touches(entity))
                 touched.Add(entity);
         foreach (var entity in touched)
         {
             hurt.Add(entity);
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
-                -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
+                -GameLogic.GetEntityBeforehit(m_Entity, 1));
         }
     }
 

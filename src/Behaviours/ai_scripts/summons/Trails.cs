@@ -56,7 +56,7 @@ public sealed class AI1824 : WordedScript
 
     protected override void OnInitOnce()
     {
-        trail = new(m_Entity, 3500149, 9034);
+        trail = new(m_Entity, effect: 3500149, buff: 9034);
         if (GameLogic.Self is { } hero)
             hero.OnMoveEvent += OnHeroMove;
     }
@@ -82,7 +82,7 @@ public sealed class AI1824 : WordedScript
         ActionClear();
         AddAction(state == State.Follow
             ? new AIMoveFollowTarget(m_Entity, hero, FarFromHero, 0)
-            : new AIMove1002(m_Entity, 800, 1200, 10));
+            : new AIMove1002(m_Entity, 800, 1200, range: 10));
     }
 
     private void OnHeroMove(bool starts) => isFollowing |= starts;

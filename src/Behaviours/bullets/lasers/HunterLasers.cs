@@ -8,7 +8,7 @@ namespace Game.Battle;
 public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false)
     : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
 {
-    private const float Aside = 0.5f;
+    private const float SideDistance = 0.5f;
 
     protected override Vector3 StartPos => beside ? Beside : base.StartPos;
 
@@ -17,19 +17,19 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
     {
         get
         {
-            var aside = new Vector3(bulletids % 2 == 0 ? Aside : -Aside, 0, 0);
+            var aside = new Vector3(bulletids % 2 == 0 ? SideDistance : -SideDistance, 0, 0);
             return m_Entity!.position with { Y = 1 } + Vector3.Transform(aside, m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity);
         }
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
 
     protected override void ContinueHitBody(EntityBase body)
     {
         var target = m_Entity!.m_HatredTarget;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? BurnBuff : buff, 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? BurnBuff : buff);
         if (buff != 0)
-            GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, buff);
     }
 }
 

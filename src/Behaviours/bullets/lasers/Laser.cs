@@ -97,7 +97,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!IsAlive(m_Entity))
+        if (!m_Entity.IsAlive())
         {
             overDistance();
             return;
@@ -121,13 +121,14 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// </summary>
     /// <param name="layer">The layer of what it meets.</param>
     /// <param name="body">The fighter that it meets, if it is one.</param>
-    protected virtual bool Cuts(int layer, EntityBase? body) => layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
+    protected virtual bool IsStoppedBy(int layer, EntityBase? body) =>
+        layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
 
     protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
 
     /// <summary>Called when the beam hits somebody. The damage goes to the shooter's target.</summary>
     protected virtual void ContinueHitBody(EntityBase body) =>
-        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff, 0);
+        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff);
 
     protected void TurnTo(Vector3 position, float step)
     {
@@ -213,7 +214,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         // A shield feels it, also when the beam goes through.
         if (hits && layer == LayerManager.BulletResist)
             BulletResistModifier(hit.Collider);
-        if (!Cuts(layer, body))
+        if (!IsStoppedBy(layer, body))
             return false;
         reach = hit.Distance + (body is null ? 0 : BodyDepth);
         End = hit;

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Only a line, which hurts nobody and which nobody stops.</summary>
 public class Bullet1024() : Laser(100)
 {
-    protected override bool Cuts(int layer, EntityBase? body) => body is null && base.Cuts(layer, body);
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body is null && base.IsStoppedBy(layer, body);
 
     protected override bool Hurts(EntityBase body) => false;
 }
@@ -16,19 +16,19 @@ public class Bullet1025() : Laser(12, 0.3f, follows: true, from: body => body.Le
 
 public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
 
-public class Bullet1027() : Laser(10, 0.5f, warn: 0.5f, early: true);
+public class Bullet1027() : Laser(length: 10, turn: 0.5f, warn: 0.5f, early: true);
 
 /// <summary>Also gives whom it hits the buff of its weapon.</summary>
-public class Bullet1257() : Laser(10, 0.5f, warn: 0.5f, early: true)
+public class Bullet1257() : Laser(length: 10, turn: 0.5f, warn: 0.5f, early: true)
 {
     protected override void ContinueHitBody(EntityBase body)
     {
         if (m_Entity!.m_HatredTarget is not { } target || target.m_EntityData.GetInvincible())
             return;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, 0, 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buffid: 0);
         var debuff = m_Data?.DebuffID ?? 0;
         if (debuff > 0)
-            GameLogic.SendBuff(target, m_Entity, debuff, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, debuff);
     }
 }
 
@@ -39,7 +39,7 @@ public class Bullet5134() : Laser(20, from: body => body.LeftBullet);
 /// <summary>Passes through bodies and shields.</summary>
 public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
 {
-    protected override bool Cuts(int layer, EntityBase? body)
+    protected override bool IsStoppedBy(int layer, EntityBase? body)
     {
         if (body is not null || (layer == LayerManager.BulletResist && IsLive))
             return false;
@@ -73,11 +73,11 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
         UpdateMoveDirection();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => false;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => false;
 }
 
 /// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
-public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
+public class Bullet6315() : Laser(length: 30, turn: 0.8f, warn: 2, follows: true)
 {
     private const int ChargeEffect = 3500157;
 
@@ -100,7 +100,7 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
         EndCharge();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
 
     protected override void OnDeInit()
     {
@@ -128,8 +128,8 @@ public class Bullet7016() : Laser(20)
         base.OnInit();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) =>
-        IsLive ? body == GameLogic.Self && body is not null : base.Cuts(layer, body);
+    protected override bool IsStoppedBy(int layer, EntityBase? body) =>
+        IsLive ? body == GameLogic.Self && body is not null : base.IsStoppedBy(layer, body);
 }
 
 public class Bullet8071() : Laser(30, 0.46f, from: body => body.LeftWeapon);

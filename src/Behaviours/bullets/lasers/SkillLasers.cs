@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>
 /// A beam of the hero's skills. It gives a buff to the enemies that it meets, and may be tied to the hero while he is near.
 /// </summary>
-public abstract class SkillLaser() : Laser(11, warn: 0)
+public abstract class SkillLaser() : Laser(length: 11, warn: 0)
 {
     private const string TieSkill = "SkillAlone1021025";
     private const float AimedDegrees = 3;
@@ -71,7 +71,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         TieToHero();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => body != GameLogic.Self && base.Cuts(layer, body);
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body != GameLogic.Self && base.IsStoppedBy(layer, body);
 
     protected override bool Hurts(EntityBase body) => !GameLogic.IsSameTeam(body, m_Entity);
 
@@ -96,8 +96,8 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     private void Follow()
     {
-        if (!IsAlive(target))
-            target = GameLogic.Release.Entity.GetNearEntity(this, false);
+        if (!target.IsAlive())
+            target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
         if (target is null)
             return;
         var goal = Utils.getAngle(target.position - Transform.Position);
@@ -158,9 +158,11 @@ public class Bullet1001108 : Bullet1001103;
 /// <summary>Tells its skill when it is gone, which allows only a number of them at a time.</summary>
 public class Bullet4100013 : SkillLaser
 {
+    private const string LongArmSkill = "SkillAlone4100013";
+
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.SetEntityDataArgs("SkillAlone4100013", "count", -1, false);
+        GameLogic.SetEntityDataArgs(LongArmSkill, "count", -1, over: false);
     }
 }

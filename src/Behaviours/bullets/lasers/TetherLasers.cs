@@ -31,18 +31,18 @@ public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: bod
         bulletAngle = Utils.getAngle(hero.position - StartPos);
         UpdateMoveDirection();
         m_Entity.m_AttackCtrl?.RotateUpdate(hero);
-        m_Entity.m_AniCtrl?.SendEvent("Skill", false, true);
+        m_Entity.m_AniCtrl?.SendEvent("Skill", force: false, playSound: true);
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
-    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendBuff(m_Entity!.m_HatredTarget, m_Entity, TieBuff, 1, 0);
+    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendBuff(m_Entity!.m_HatredTarget, m_Entity, TieBuff);
 
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
-            m_Entity.m_AniCtrl?.SendEvent("Idle", true, true);
+        if (m_Entity.IsAlive())
+            m_Entity.m_AniCtrl?.SendEvent("Idle", force: true, playSound: true);
     }
 }
 
@@ -71,8 +71,8 @@ public class Bullet6007() : TetherLaser(6.5f)
         lastDrain = lived;
         var target = m_Entity!.m_HatredTarget;
         var life = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
-        GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, DrainBuff, 0);
-        GameLogic.SendHit_Buff(m_Entity, target, life, EElementType.eNone, DrainBuff, 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, DrainBuff);
+        GameLogic.SendHit_Buff(m_Entity, target, life, EElementType.eNone, DrainBuff);
     }
 }
 
@@ -110,7 +110,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
         UpdateMoveDirection();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body)
+    protected override bool IsStoppedBy(int layer, EntityBase? body)
     {
         if (body is not null)
             return body == partner;
@@ -120,11 +120,11 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
     }
 
     protected override void ContinueHitBody(EntityBase body) =>
-        GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, BurnBuff, 0);
+        GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, BurnBuff);
 }
 
 /// <summary>Heals its shooter from afar. While the hero stands in it, it hurts him instead.</summary>
-public class Bullet6324() : Laser(100, warn: WarnSeconds)
+public class Bullet6324() : Laser(length: 100, warn: WarnSeconds)
 {
     private const float WarnSeconds = 3, TickPause = 1, HarmRatio = 0.01f, HealRatio = 0.04f;
 
@@ -163,17 +163,17 @@ public class Bullet6324() : Laser(100, warn: WarnSeconds)
         lastTick = lived;
         if (lived - lastTouch < JustNow && GameLogic.Self is { } hero)
         {
-            GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * HarmRatio), 0);
+            GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * HarmRatio));
             return;
         }
 
         var data = m_Entity!.m_EntityData;
         var life = Math.Min((long)(data.MaxHP * HealRatio), data.MaxHP - data.CurrentHP);
         if (life >= 1)
-            GameLogic.SendHit_Skill(m_Entity, m_Entity, life, 0);
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, life);
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
     protected override void ContinueHitBody(EntityBase body) => lastTouch = lived;
 }

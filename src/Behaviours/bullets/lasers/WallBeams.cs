@@ -4,11 +4,11 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Burns from where it was fired as far as the next wall, through everybody.</summary>
-public abstract class WallBeam(float turn, float warn) : Laser(100, turn, warn)
+public abstract class WallBeam(float turn, float warn) : Laser(length: 100, turn, warn)
 {
-    protected override bool Cuts(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
+    protected override bool IsStoppedBy(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
 
-    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Skill(body, m_Entity, -Attack, 0);
+    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Skill(body, m_Entity, -Attack);
 }
 
 /// <summary>Burns up to the next wall, shrinks into it, bounces off it, and begins again from there.</summary>
@@ -54,7 +54,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
 public class Bullet6321 : Bullet6319;
 
 /// <summary>A beam up to the next wall, which turns while it burns.</summary>
-public class Bullet6323() : WallBeam(0.6f, 1)
+public class Bullet6323() : WallBeam(turn: 0.6f, warn: 1)
 {
     protected override float Burns => 3.9f;
 }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Some hits bring a disco light, which drifts from target to target.</summary>
 public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 {
-    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
     protected override void OnInitData()
     {
@@ -16,7 +16,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+        target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -28,15 +28,15 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 }
 
 /// <summary>Some attacks make an ice rink under the target, which breaks when its time is over.</summary>
-public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause: 10)
+public sealed class SkillAlone9003007() : LuckyArea(When.Attack, fx: 1000971, pause: 10)
 {
-    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
     protected override int Buff => GetInt("hitbuffid", 7002);
 
     protected override float Seconds => GetFloat("time", 5);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.IsAlive();
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -76,17 +76,17 @@ public sealed class SkillAlone9003012 : SkillAloneBase
         var areas = new List<BulletTriggerCtrl>();
         bath?.GetComponentsInChildren(areas, alsoInactive: true);
         if (areas.Count > 0)
-            StartArea(areas[0], null, GetInt("recoverbuff", 8009));
+            StartArea(areas[0], owner: null, GetInt("recoverbuff", 8009));
         if (areas.Count > 1)
             StartArea(areas[1], m_Entity, GetInt("damagebuff", 8008));
     }
 
     private void StartArea(BulletTriggerCtrl area, EntityBase? owner, int buff)
     {
-        area.Init(owner, 1, 0, 1f, buff);
+        area.Init(owner, skillLv: 1, skillType: 0, 1f, buff);
         area.checkPlayer = owner is null;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(GetFloat("cd", 1), false);
+        area.SetHitTime(GetFloat("cd", 1), firstHit: false);
         // The area belongs to the bath, which is used again.
         area.EnaleAutoDestroy(false);
     }

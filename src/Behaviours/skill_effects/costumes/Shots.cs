@@ -13,7 +13,7 @@ public sealed class SkillAlone9003016() : CostumeShot(9003004, pause: 1, ratio: 
 /// <param name="ratio">How often an attack fires one, from 0 to 1, unless the skill has a "ratio".</param>
 public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float pause, float ratio) : LuckyShots(When.Attack, bullet)
 {
-    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
 
     protected override void OnInitData()
     {
@@ -24,7 +24,7 @@ public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float paus
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
     }
 
     /// <summary>Fires a shot that counts as one of the weapon, and not as a skill's.</summary>
@@ -62,11 +62,11 @@ public sealed class SkillAlone9003005() : CostumeShot(9003005, pause: 5, ratio: 
 }
 
 /// <summary>Some attacks mark the ground around the target. Waves of fireworks fall there.</summary>
-public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
+public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60, ratio: 1, pause: 10)
 {
     private const float ArcHeight = 3;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 60), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 60), GetHiratio(1));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 
@@ -101,7 +101,7 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
         {
             Prepare(bullet);
             bullet.SetParabolaMaxHeight(ArcHeight);
-            bullet.SetEndPos(goal, 1);
+            bullet.SetEndPos(goal, size: 1);
             bullet.SetTarget(null);
             if (bullet.mBulletTransmit is { } shot)
             {

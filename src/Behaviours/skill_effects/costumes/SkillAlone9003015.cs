@@ -13,13 +13,17 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private const float BeamHeight = 0.1f, HitPause = 0.1f, BeamSeconds = 100;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
-    private readonly List<EntityBase> changed = [];
+    private readonly List<EntityBase> changedFighters = [];
     private Action<int> setFanBonus = null!;
     private int fans;
     private bool isStar, isShining;
     private string usualBody = "";
 
-    private int Enough => GetInt("shadowmaxvalue", 10);
+    private int NeededFans => GetInt("shadowmaxvalue", 10);
+
+    [IdOf("Fx_fx")] private int ChangeEffect => GetInt("changeeffectid", 3500139);
+
+    [IdOf("Buff_alone")] private int BeamBuff => GetInt("attackbuffid", 9025);
 
     private string StarBody => GetStr("modelid", "1001_109");
 
@@ -36,15 +40,17 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long change, HitStruct hit)
     {
-        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata)
-            || GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1)
+        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata))
             return;
-        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, true);
-        GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024), 1, 0);
+        var isFan = GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1;
+        if (isFan)
+            return;
+        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, over: true);
+        GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
         fans++;
         setFanBonus(fans);
-        ShowCount(fans, Enough);
-        if (fans >= Enough)
+        ShowCount(fans, NeededFans);
+        if (fans >= NeededFans)
             BecomeStar();
     }
 
@@ -64,7 +70,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         var seconds = GetFloat("changeholdtime", 30);
         HideCount();
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarIcon, 1, -1, seconds);
-        entity.PlayEffect(GetInt("changeeffectid", 3500139));
+        entity.PlayEffect(ChangeEffect);
         isShining = true;
         After(seconds, ChangeToDefaultBody);
     }
@@ -84,8 +90,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         isStar = false;
         if (!IsInit)
             return;
-        ShowCount(fans, Enough);
-        entity.PlayEffect(GetInt("changeeffectid", 3500139));
+        ShowCount(fans, NeededFans);
+        entity.PlayEffect(ChangeEffect);
     }
 
     /// <summary>Beams go to all who are near, and to nobody else.</summary>
@@ -102,18 +108,18 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         var range = GetRange(15);
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
         {
-            if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
+            if (entity == m_Entity || !entity.IsAlive())
                 continue;
             if (beams.ContainsKey(entity) != IsNear(entity, range))
-                changed.Add(entity);
+                changedFighters.Add(entity);
         }
 
-        foreach (var entity in changed)
+        foreach (var entity in changedFighters)
             if (beams.ContainsKey(entity))
                 RemoveAttack(entity);
             else
                 CreateLine(entity);
-        changed.Clear();
+        changedFighters.Clear();
     }
 
     private bool IsNear(EntityBase entity, float range) => Vector3.DistanceSquared(entity.position, m_Entity.position) <= range * range;
@@ -130,9 +136,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         line.SetPosOffset(new(0, 0.5f, 0), default);
         line.SetPassTime(HitPause, (_, _) =>
         {
-            var buff = GetInt("attackbuffid", 9025);
-            if (isShining && !fan.HaveBuff(buff))
-                GameLogic.SendBuff(fan, m_Entity, buff, 1, 0);
+            if (isShining && !fan.HaveBuff(BeamBuff))
+                GameLogic.SendBuff(fan, m_Entity, BeamBuff);
         });
         line.UpdateEntity(m_Entity, fan, BeamSeconds);
     }
@@ -141,7 +146,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         if (!beams.Remove(fan, out var beam))
             return;
-        GameLogic.SendRemoveBuff(fan, m_Entity, GetInt("attackbuffid", 9025));
+        GameLogic.SendRemoveBuff(fan, m_Entity, BeamBuff);
         GameLogic.EffectCache(beam);
     }
 

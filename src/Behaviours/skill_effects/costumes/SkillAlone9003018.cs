@@ -20,12 +20,16 @@ public sealed class SkillAlone9003018 : SkillAloneBase
     private bool isReady = true;
     private float untilCheck;
 
+    private int BleedBuff => GetInt("bleed_buff", 1021031);
+
+    [IdOf("Buff_alone")] private int DefenceBuff => GetInt("defense_buff", 1021032);
+
     protected override void OnInstall()
     {
         Publish("recover", GetFloat("recover", 0.3f), on: m_Entity);
         setShaded = Switch(sign =>
         {
-            SetEntityDataArgs("haveBuff", sign > 0, true);
+            SetEntityDataArgs("haveBuff", sign > 0, over: true);
             if (sign > 0)
                 AddBuff();
             else
@@ -61,7 +65,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
             .Wait(WarningSeconds)
             .Call(() =>
             {
-                ShowCount(1, -1, EclipseSeconds);
+                ShowCount(count: 1, most: -1, EclipseSeconds);
                 moon = sun.Find("Position")?.Transform;
             })
             .Wait(EclipseSeconds)
@@ -91,16 +95,16 @@ public sealed class SkillAlone9003018 : SkillAloneBase
 
     private void AddBuff()
     {
-        m_Entity.AddDebuff(GetInt("bleed_buff", 1021031), 1, m_SkillData.SkillType);
-        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defense_buff", 1021032), mSkillLevel, 0);
+        m_Entity.AddDebuff(BleedBuff, 1, m_SkillData.SkillType);
+        GameLogic.SendBuff(m_Entity, m_Entity, DefenceBuff, mSkillLevel);
         m_Entity.PlayEffect(EnterEffect);
         KeepEffect(ShadowEffect);
     }
 
     private void RemoveBuff()
     {
-        m_Entity.RemoveDebuff(GetInt("bleed_buff", 1021031));
-        GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("defense_buff", 1021032));
+        m_Entity.RemoveDebuff(BleedBuff);
+        GameLogic.SendRemoveBuff(m_Entity, m_Entity, DefenceBuff);
         m_Entity.PlayEffect(LeaveEffect);
         RemoveEffect();
     }

@@ -22,6 +22,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private float sinceRise, walked, surfTime;
     private string usualBody = "";
 
+    [IdOf("Buff_alone")] private int SurfBuff => GetInt("surfBuffID", 9072);
+
     private string SurfBody => GetStr("surfCharID", "1001_chonglang");
 
     protected override void OnInstall()
@@ -50,31 +52,31 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
         walked += offset.Length();
-        var every = GetFloat("waterCreateDis", 1);
-        if (walked < every)
+        var stepLength = GetFloat("waterCreateDis", 1);
+        if (walked < stepLength)
             return;
-        walked -= every;
+        walked -= stepLength;
         CreateWater();
     }
 
     private void CreateWater()
     {
         var seconds = GetFloat("waterLiveTime", 2);
-        var area = GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0,
+        var area = GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, hit: 0,
             size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var water = area.SceneObject;
         waters.Add(water);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(HitPause, false);
+        area.SetHitTime(HitPause, firstHit: false);
         area.SetAttackAction(OnWaterAttackTarget);
         area.SetDestroyAction(() =>
         {
             waters.Remove(water);
-            var dries = GetInt("waterDestroyEffectID");
-            if (dries > 0)
-                GameLogic.PlayEffect(dries, water.Transform.Position);
+            var dryEffect = GetInt("waterDestroyEffectID");
+            if (dryEffect > 0)
+                GameLogic.PlayEffect(dryEffect, water.Transform.Position);
         });
     }
 
@@ -91,17 +93,17 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var lastHit = GameLogic.GetEntityDataArgs<float>(entity, ClassName, LastHit);
         if (entity.GetIsDead() || Updater.AliveTime - lastHit < GetFloat("waterHitTimeLag", 1))
             return;
-        GameLogic.SetEntityDataArgs(entity, ClassName, LastHit, Updater.AliveTime, true);
+        GameLogic.SetEntityDataArgs(entity, ClassName, LastHit, Updater.AliveTime, over: true);
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetFloat("waterHitRatio", 0.1f)), mSkillType);
     }
 
     private void Rise(float delta)
     {
         sinceRise += delta;
-        var every = GetFloat("waterUpdateTime", 5);
-        if (sinceRise <= every)
+        var pause = GetFloat("waterUpdateTime", 5);
+        if (sinceRise <= pause)
             return;
-        sinceRise -= every;
+        sinceRise -= pause;
         var full = GetInt("surfNum", 10);
         tide++;
         if (tide < full)
@@ -145,11 +147,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         SetSurfing(false);
         surfTime = 0;
         wave.End();
-        GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072));
+        GameLogic.SendRemoveBuff(m_Entity, m_Entity, SurfBuff);
         SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
-        var breaks = GetInt("surfDestroyEffectID");
-        if (breaks > 0)
-            GameLogic.PlayEffect(breaks, m_Entity.position);
+        var breakEffect = GetInt("surfDestroyEffectID");
+        if (breakEffect > 0)
+            GameLogic.PlayEffect(breakEffect, m_Entity.position);
         m_Entity.TakeOffBody(SurfBody, usualBody, _ => ChangeToNormalAction());
     }
 
@@ -174,8 +176,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         surfTime = GetFloat("surfTime", 8);
         countDown = LastNumbers;
         usualBody = m_Entity.CurModelID;
-        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072), 1, 0);
-        m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, false);
+        GameLogic.SendBuff(m_Entity, m_Entity, SurfBuff);
+        m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, isAdd: false);
         m_Entity.ChangeMainPlayerBody(SurfBody, _ => ChangeToSurfAction());
         m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: shown => wave.Shown = shown);
         if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
@@ -190,11 +192,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void OnSurfHitEntity(EntityBase target)
     {
         var direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
-        var far = GetFloat("surfBackRatio", 2);
+        var distance = GetFloat("surfBackRatio", 2);
         if (Singletons.Get<CollisionWorld>().RayCast(target.position, direction, WallRange, 1u << LayerManager.MapOutWall, walls) > 0)
-            far = Math.Min(far, walls[0].Distance);
-        var hit = new HittedData { backtatio = far };
+            distance = Math.Min(distance, walls[0].Distance);
+        var hit = new HittedData { backtatio = distance };
         hit.SetDefaultAngle(m_Entity.eulerAngles.Y);
-        target.SetHitted(hit, false);
+        target.SetHitted(hit, force: false);
     }
 }

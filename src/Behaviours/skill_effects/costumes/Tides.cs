@@ -12,7 +12,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
 
     private readonly List<(SceneObject Boat, float StartTime)> fleet = [];
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("hitRatio", 0.1f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 50), GetFloat("hitRatio", 0.1f));
 
     protected override void OnInstall()
     {
@@ -41,16 +41,16 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     private void Launch(Vector3 side, float createLength)
     {
         var position = m_Entity.position + side * createLength;
-        var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, 0,
+        var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, hit: 0,
             seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var boat = area.SceneObject;
         fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));
         boat.Transform.EulerAngles = new(0, Utils.getAngle(-side), 0);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), force: true);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(GetFloat("hitTimeLag", 1), false);
+        area.SetHitTime(GetFloat("hitTimeLag", 1), firstHit: false);
         area.SetDestroyAction(() =>
         {
             fleet.RemoveAll(entry => entry.Boat == boat);
@@ -80,7 +80,7 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
     private BoxCollider? bed;
     private float length;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("riverHitRatio", 0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 50), GetFloat("riverHitRatio", 0.5f));
 
     protected override void OnInstall()
     {

@@ -32,9 +32,9 @@ public sealed class SkillAlone9001004 : SkillAloneTime
     protected override void OnAttack()
     {
         m_Entity.PlayEffect(GetInt("effectid", 3500038));
-        foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(5), true))
+        foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(5), sameTeam: true))
             if (mate.ClassID != GameLogic.Self?.ClassID)
-                GameLogic.SendBuff(mate, m_Entity, GetBuffID(1053), 1, 0);
+                GameLogic.SendBuff(mate, m_Entity, GetBuffID(1053));
     }
 }
 
@@ -49,7 +49,7 @@ public sealed class SkillAlone9001002() : SkillAloneTime(3)
     {
         if (m_Entity.IsConnected())
             return;
-        if (Draw(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), true)) is not { } mate)
+        if (Draw(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), sameTeam: true)) is not { } mate)
             return;
         if (mate.IsConnected(m_Entity.ObjID))
             Debug.LogFormat("{0} is Connected!", mate._name);

@@ -49,7 +49,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
 }
 
 /// <summary>Throws hot pots. The skill says how hard they hit, and how large they are.</summary>
-public sealed class SkillAlone9001011() : SkillAlone9001008(9001011, 1064, maxrange: 20)
+public sealed class SkillAlone9001011() : SkillAlone9001008(bulletid: 9001011, buffid: 1064, maxrange: 20)
 {
     protected override void InstallBullet() => Throw(m_Entity.position, bomb =>
     {
@@ -62,7 +62,7 @@ public sealed class SkillAlone9001011() : SkillAlone9001008(9001011, 1064, maxra
 }
 
 /// <summary>Throws a ball. Where it lands, a beam comes out of it and turns.</summary>
-public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 20)
+public sealed class SkillAlone9001017() : SkillAlone9001008(bulletid: 9001017, maxrange: 20)
 {
     private const float BallHeight = 0.5f, WarningLength = 2;
 
@@ -126,7 +126,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
 }
 
 /// <summary>Spills poison, which spreads in a cross as far as the room goes, and dries up all at once.</summary>
-public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, maxrange: 20)
+public sealed class SkillAlone9001019() : SkillAlone9001008(bulletid: 0, buffid: 1068, count: 2, maxrange: 20)
 {
     private const float SpreadDelay = 2;
 
@@ -167,7 +167,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
             {
                 var position = center + arm * (i + 1);
                 var later = pause * i;
-                if (Vector3.DistanceSquared(position, GameLogic.Release.MapCreatorCtrl.GetMapPos(position, 0)) >= 1e-10f)
+                if (Vector3.DistanceSquared(position, GameLogic.Release.MapCreatorCtrl.GetMapPos(position, offset: 0)) >= 1e-10f)
                     continue;
                 last = i;
                 pool.After(later, () => Spill(GetInt("poisonid", 3500073), position, PoisonSeconds - later)?.SetRemoveBuff(false));
@@ -185,18 +185,18 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
     }
 
     private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 position, float seconds) =>
-        GameLogic.PlaceArea(fx, position, m_Entity, GetHiratio(1), Buff, 0, seconds, mSkillLevel, mSkillType);
+        GameLogic.PlaceArea(fx, position, m_Entity, GetHiratio(1), Buff, size: 0, seconds, mSkillLevel, mSkillType);
 }
 
 /// <summary>Throws a huge bomb ahead, which takes a part of the hero's health.</summary>
-public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1)
+public sealed class SkillAlone9001020() : SkillAlone9001008(bulletid: 9001020, buffid: 0, count: 1)
 {
     private const float ThrowHeight = 4, BlastSeconds = 0.1f;
 
     protected override void InstallBullet() => Throw(m_Entity.position + Vector3.UnitY * ThrowHeight, bomb =>
     {
         var offset = Utils.GetDirection(m_Entity.eulerAngles.Y) * GetRatioInt(GetInt("minrange", 5), GetInt("maxrange", 10));
-        var position = GameLogic.Release.MapCreatorCtrl.GetMapPos(m_Entity.position + offset, 0);
+        var position = GameLogic.Release.MapCreatorCtrl.GetMapPos(m_Entity.position + offset, offset: 0);
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
         bomb.SetEndPos(position, WhileAlive(() => Explode(position)));
@@ -207,10 +207,10 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1
     {
         var ratio = GetHiratio(1);
         var blast = GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio,
-            0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType);
+            buff: 0, GetFloat("scale", 5), seconds: 0, mSkillLevel, mSkillType);
         if (blast is null)
             return;
-        blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), true);
+        blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), force: true);
         blast.SetCollider(true);
         blast.After(BlastSeconds, () => blast.SetCollider(false));
     }

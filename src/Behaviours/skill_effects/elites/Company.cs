@@ -36,7 +36,7 @@ public sealed class SkillAlone9001009 : SkillAloneBase
             var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
             var position = GameLogic.Release.MapCreatorCtrl.GetFreePosition(m_Entity.position + beside);
             GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(
-                new() { entityid = GetInt("callid", 3151), x = position.X, y = position.Z }, null);
+                new() { entityid = GetInt("callid", 3151), x = position.X, y = position.Z });
         }
     }
 }
@@ -57,7 +57,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
 
     protected override void OnAttack()
     {
-        clones.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
+        clones.RemoveAll(static clone => !clone.IsAlive());
         if (clones.Count >= GetCount(5))
             return;
         var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
@@ -78,7 +78,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
         clones.Add(clone);
         clone.IsSoul = true;
         clone.m_EntityData.ExcuteAttributes("HPMax", 1 - clone.m_EntityData.MaxHP);
-        GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), false);
+        GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), over: false);
         clone.After(FadeDelay, () => clone.m_Body?.ShowTransparentShader());
     }
 

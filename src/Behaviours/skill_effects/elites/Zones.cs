@@ -11,7 +11,7 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         var isBullet = hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null };
-        return isBullet && target.Exists() && !target.GetIsDead() && hit.source.Exists() && !hit.source.IsBaby;
+        return isBullet && target.IsAlive() && hit.source.Exists() && !hit.source.IsBaby;
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>
@@ -22,7 +22,7 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 /// <summary>Frosty rocks fall where circles warn of them.</summary>
 public sealed class SkillAlone9001013() : SkillAloneTime(15)
 {
-    private const int Nearest = 5, Farthest = 20;
+    private const int NearestCells = 5, FarthestCells = 20;
 
     private readonly SequencePool falls = new();
 
@@ -41,12 +41,13 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
 
     private void Drop()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, NearestCells, FarthestCells, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var time = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);
-        Grow(GetInt("warnid", 3500056), position, scale, 0);
-        Grow(GetInt("warnid", 3500056), position, scale, time);
+        var warningEffect = GetInt("warnid", 3500056);
+        Grow(warningEffect, position, scale, 0);
+        Grow(warningEffect, position, scale, time);
         Grow(GetInt("effectid", 3500051), position, scale, time);
         falls.After(time, () =>
         {
@@ -86,7 +87,7 @@ public sealed class SkillAlone9001018 : SkillAloneTime
     protected override void OnAttack()
     {
         var zone = GameLogic.PlaceArea(GetInt("effectid", 3500064), m_Entity.position,
-            m_Entity, GetHiratio(1), GetBuffID(1071), 0, 0, mSkillLevel, mSkillType);
+            m_Entity, GetHiratio(1), GetBuffID(1071), size: 0, seconds: 0, mSkillLevel, mSkillType);
         zone?.SetRadius(GetInt("range", 5));
         zone?.SetRemoveBuff(false);
         var ring = GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position);
@@ -180,10 +181,11 @@ public class SkillAlone9001508() : SkillAloneTime(15)
 
     protected override void OnAttack()
     {
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), false).Take(Targets).ToArray())
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), sameTeam: false)
+            .Take(Targets).ToArray())
         {
             var strike = GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
-                Strength, Buff, 0, 0, mSkillLevel, mSkillType);
+                Strength, Buff, size: 0, seconds: 0, mSkillLevel, mSkillType);
             strike?.SetHitOnce(true);
         }
     }

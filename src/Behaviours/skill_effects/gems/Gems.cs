@@ -19,7 +19,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4))
             return;
-        var area = GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0,
+        var area = GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, hit: 0,
             size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
@@ -57,7 +57,7 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     {
         if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
-        var isMarked = marked.Exists() && !marked.GetIsDead() && marked.HaveBuff(MarkBuff);
+        var isMarked = marked.IsAlive() && marked.HaveBuff(MarkBuff);
         if (marks > 0 && !isMarked)
         {
             marked = null;
@@ -73,12 +73,12 @@ public sealed class SkillAlone9800001 : SkillAloneBase
 
     private bool MarkAnother(EntityBase hit)
     {
-        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(15), false))
+        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(15), includesSelf: false))
         {
             if (other == hit || other.Type == EntityType.PartBody || other.HaveBuff(MarkBuff))
                 continue;
             marked = other;
-            GameLogic.SendBuff(other, m_Entity, MarkBuff, mSkillLevel, 0);
+            GameLogic.SendBuff(other, m_Entity, MarkBuff, mSkillLevel);
             return true;
         }
 
@@ -124,7 +124,7 @@ public sealed class SkillAlone9800003() : RangeKill(1)
     {
         var buff = GetBuffID(1021043);
         if (!m_Entity.HaveBuff(buff))
-            GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0);
+            GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel);
     }
 }
 
@@ -142,7 +142,7 @@ public sealed class SkillAlone9800004() : RangeKill(2)
         var scream = GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength,
             GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType);
         scream?.SetRadius(GetInt("range", 6));
-        scream?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        scream?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), force: true);
         scream?.SetHitOnce(true);
     }
 }
@@ -175,7 +175,7 @@ public sealed class SkillAlone9800005 : SkillAloneBase
         else if (targetEntity?.GetBuffCount(VolleyBuff) == 0 && Updater.AliveTime - lastHitTime > GetInt("time", 3))
             targetEntity = null;
         if (targetEntity is not null)
-            GameLogic.SendBuff(target, m_Entity, VolleyBuff, mSkillLevel, 0);
+            GameLogic.SendBuff(target, m_Entity, VolleyBuff, mSkillLevel);
         targetEntity = target;
         lastHitTime = Updater.AliveTime;
     }
@@ -198,7 +198,7 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
         {
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
-            if (!target.Exists() || target.GetIsDead())
+            if (!target.IsAlive())
                 return;
             var marks = target.GetBuffCount(GetBuffID(1021046));
             if (marks > 0)
@@ -269,6 +269,6 @@ public sealed class SkillAlone9800009 : SkillAloneBase
         var blast = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124),
             m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f);
         blast?.SetSize(range);
-        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);
+        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), force: true);
     }
 }

@@ -7,13 +7,13 @@ namespace Game.Battle;
 // Skills that answer hits and attacks with explosions, traps and fields
 
 /// <summary>Critical hits on enemies who are weakened, burning, poisoned or cursed let them explode.</summary>
-public sealed class SkillAlone1009400() : LuckyArea(When.Crit, 3500078, pause: 0)
+public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(GetHiratio(20)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(GetHiratio(20)).first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
-        if (!target.Exists() || target.GetIsDead() || target.m_Body is not { } body)
+        if (!target.IsAlive() || target.m_Body is not { } body)
             return false;
         return target.m_EntityData.GetIsInfirmity()
             || body.GetElement("Att_Fire") || body.GetElement("Att_Poison") || body.GetElement("Att_Curse");
@@ -21,22 +21,22 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, 3500078, pause: 0
 }
 
 /// <summary>Enemies whom a bullet kills explode.</summary>
-public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, 1000982, pause: 0)
+public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, fx: 1000982, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 }
 
 /// <summary>A moment after a bullet has killed somebody, all enemies who are still at that place are hurt.</summary>
-public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pause: 0)
+public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534, pause: 0)
 {
     /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
     private const float LateSeconds = 0.1f;
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(20).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(20).first / 100);
 
-    protected override long Damage => GameLogic.GetHeroBeforehit(Strength, true);
+    protected override long Damage => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -48,9 +48,9 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pa
 }
 
 /// <summary>Some bullets leave an area where they hit, which bites all who stand there.</summary>
-public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, 1000986, chance: 50)
+public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, fx: 1000986, chance: 50)
 {
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), Rolled().first / 100);
 
     protected override float Seconds => GetFloat("destime", 5.5f);
 
@@ -60,11 +60,11 @@ public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, 1000986, cha
 }
 
 /// <summary>Some hits leave a trap under the fighter. An enemy who steps on it sets off an explosion around the fighter.</summary>
-public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, size: 5)
+public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939, size: 5)
 {
     private BulletTriggerCtrl? trap;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 100), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 100), GetHiratio(50));
 
     protected override float Seconds => GetFloat("time", float.PositiveInfinity);
 
@@ -97,17 +97,17 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
             area.AddFilter(entity);
             area.SetDestroyTime(0);
             GameLogic.PlaceArea(GetInt("exportid", 1000940), m_Entity.position + Vector3.UnitY,
-                m_Entity, Strength, 0, Size, 0, mSkillLevel, mSkillType);
+                m_Entity, Strength, buff: 0, Size, seconds: 0, mSkillLevel, mSkillType);
         }, null);
     }
 }
 
 /// <summary>Some attacks leave ground ahead of the fighter that gives a buff. It stays as long as the room.</summary>
-public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 1101, pause: 15)
+public sealed class SkillAlone1009532() : LuckyArea(When.Attack, fx: 1000981, buff: 1101, pause: 15)
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override float Seconds => float.PositiveInfinity;
 
@@ -118,11 +118,11 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 
 }
 
 /// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>
-public sealed class SkillAlone1009580() : LuckyArea(When.Always, 10008391, buff: 9014, size: 10)
+public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, buff: 9014, size: 10)
 {
     private readonly List<EntityBase> near = [];
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
@@ -137,11 +137,11 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, 10008391, buff:
 }
 
 /// <summary>Some attacks break the ground open ahead of the fighter, but not beyond the next wall.</summary>
-public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 9042, size: 5)
+public sealed class SkillAlone1009606() : LuckyArea(When.Attack, fx: 3500170, buff: 9042, size: 5)
 {
     protected override int Effect => GetInt("effectID", 3500170);
 
-    protected override (float Chance, float Strength) Numbers => WholeChance(RolledNumbers(0, 0));
+    protected override (float Chance, float Strength) ChanceAndStrength => WholeChance(RolledNumbers(chance: 0, strength: 0));
 
     protected override void OnInstall()
     {
@@ -157,18 +157,18 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 
 }
 
 /// <summary>Hits on enemies who burn and are poisoned may leave a boiling field, which keeps them burning and poisoned.</summary>
-public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
+public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size: 5)
 {
     private const int PoisonBuff = 1005, FireBuff = 10007000;
 
     protected override int Effect => GetInt("effectID", 3500195);
 
-    protected override (float Chance, float Strength) Numbers => WholeChance(RolledNumbers(0, 0));
+    protected override (float Chance, float Strength) ChanceAndStrength => WholeChance(RolledNumbers(chance: 0, strength: 0));
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && target.HaveBuff(PoisonBuff) && target.HaveBuff(FireBuff);
+        target.IsAlive() && target.HaveBuff(PoisonBuff) && target.HaveBuff(FireBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -177,14 +177,14 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
         {
             if (entity.GetIsDead())
                 return;
-            GameLogic.SendBuff(entity, m_Entity, PoisonBuff, 1, 0);
-            GameLogic.SendBuff(entity, m_Entity, FireBuff, 1, 0);
+            GameLogic.SendBuff(entity, m_Entity, PoisonBuff);
+            GameLogic.SendBuff(entity, m_Entity, FireBuff);
         });
     }
 }
 
 /// <summary>Soaked enemies who are hit may burst, and soak those who are near.</summary>
-public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: SoakedBuff, pause: 2)
+public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff: SoakedBuff, pause: 2)
 {
     private const int SoakedBuff = 10005000;
 
@@ -192,12 +192,12 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: So
 
     protected override int Effect => GetInt("fxID", 10009155);
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 80), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), Rolled().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && target.HaveBuff(SoakedBuff);
+        target.IsAlive() && target.HaveBuff(SoakedBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -207,11 +207,11 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, 10009155, buff: So
 }
 
 /// <summary>Some attacks make a swamp under their target.</summary>
-public sealed class SkillAlone1021001() : LuckyArea(When.Attack, 1000973, buff: 1086, pause: 5)
+public sealed class SkillAlone1021001() : LuckyArea(When.Attack, fx: 1000973, buff: 1086, pause: 5)
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 50), GetHiratio(0.25f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 50), GetHiratio(0.25f));
 
     protected override float Seconds => GetFloat("time", 2.5f);
 
@@ -219,7 +219,7 @@ public sealed class SkillAlone1021001() : LuckyArea(When.Attack, 1000973, buff: 
 }
 
 /// <summary>Once in a room a hit on the fighter leaves ground that protects it while it stands there.</summary>
-public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, 1000951, buff: 1081, size: 5, pause: 0)
+public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, fx: 1000951, buff: 1081, size: 5, pause: 0)
 {
     private const string LastRoom = "roomid";
 
@@ -228,7 +228,7 @@ public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, 1000951, buff: 
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 80), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 80), GetHiratio(1));
 
     protected override void OnInstall()
     {
@@ -242,7 +242,7 @@ public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, 1000951, buff: 
         AtEnd(RemoveEffect);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => !isUsed && target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => !isUsed && target.IsAlive();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

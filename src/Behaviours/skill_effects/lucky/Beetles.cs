@@ -1,14 +1,14 @@
 namespace Game.Battle;
 
 // Helpers whom an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
-public sealed class SkillAlone1004400() : ItemSummon(1809, 3)
+public sealed class SkillAlone1004400() : ItemSummon(body: 1809, pause: 3)
 {
-    protected override int GetCount(int defineVal = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
+    protected override int GetCount(int defaultValue = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
 }
 
-public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
+public sealed class SkillAlone1004700() : ItemSummon(body: 1808, pause: 15)
 {
-    protected override int GetCount(int defineVal = 0) => GetInt("count", 1);
+    protected override int GetCount(int defaultValue = 0) => GetInt("count", 1);
 }
 
 /// <summary>Some attacks call helpers. They vanish when the fighter loses the skill or leaves the battle.</summary>
@@ -20,11 +20,11 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(chance: 0, strength: 0);
 
-    protected override long Attack => GameLogic.GetHeroBeforehit(Strength, true);
+    protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, 3);
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, cells: 3);
 
     protected override void OnInstall()
     {
@@ -45,11 +45,11 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 
 
     protected override float Seconds => Rolled(0, GetFloat("time", 10)).second;
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
 
-    protected override long Attack => GameLogic.GetHeroBeforehit(Strength, true);
+    protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, 3);
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, cells: 3);
 
     /// <summary>Counts the kill. True with every few kills.</summary>
     protected override bool Fits(EntityBase? target, in HitStruct hit)

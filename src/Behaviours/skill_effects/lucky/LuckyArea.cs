@@ -45,7 +45,7 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
             return;
         var damage = Damage;
         if (damage != 0)
-            area.SetEntityBeforehit(-damage, true);
+            area.SetEntityBeforehit(-damage, force: true);
         Prepare(area);
     }
 
@@ -54,6 +54,6 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
     protected static void Beat(BulletTriggerCtrl area, float seconds)
     {
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(seconds, false);
+        area.SetHitTime(seconds, firstHit: false);
     }
 }

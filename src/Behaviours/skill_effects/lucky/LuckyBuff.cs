@@ -11,10 +11,10 @@ public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (Rolled().first, 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (Rolled().first, 1);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && GameLogic.Self?.IsSkillActive(ThunderSkill) == true;
+        target.IsAlive() && GameLogic.Self?.IsSkillActive(ThunderSkill) == true;
 
     protected override void Act(EntityBase? target, in HitStruct hit) => After(0.1f, () =>
     {
@@ -40,7 +40,7 @@ public abstract class LuckyBuff(When when, [IdOf("Buff_alone")] int buff = 0, in
     protected void Send(EntityBase? receiver)
     {
         var id = GetBuffID(buff);
-        if (id > 0 && receiver.Exists() && !receiver.GetIsDead())
+        if (id > 0 && receiver.IsAlive())
             GameLogic.SendBuff(receiver, m_Entity, id, mSkillLevel, BuffType, BuffArgs);
     }
 }

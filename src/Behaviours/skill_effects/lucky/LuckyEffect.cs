@@ -46,7 +46,7 @@ public enum When
 /// <summary>
 /// Sometimes answers an event of its fighter. First <see cref="Fits"/> is asked, then luck decides, and then the pause must be over: only
 /// an answer begins the next pause. A class says what it does in <see cref="Act"/>, and where its numbers come from in
-/// <see cref="Numbers"/>.
+/// <see cref="ChanceAndStrength"/>.
 /// </summary>
 /// <param name="chance">How often it answers in a hundred times, unless the skill has a "ratio".</param>
 /// <param name="pause">Seconds between two answers, unless the skill has a "hittime"; 0 to answer each time.</param>
@@ -65,11 +65,11 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     protected virtual bool IsChanceInclusive => false;
 
     /// <summary>Where <see cref="Chance"/> and <see cref="Strength"/> come from: the skill, unless an item has rolled them.</summary>
-    protected virtual (float Chance, float Strength) Numbers => (GetFloat("ratio", chance), GetHiratio(1));
+    protected virtual (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", chance), GetHiratio(1));
 
     protected override void OnInitData()
     {
-        (Chance, Strength) = Numbers;
+        (Chance, Strength) = ChanceAndStrength;
         mHitTime = GetFloat("hittime", pause);
     }
 
@@ -98,7 +98,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
                 OnNextRoom(room =>
                 {
                     Room = room.RoomID;
-                    Answer(null, default);
+                    Answer(target: null, default);
                 });
                 break;
             case When.Time:
@@ -154,7 +154,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
 
     private void Answer(EntityBase? target, in HitStruct hit)
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead() || !Fits(target, hit) || !IsLucky())
+        if (!m_Entity.IsAlive() || !Fits(target, hit) || !IsLucky())
             return;
         var needsNoPause = when == When.Time || mHitTime <= 0;
         if (needsNoPause || CanHit())

@@ -85,6 +85,6 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
             return;
         shot.mSkillLevel = mSkillLevel;
         shot.mSkillType = mSkillType;
-        shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Skills that sometimes call helpers, who fight for some seconds and go
 public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, seconds: 10, count: 5, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(5, 1).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(5, 1).second / 100);
 
     protected override float Count => Rolled(5).first;
 
@@ -14,12 +14,12 @@ public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, second
 
 public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, seconds: 10, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(1).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(1).first / 100);
 }
 
 public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, seconds: 10, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), 1);
 
     protected override void OnInstall()
     {
@@ -34,7 +34,7 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
 {
     private const string LastRoomKey = "SkillAlone1009571_RoomID", RoomCountKey = "SkillAlone1009571_RoomCount";
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(10, 1).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(10, 1).second / 100);
 
     protected override float Count => (int)Rolled(10).first;
 
@@ -47,8 +47,8 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
         save.Notes[LastRoomKey] = Room;
         var before = save.Notes[RoomCountKey];
         save.Notes[RoomCountKey] = before + 1;
-        var every = GetInt("roomnum", 4);
-        return every > 0 ? before % every == 0 : before == 0;
+        var roomInterval = GetInt("roomnum", 4);
+        return roomInterval > 0 ? before % roomInterval == 0 : before == 0;
     }
 }
 
@@ -57,7 +57,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, secon
 {
     protected override float Seconds => GetFloat("time", 30);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 3);
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 3);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -94,7 +94,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected virtual EntityBase? Beside(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
-    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 1);
+    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 1);
 
     protected static (float X, float Z) SpotAround(EntityBase beside, int cells)
     {
@@ -148,7 +148,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected void SendAway()
     {
         foreach (var part in living.ToArray())
-            GameLogic.Release.Entity.RemovePartBody(part, false);
+            GameLogic.Release.Entity.RemovePartBody(part, goesToNextRoom: false);
         living.Clear();
     }
 }

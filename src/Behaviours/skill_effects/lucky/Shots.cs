@@ -18,7 +18,7 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
         var attack = Rolled().first;
         if (!isLucky || attack <= 0)
             return;
-        if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
+        if (!entity.IsAlive() || entity == m_Entity || entity.IsBoos)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
@@ -43,7 +43,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers
+    protected override (float Chance, float Strength) ChanceAndStrength
     {
         get
         {
@@ -60,7 +60,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 /// <summary>Some attacks with a bow also fire a ball, which bounces through the room.</summary>
 public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5)
 {
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Bow);
 
@@ -85,14 +85,14 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 {
     private const float ThrowPause = 0.2f;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Crossbow);
 
     protected override void CreateBullets()
     {
-        var least = GetInt("mincount", 10);
-        var count = GetRatioInt(least, Math.Max(least + 1, GetInt("maxcount", 10)));
+        var minCount = GetInt("mincount", 10);
+        var count = GetRatioInt(minCount, Math.Max(minCount + 1, GetInt("maxcount", 10)));
         KeepEffect(GetInt("fireffectid", 1010526));
         for (var i = 0; i < count; i++)
             After(i * ThrowPause, Throw);
@@ -101,7 +101,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 
     private void Throw()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, GetInt("range", 4), out var x, out var z);
         var goal = new System.Numerics.Vector3(x, 0, z);
@@ -114,13 +114,13 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
             }
 
             bullet.SetParabolaMaxHeight(3);
-            bullet.SetEndPos(goal, 1);
+            bullet.SetEndPos(goal, size: 1);
             Prepare(bullet);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.mSkillLevel = mSkillLevel;
             shot.mSkillType = mSkillType;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 }
@@ -132,21 +132,21 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
     [IdOf("Weapon_weapon")] protected override int Bullet => GetInt("bulletID", 1009618);
 
-    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
+        target.IsAlive() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
 
     protected override void CreateBullets()
     {
-        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, includesSelf: false) is not { Count: > 0 } near)
             return;
         var target = near[GetRatioInt(0, near.Count)];
         var heading = Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, heading, bullet =>
         {
             bullet.SetParabolaMaxHeight(5);
-            bullet.SetEndPos(target.position, 1);
+            bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
             Prepare(bullet);
             if (bullet.mBulletTransmit is not { } shot)
@@ -162,7 +162,7 @@ public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 80), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), Rolled().first / 100);
 }
 
 /// <summary>Some attacks also fire a fan of darts, which may give a buff.</summary>
@@ -170,7 +170,7 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(1.2f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), GetHiratio(1.2f));
 
     protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position, currentAngle, Strength, Prepare);
 
@@ -178,7 +178,7 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
     {
         base.Prepare(bullet);
         bullet.SetArgs(Strength);
-        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         (bullet as Bullet1021014)?.SetBuff(GetBuffID(8003), GetInt("buffratio", 20));
     }
 }
@@ -188,11 +188,13 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
 /// </summary>
 public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8, spread: 360, pause: 4)
 {
+    private const string BouncingQuillsSkill = "SkillAlone1021040";
+
     protected override bool IsChanceInclusive => true;
 
     protected override int Bullet => 1021031;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 25), GetHiratio(1));
 
     protected override void OnInstall()
     {
@@ -204,7 +206,7 @@ public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8
     protected override void CreateBullets()
     {
         var usualStrength = Strength;
-        Strength *= 1 + GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
+        Strength *= 1 + GameLogic.GetEntityDataArgs<float>(BouncingQuillsSkill, "hitratio");
         base.CreateBullets();
         Strength = usualStrength;
     }

@@ -24,11 +24,11 @@ public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
     {
         var range = GetRange(15);
         var buff = GetBuffID(MarkBuff);
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, WholeRoom, false))
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, WholeRoom, sameTeam: false))
             if (Vector3.Distance(m_Entity.position, enemy.position) >= range)
                 GameLogic.SendRemoveBuff(enemy, m_Entity, buff);
             else if (!enemy.HaveBuff(MarkBuff))
-                GameLogic.SendBuff(enemy, m_Entity, buff, 1, 0);
+                GameLogic.SendBuff(enemy, m_Entity, buff);
     }
 }
 
@@ -55,7 +55,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
     protected override void OnAttack()
     {
         var count = 0;
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(8), false))
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(8), sameTeam: false))
             if (enemy.HaveBuff(BleedBuff))
                 count++;
         SetBleeding(Math.Min(count, GetCount(5)));
@@ -73,7 +73,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private void Grow(int sign)
     {
-        m_Entity.m_Body?.FadeScale(sign > 0 ? GetFloat("scale", 1.2f) : 1, 1);
+        m_Entity.m_Body?.FadeScale(sign > 0 ? GetFloat("scale", 1.2f) : 1, duration: 1);
         if (sign > 0)
             ShowEffect(GetInt("effectid", 1000948));
         else
@@ -85,7 +85,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 public sealed class SkillAlone4100003 : SkillAloneBase
 {
     private const string LearnedKey = "Skill4100003_addCount";
-    private const int Most = 50;
+    private const int MaxCount = 50;
     private const float StartSeconds = 0.3f;
 
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
@@ -98,7 +98,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             return;
         var setStacks = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // Skills that the hero gets again when a battle is taken up are counted in the note already.
-        var count = Math.Min(Most, Save.Notes[LearnedKey]);
+        var count = Math.Min(MaxCount, Save.Notes[LearnedKey]);
         var since = Updater.AliveTime + StartSeconds;
         AtEnd(() => ShowCount(0));
         setStacks(count);
@@ -107,7 +107,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
 
         void OnLearnSkill(int skill)
         {
-            if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill))
+            if (Updater.AliveTime < since || count >= MaxCount || hero.IsSkillActive(skill))
                 return;
             if (!gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
                 return;

@@ -22,7 +22,7 @@ public sealed class SkillAlone9004003() : SkillAlone9000350("")
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             if (bAdded && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null })
-                GameLogic.Send_Recover(m_Entity, GetInt("recoverhp", 1000), 0);
+                GameLogic.Send_Recover(m_Entity, GetInt("recoverhp", 1000));
         });
     }
 }
@@ -34,7 +34,7 @@ public sealed class SkillAlone9004000 : SkillAloneBase
     {
         if (!by.Exists() || by == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
             return;
-        GameLogic.SendHit_Skill(by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), 0, mSkillType);
+        GameLogic.SendHit_Skill(by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
         by.PlayEffect(GetInt("effectid", 10008363));
     });
 }
@@ -76,7 +76,7 @@ public sealed class SkillAlone9004011 : SkillAloneBase
     private void Strengthen(EntityBase? pet, int times)
     {
         for (; times > 0; times--)
-            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), false, true);
+            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), del: false, force: true);
     }
 }
 
@@ -118,7 +118,7 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
                 return;
             if (!GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
                 return;
-            target.ExcuteBuffAllDamage(GetInt("buffID", 1005), true);
+            target.ExcuteBuffAllDamage(GetInt("buffID", 1005), isRemove: true);
             target.PlayEffect(GetInt("effectid", 10008362));
         });
     }
@@ -143,14 +143,14 @@ public sealed class SkillAlone9004019() : SkillAloneTime(30)
             return;
         foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
             if (entity.IsBoos)
-                GameLogic.SendBuff(entity, GetBuffID(9004), 1, 0);
+                GameLogic.SendBuff(entity, GetBuffID(9004));
     }
 }
 
 /// <summary>In rooms that a boss leads, some hits on him also send a bullet after him.</summary>
-public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
+public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, pause: 10)
 {
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 20), GetHiratio(0.6f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 20), GetHiratio(0.6f));
 
     protected override void OnInstall()
     {
@@ -167,24 +167,21 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", 1267), Muzzle, heading, seeker =>
         {
             seeker.SetTarget(target);
-            if (seeker.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = Strength;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            seeker.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, Strength, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 }
 
 /// <summary>An enemy that bleeds, or was pecked, bursts when it dies.</summary>
-public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1, pause: 0)
+public sealed class SkillAlone9004036() : LuckyArea(When.Kill, fx: 10008332, size: 1, pause: 0)
 {
+    private const string WoodpeckerFamilySkill = "SkillAlone9000509";
+
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         if (target is null)
             return false;
-        var peckBuff = GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid");
+        var peckBuff = GameLogic.GetEntityDataArgs<int>(WoodpeckerFamilySkill, "buffid");
         return GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (peckBuff > 0 && target.HaveBuff(peckBuff));
     }
 
@@ -221,7 +218,7 @@ public sealed class SkillAlone9004069 : SkillAloneBase
 {
     private const int SprayBuff = 9049, Pet = 1040146;
 
-    private float given;
+    private float givenAttack;
 
     protected override void OnInstall()
     {
@@ -245,9 +242,10 @@ public sealed class SkillAlone9004069 : SkillAloneBase
 
     private void SetBonus(float wanted)
     {
-        if (wanted != given && Data.GetBaby(Pet) is { } pet)
-            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - given))}", wanted < given, true);
-        given = wanted;
+        if (wanted != givenAttack && Data.GetBaby(Pet) is { } pet)
+            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - givenAttack))}",
+                wanted < givenAttack, force: true);
+        givenAttack = wanted;
     }
 }
 
@@ -257,6 +255,6 @@ public sealed class SkillAlone9004083() : LatestNumbers(("hitratio", 1f))
     protected override void OnInstall()
     {
         base.OnInstall();
-        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, true));
+        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, over: true));
     }
 }

@@ -10,7 +10,7 @@ public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 25), GetHiratio(1));
 
     protected override void OnInstall()
     {
@@ -46,7 +46,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
     protected override void OnInitData()
     {
         base.OnInitData();
-        SetEntityDataArgs(BeamCount, 0, true);
+        SetEntityDataArgs(BeamCount, 0, over: true);
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
@@ -54,11 +54,11 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var next = GameLogic.Release.Entity.GetNearTarget(m_Entity, Range, false, [target!]) ?? m_Entity;
+        var next = GameLogic.Release.Entity.GetNearTarget(m_Entity, Range, sameTeam: false, [target!]) ?? m_Entity;
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(next, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var heading = Utils.getAngle(next.position - position);
-        SetEntityDataArgs(BeamCount, 1, false);
+        SetEntityDataArgs(BeamCount, 1, over: false);
         ShootPlain(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
             beam.SetTarget(next);
@@ -67,7 +67,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
             if (beam.mBulletTransmit is not { } shot)
                 return;
             shot.mHitratio = Strength;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }
 }

@@ -17,8 +17,8 @@ public sealed class SkillAlone9000514 : SkillAloneBase
         {
             if (target.GetIsDead() || hit is not { sourcetype: HitSourceType.eBullet, bulletdata: not null })
                 return;
-            GameLogic.SendBuff(target, m_Entity, cold, 1, 0);
-            GameLogic.SendBuff(target, m_Entity, second, mSkillLevel, 0);
+            GameLogic.SendBuff(target, m_Entity, cold);
+            GameLogic.SendBuff(target, m_Entity, second, mSkillLevel);
         });
     }
 }
@@ -36,12 +36,14 @@ public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehi
 /// <summary>Critical hits may freeze chilled enemies.</summary>
 public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 {
+    private const string ColdNoseSkill = "SkillAlone9000514";
+
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>("SkillAlone9000514", "coldBuffID"));
+        target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>(ColdNoseSkill, "coldBuffID"));
 }
 
 /// <summary>Critical hits may give a buff. The hero hits enemies who have it harder.</summary>
-public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
+public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, chance: 10, pause: 0)
 {
     [IdOf("Buff_alone")] private int MarkBuff => GetInt("buffID", 8006);
 
@@ -54,8 +56,8 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (target.Exists() && !target.GetIsDead())
-            GameLogic.SendBuff(target, GameLogic.Self, MarkBuff, 1, 0);
+        if (target.IsAlive())
+            GameLogic.SendBuff(target, GameLogic.Self, MarkBuff);
     }
 }
 
@@ -66,8 +68,11 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
 public sealed class SkillAlone9000519 : SkillAloneBase
 {
     private const string StoneKey = "flyStone", WaterKey = "flyWater", WallKey = "flyWall";
+    private const string FrogFluSkill = "SkillAlone9004052";
 
     private float lastBossTime;
+
+    [IdOf("Fx_fx")] private int ChangeEffect => GetInt("EffectID", 1000984);
 
     private int Frog => GetInt("CharID", 5104);
 
@@ -134,8 +139,8 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     private void ChangeBodyComplete(EntityBase target)
     {
-        GameLogic.SendBuff(target, m_Entity, MarkBuff, 1, 0);
-        GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
+        GameLogic.SendBuff(target, m_Entity, MarkBuff);
+        GameLogic.PlayEffect(ChangeEffect, target.position);
         Keep(target, StoneKey, target.GetFlying());
         Keep(target, WaterKey, target.GetFlyWater());
         Keep(target, WallKey, target.GetFlyWall());
@@ -145,11 +150,11 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     private void ResetBodyComplete(EntityBase target)
     {
         GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
-        GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
+        GameLogic.PlayEffect(ChangeEffect, target.position);
         SetFly(target, Kept(target, StoneKey), Kept(target, WaterKey), Kept(target, WallKey));
-        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID");
+        var buff = GameLogic.GetEntityDataArgs<int>(FrogFluSkill, "buffID");
         if (buff > 0)
-            GameLogic.SendBuff(target, GameLogic.Self, buff, 1, 0);
+            GameLogic.SendBuff(target, GameLogic.Self, buff);
     }
 
     private static void SetFly(EntityBase target, bool stone, bool water, bool wall)
@@ -159,7 +164,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         target.SetFlyWall(wall);
     }
 
-    private void Keep(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, true);
+    private void Keep(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, over: true);
 
     private bool Kept(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
 }
@@ -189,21 +194,23 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
 /// <summary>Some hits hold their target in place with a sticky tongue.</summary>
 public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 {
+    private const string StickierTongueSkill = "SkillAlone9004082";
+
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 25), GetHiratio(1));
 
     protected override int BuffType => mSkillType;
 
-    protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004082", "hitratio")];
+    protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, StickierTongueSkill, "hitratio")];
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
+        target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
             && !target.HaveBuff(GetBuffID(1021037));
 }
 
 /// <summary>Hits on enemies who are held by a tongue burst, and weaken all around.</summary>
-public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 1021038, size: 3, pause: 0)
+public sealed class SkillAlone9000535() : LuckyArea(When.Hit, fx: 10009098, buff: 1021038, size: 3, pause: 0)
 {
     private const string BurstSkill = "SkillAlone9004084";
 
@@ -211,7 +218,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
 
     protected override int Buff => 1021038;
 
-    protected override (float Chance, float Strength) Numbers => (100, 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, 1);
 
     protected override long Damage
     {
@@ -223,7 +230,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
+        target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
             && target.HaveBuff(GetBuffID(1021037));
 
     protected override void Prepare(BulletTriggerCtrl area)

@@ -11,9 +11,15 @@ public sealed class SkillAlone9000520()
         ("explodercdtime", 5f), ("waringeffectid", 10008377), ("maxnum", 1))
 {
     private const float LineHeight = 0.1f;
+    private const string RaincloudScarfSkill = "SkillAlone9003002";
+    private const string LouderBangSkill = "SkillAlone9004054";
+
+    [IdOf("Fx_fx")] private int ExplosionEffect => GetInt("explodeeffectid", 10008378);
+
+    private float HitRatio => GetFloat("explodehitratio", 0.5f);
 
     /// <summary>What the storm skill adds to the hit ratio of explosions and lines.</summary>
-    private float StormBonus => NumberOf("SkillAlone9003002", "morehit");
+    private float StormBonus => NumberOf(RaincloudScarfSkill, "morehit");
 
     protected override void OnInstall()
     {
@@ -23,7 +29,7 @@ public sealed class SkillAlone9000520()
 
     private void ExplodeAll()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead() || m_Entity.GetElectriExpoder() is not { } groups)
+        if (!m_Entity.IsAlive() || m_Entity.GetElectriExpoder() is not { } groups)
             return;
         for (var i = groups.Count - 1; i >= 0; i--)
             if (groups[i].ExplodeTimes < 1)
@@ -35,7 +41,7 @@ public sealed class SkillAlone9000520()
     private void Explode(EntityData.ElectriExpoder group)
     {
         group.ExplodeOnce();
-        if (GetInt("explodeeffectid", 10008378) is 0)
+        if (ExplosionEffect == 0)
             return;
         // Two members are joined by one line. Of three or more the last is also joined to the first.
         var members = group.ExploderList;
@@ -65,18 +71,18 @@ public sealed class SkillAlone9000520()
 
     private void CreateExplode(EntityBase target)
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
-        var ratio = GetFloat("explodehitratio", 0.5f) + StormBonus + NumberOf("SkillAlone9004054", "morePecent") / 100;
+        var ratio = HitRatio + StormBonus + NumberOf(LouderBangSkill, "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
-        GameLogic.PlayEffect(GetInt("explodeeffectid", 10008378), target.position);
+        GameLogic.PlayEffect(ExplosionEffect, target.position);
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
     }
 
     /// <summary>Draws a line that hurts enemies who cross it, but not the two whom it joins.</summary>
     private void CreateElectricLine(EntityBase? from, EntityBase to)
     {
-        if (!from.Exists() || from.GetIsDead() || !to.Exists() || to.GetIsDead())
+        if (!from.IsAlive() || !to.IsAlive())
             return;
         var id = GetInt("lineeffectid", 10008371);
         if (GameLogic.PlayEffect(id, from.position with { Y = LineHeight }) is not { } line)
@@ -91,7 +97,7 @@ public sealed class SkillAlone9000520()
         area.EnaleAutoDestroy(false);
         area.Transform.LocalScale = new(1, 1, System.Numerics.Vector3.Distance(from.position, to.position));
         area.Init(m_Entity, mSkillLevel, mSkillType);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("explodehitratio", 0.5f) + StormBonus), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio + StormBonus), true);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_0);
         area.AddFilter(from);
         area.AddFilter(to);

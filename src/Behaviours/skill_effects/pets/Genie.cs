@@ -12,6 +12,8 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     private const string LastRoomKey = "SkillAlone9000547_LastRoomID", CountKey = "SkillAlone9000547_WishNum",
         WishKey = "SkillAlone9000547_WishID", OpenLaterKey = "ContinueOpenMagicLampWish";
     private const float WishDelay = 1;
+    private const string RefillPleaseSkill = "SkillAlone9000547";
+    private const string UnlimitedTeaSkill = "SkillAlone9004107";
 
     private static readonly int[] wishArray = [9000548, 9000549, 9000550, 9000551, 9000552];
 
@@ -38,17 +40,17 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     private void InstallOldWish()
     {
         foreach (var wish in GetWishes())
-            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, true);
+            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, isadd: true);
     }
 
     private void InstallNewWish()
     {
         if (m_Entity is not EntityHero hero)
             return;
-        var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum"))
-            + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
+        var extraWishes = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, RefillPleaseSkill, "wishNum"))
+            + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, UnlimitedTeaSkill, "wishNum"));
         var wishes = wishArray.ToList();
-        var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + more);
+        var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + extraWishes);
         if (count <= 0)
             return;
         for (var i = 0; i < count; i++)
@@ -93,9 +95,11 @@ public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 /// <param name="more">The upgrade's number for this wish.</param>
 public abstract class WishAttribute(string att, string more) : SkillAloneBase
 {
+    private const string GenerousGenieSkill = "SkillAlone9004106";
+
     protected override void OnInstall()
     {
-        var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", more));
+        var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, more));
         Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + bonus));
     }
 
@@ -109,7 +113,8 @@ public abstract class WishAttribute(string att, string more) : SkillAloneBase
 /// <summary>The wish for a friend, who comes into each room. An upgrade of the genie makes him stronger each time.</summary>
 public sealed class SkillAlone9000550 : SkillAloneBase
 {
-    private const int Farthest = 3;
+    private const int FarthestCells = 3;
+    private const string GenerousGenieSkill = "SkillAlone9004106";
 
     private EntityPartBodyBase? summonsEntity;
     private float summonsATKPct;
@@ -117,7 +122,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     protected override void OnInstall()
     {
         summonsATKPct = GetFloat("summonsATKPct", 0.5f);
-        AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, false));
+        AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, goesToNextRoom: false));
         var delay = GetFloat("delayTime", 1);
         OnNextRoom(_ => After(delay, CreateSummons));
         After(delay, CreateSummons);
@@ -125,16 +130,18 @@ public sealed class SkillAlone9000550 : SkillAloneBase
 
     private void CreateSummons()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Farthest, out var x, out var z, autoAddRange: true);
-        summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3"));
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, FarthestCells, out var x, out var z, autoAddRange: true);
+        summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
-            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
+            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLv: 1, friend => summonsEntity = friend);
     }
 }
 
 /// <summary>The wish for a kind wizard: the hero is healed in each wizard's room. An upgrade of the genie heals more each time.</summary>
 public sealed class SkillAlone9000552 : SkillAloneBase
 {
+    private const string GenerousGenieSkill = "SkillAlone9004106";
+
     protected override void OnInstall()
     {
         var recoverHpPct = GetFloat("recoverHpPct", 0.1f);
@@ -142,8 +149,8 @@ public sealed class SkillAlone9000552 : SkillAloneBase
         {
             if (!GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
                 return;
-            recoverHpPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value5"));
-            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoverHpPct), 0);
+            recoverHpPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value5"));
+            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoverHpPct));
         });
     }
 }

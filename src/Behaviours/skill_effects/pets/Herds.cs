@@ -41,7 +41,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
         {
             part.SetEntityType(EntityType.PartBody);
             // Later helpers are as strong as the first one.
-            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), true)}");
+            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), checkWeapon: true)}");
             if (attack is not null)
                 part.m_EntityData.ExcuteAttributes(attack);
             OnCalled(part);
@@ -109,7 +109,7 @@ public sealed class SkillAlone9000517 : SkillAloneBase
         var body = GetInt("charid", 1812);
         Hold(() => m_Entity.ChangePartBodyMaxNum(body, GetInt("changecallnum", 8)),
             () => m_Entity.ChangePartBodyMaxNum(body, GetInt("defauletcallnum", 1)));
-        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, true));
+        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, over: true));
     }
 }
 
@@ -118,7 +118,7 @@ public abstract class BeeSkill : SkillShots
 {
     protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 1, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, range: 1, out var x, out var z);
         var position = dead.position with { X = x, Z = z };
         m_Entity.CreatePartBody(body, position, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
         {
@@ -131,6 +131,9 @@ public abstract class BeeSkill : SkillShots
 /// <summary>Worker bees for each kill of the hero; another skill brings more, and lets them burst.</summary>
 public sealed class SkillAlone9000522 : BeeSkill
 {
+    private const string StrongStingersSkill = "SkillAlone9004058";
+    private const string BusyHiveSkill = "SkillAlone9000523";
+
     protected override void OnInstall()
     {
         Publish("SkillAlone9000522_Attack", GetFloat("summorattackratio", 1));
@@ -139,8 +142,8 @@ public sealed class SkillAlone9000522 : BeeSkill
         {
             if (!dead.Exists() || dead == GameLogic.Self || dead.IsSoul)
                 return;
-            var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004058", "moreHit") / 100;
-            for (var i = Other("SkillAlone9000523", "num", GetInt("callnum", 1)); i > 0; i--)
+            var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(StrongStingersSkill, "moreHit") / 100;
+            for (var i = Other(BusyHiveSkill, "num", GetInt("callnum", 1)); i > 0; i--)
                 CreatePartBody(dead, GetInt("charid", 1827), ratio);
         });
     }
@@ -149,6 +152,8 @@ public sealed class SkillAlone9000522 : BeeSkill
 /// <summary>Some attacks also fire a shot that marks. Enemies who die with the mark release bees.</summary>
 public sealed class SkillAlone9003013 : BeeSkill
 {
+    private const string WorkerBeesSkill = "SkillAlone9000522";
+
     protected override void OnInstall()
     {
         On(fighter => ref fighter.Event_OnAttack, () =>
@@ -165,7 +170,7 @@ public sealed class SkillAlone9003013 : BeeSkill
         {
             if (!dead.Exists() || dead == GameLogic.Self || !dead.HaveBuff(GetBuffID(9023)))
                 return;
-            var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "SkillAlone9000522_Attack")
+            var ratio = GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "SkillAlone9000522_Attack")
                 .Or(GetFloat("summorattackratio", 1));
             for (var i = GetRatioInt(1, GetInt("callnum", 5) + 1); i > 0; i--)
                 CreatePartBody(dead, GetInt("charid", 1826), ratio);

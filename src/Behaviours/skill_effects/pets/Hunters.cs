@@ -10,20 +10,22 @@ namespace Game.Battle;
 public sealed class SkillAlone9000532 : SkillAloneBase
 {
     private const int RageEffect = 3500217;
+    private const string FinishingSchoolSkill = "SkillAlone9000533";
+    private const string WiderGrinSkill = "SkillAlone9004078";
 
     private EntityBase? target;
-    private Goods_goods.GoodData? given;
+    private Goods_goods.GoodData? addedAttribute;
 
     protected override void OnInstall()
     {
         var setStronger = Switch(ChangeStrength);
         EachFrame(_ =>
         {
-            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
-            if (below == 0)
-                below = GetFloat("hpPecent", 0.25f);
-            if (!IsPrey(target, below))
-                target = Find(below);
+            var threshold = GameLogic.GetEntityDataArgs<float>(FinishingSchoolSkill, "hpPecent");
+            if (threshold == 0)
+                threshold = GetFloat("hpPecent", 0.25f);
+            if (!IsPrey(target, threshold))
+                target = Find(threshold);
             setStronger(target is not null);
         });
     }
@@ -39,7 +41,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 
     private bool IsPrey(EntityBase? entity, float below)
     {
-        if (!entity.Exists() || entity.GetIsDead() || GameLogic.IsSameTeam(entity, m_Entity))
+        if (!entity.IsAlive() || GameLogic.IsSameTeam(entity, m_Entity))
             return false;
         return entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
     }
@@ -48,12 +50,12 @@ public sealed class SkillAlone9000532 : SkillAloneBase
     {
         if (sign > 0)
         {
-            given = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"));
-            given?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004078", "extraAttack")) * 10000;
+            addedAttribute = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"));
+            addedAttribute?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>(WiderGrinSkill, "extraAttack")) * 10000;
         }
 
-        GameLogic.ModifyAttributes(m_Entity, given, sign < 0, true);
-        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, true);
+        GameLogic.ModifyAttributes(m_Entity, addedAttribute, sign < 0, force: true);
+        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, over: true);
         if (sign > 0)
             ShowEffect(RageEffect);
         else
@@ -64,6 +66,9 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 /// <summary>While <see cref="SkillAlone9000532"/> makes the fighter stronger, each attack also shoots at the weakest enemy.</summary>
 public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 {
+    private const string HunterGrinSkill = "SkillAlone9000532";
+    private const string TongueTiedSkill = "SkillAlone9004080";
+
     protected override void OnInstall()
     {
         Publish("hpPecent", GetFloat("hpPecent", 0.5f));
@@ -71,14 +76,14 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        GameLogic.GetEntityDataArgs<int>("SkillAlone9000532", "SiBaDaBloodFire") > 0;
+        GameLogic.GetEntityDataArgs<int>(HunterGrinSkill, "SiBaDaBloodFire") > 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         EntityBase? weakest = null;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
         {
-            if (!entity.Exists() || entity.GetIsDead())
+            if (!entity.IsAlive())
                 continue;
             if (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent())
                 weakest = entity;
@@ -86,7 +91,7 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 
         if (weakest is null)
             return;
-        var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004080", "moreDamage"));
+        var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>(TongueTiedSkill, "moreDamage"));
         Shoot(GetInt("bulletID", 6331), m_Entity.position, Utils.getAngle(weakest.position - m_Entity.position),
             ratio, bullet => bullet.mBulletTransmit!.mHitratio = ratio);
     }
@@ -103,11 +108,18 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private const int Pet = 1040156;
     private const int MostShown = 10000;
 
+    private const string MoreFlagsSkill = "SkillAlone9000554";
+    private const string FlagFactorySkill = "SkillAlone9004110";
+    private const string AimForTheFlagSkill = "SkillAlone9004109";
+    private const string ColourGuardSkill = "SkillAlone9004111";
+
     private readonly List<EntityBase> flagTargets = [], near = [];
     private float heroAttack, petAttack;
     private int kills, planted;
 
     private static LocalSave Save => LocalSave.Instance;
+
+    [IdOf("Buff_alone")] private int FlagBuff => GetInt("flagBuffID", 9073);
 
     [ForScripts]
     public int GetFlagNum() => flagTargets.Count;
@@ -115,7 +127,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     protected override void OnInstall()
     {
         Publish("deepDamagePct", GetFloat("deepDamagePct", 50));
-        Publish("flagBuffID", GetInt("flagBuffID", 9073));
+        Publish("flagBuffID", FlagBuff);
         AtEnd(() =>
         {
             RemoveAllATK();
@@ -141,18 +153,18 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void CheckFlagTargets()
     {
-        var gone = flagTargets.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
-        if (gone > 0)
-            ChangePet(-gone);
+        var goneCount = flagTargets.RemoveAll(static entity => !entity.IsAlive());
+        if (goneCount > 0)
+            ChangePet(-goneCount);
     }
 
     private void TryFlagTarget()
     {
-        var more = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum"))
-            + Math.Max(0, (int)NumberOf("SkillAlone9004110", "flagMaxNum"));
-        if (planted >= GetInt("flagMaxNum", 2) + more)
+        var extraFlags = Math.Max(0, (int)NumberOf(MoreFlagsSkill, "flagMaxNum"))
+            + Math.Max(0, (int)NumberOf(FlagFactorySkill, "flagMaxNum"));
+        if (planted >= GetInt("flagMaxNum", 2) + extraFlags)
             return;
-        var flag = GetInt("flagBuffID", 9073);
+        var flag = FlagBuff;
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
         for (var i = near.Count - 1; i >= 0; i--)
@@ -160,10 +172,10 @@ public sealed class SkillAlone9000553 : SkillAloneBase
                 near.RemoveAt(i);
         if (Draw(near) is not { } target)
             return;
-        GameLogic.SendBuff(target, m_Entity, flag, 1, 0);
-        var crit = NumberOf("SkillAlone9004109", "byCritPct");
+        GameLogic.SendBuff(target, m_Entity, flag);
+        var crit = NumberOf(AimForTheFlagSkill, "byCritPct");
         if (crit > 0)
-            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", false, false);
+            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", del: false, force: false);
         ChangePet(1);
         planted++;
         flagTargets.Add(target);
@@ -173,7 +185,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         if (target == GameLogic.Self || !flagTargets.Contains(target))
             return;
-        var pct = GetFloat("atkPct", 10) + Math.Max(0, NumberOf("SkillAlone9004110", "atkPct"));
+        var pct = GetFloat("atkPct", 10) + Math.Max(0, NumberOf(FlagFactorySkill, "atkPct"));
         ChangeAttack(m_Entity, pct);
         heroAttack += pct;
         Save.Notes[AttackKey] = (int)(heroAttack * 10000);
@@ -196,7 +208,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     /// <param name="flags">How many flags there are more than before.</param>
     private void ChangePet(int flags)
     {
-        var pct = Math.Max(-petAttack, flags * NumberOf("SkillAlone9004111", "atkPct"));
+        var pct = Math.Max(-petAttack, flags * NumberOf(ColourGuardSkill, "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
         ChangeAttack(pet, pct);
@@ -206,7 +218,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private static void ChangeAttack(EntityBase? fighter, float pct)
     {
         if (pct != 0)
-            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
+            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, force: true);
     }
 
     private static float NumberOf(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);

@@ -17,7 +17,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private readonly List<RoomCell> takenCells = [];
     private int dragons;
 
-    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 100), 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 100), 1);
 
     protected override void OnInstall()
     {
@@ -30,7 +30,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         base.OnInstall();
         On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
         {
-            if (id == BittenEvent && args is [EntityBase target, ..] && target.Exists() && !target.GetIsDead())
+            if (id == BittenEvent && args is [EntityBase target, ..] && target.IsAlive())
                 CallTianLongAttack(target);
         });
         OnNextRoom(_ => takenCells.Clear());
@@ -44,9 +44,9 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         if (dragons >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
+        var cell = map.RandomItemSides(target, rangemin: 1, rangemax: 3, autoAddRange: true);
         for (var i = 1; i < MostDraws && takenCells.Contains(cell); i++)
-            cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
+            cell = map.RandomItemSides(target, rangemin: 1, rangemax: 3, autoAddRange: true);
         // In a full room two dragons may share a cell. It is free again when the one that came first has gone.
         var isFree = !takenCells.Contains(cell);
         var fx = GameLogic.GetEntityDataArgs<int>(BreathSkill, "dragonBreathEffectID");
@@ -72,10 +72,10 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private void Breathe(BulletTriggerCtrl area, EntityBase target, float ratio)
     {
         area.EnaleAutoDestroy(false);
-        area.Init(m_Entity, 1, 0);
+        area.Init(m_Entity, skillLv: 1, skillType: 0);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(1, true);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
-        area.TrackTarget(target, true, TurnSpeed, true);
+        area.SetHitTime(1, firstHit: true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
+        area.TrackTarget(target, trackTarget: true, TurnSpeed, autoFindNewTarget: true);
     }
 }

@@ -8,10 +8,13 @@ public sealed class SkillAlone9000524 : SkillShots
 {
     private const int SplashEffect = 3500147, ChargeEvent = 9000524;
     private const float ShowDelay = 3;
+    private const string JellyStackSkill = "SkillAlone9000525";
+    private const string FirmJellySkill = "SkillAlone9004062";
+    private const string DoubleSpoonSkill = "SkillAlone9004064";
 
     private int charges;
 
-    private int Most => GetInt("chargedmaxnum", 3);
+    private int MaxCharges => GetInt("chargedmaxnum", 3);
 
     protected override void OnInstall()
     {
@@ -19,7 +22,7 @@ public sealed class SkillAlone9000524 : SkillShots
         var last = Updater.AliveTime;
         Every(1, () =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>("SkillAlone9000525", "createTime").Or(GetFloat("createtime", 10));
+            var pause = GameLogic.GetEntityDataArgs<float>(JellyStackSkill, "createTime").Or(GetFloat("createtime", 10));
             if (Updater.AliveTime - last < pause)
                 return;
             last = Updater.AliveTime;
@@ -30,14 +33,14 @@ public sealed class SkillAlone9000524 : SkillShots
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
             if (param.Length >= 2 && GetArgs<int>(param, 0) == ChargeEvent)
-                Charge(Most);
+                Charge(MaxCharges);
         });
     }
 
     private void CreatePartBody()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
-        var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100;
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
+        var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(FirmJellySkill, "moreHit") / 100;
         m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15),
             GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
     }
@@ -45,18 +48,18 @@ public sealed class SkillAlone9000524 : SkillShots
     private void Charge(int count)
     {
         charges = count;
-        ShowCount(charges, Most);
-        if (charges < Most)
+        ShowCount(charges, MaxCharges);
+        if (charges < MaxCharges)
             return;
-        charges -= Most;
+        charges -= MaxCharges;
         CreateBullet();
-        After(ShowDelay, () => ShowCount(charges, Most));
+        After(ShowDelay, () => ShowCount(charges, MaxCharges));
     }
 
     /// <summary>Fires the bullets side by side: an even number around the muzzle, an odd number up to it.</summary>
     private void CreateBullet()
     {
-        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone9004064", "newNum"));
+        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(DoubleSpoonSkill, "newNum"));
         var ratio = GetHiratio(1);
         var side = Utils.GetDirection(Heading + 90);
         var first = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;
@@ -104,8 +107,8 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
             return;
         var position = jelly.position;
         var attack = (long)(GetFloat("summorattackratio", 2) * jelly.m_EntityData.attribute.AttackValue.ValueCount);
-        GameLogic.Release.Entity.RemovePartBody(jelly, false);
-        GameLogic.Release.Entity.RemovePartBody(other, false);
+        GameLogic.Release.Entity.RemovePartBody(jelly, goesToNextRoom: false);
+        GameLogic.Release.Entity.RemovePartBody(other, goesToNextRoom: false);
         CreatePartBody(position, attack);
         GameLogic.Self?.OnSkillEventAction?.Invoke([ChargeEvent, 3]);
     }

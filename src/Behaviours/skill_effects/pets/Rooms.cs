@@ -8,7 +8,7 @@ public sealed class SkillAlone9000390() : BossRoomAttributes(inside: true, "HitT
 
 /// <summary>Changes an attribute in rooms of bosses, or in all others, but not in the room where the skill begins.</summary>
 /// <param name="inside">Whether it works in rooms of bosses.</param>
-public abstract class BossRoomAttributes(bool inside, string defineAtt) : SkillAloneAttributes(defineAtt)
+public abstract class BossRoomAttributes(bool inside, string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInstall()
     {
@@ -108,12 +108,13 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 public sealed class SkillAlone9000361 : SkillAloneBase
 {
     private const string RoomsKey = "curcount", HasBuffKey = "isHave";
+    private const string ThickerTuftSkill = "SkillAlone9004004";
 
     private static LocalSave Save => LocalSave.Instance;
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetCharges(0, 0, true));
+        AtEnd(() => SetCharges(buff: 0, count: 0, over: true));
         OnNextRoom(OnGotoNextRoom);
     }
 
@@ -127,7 +128,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         }
 
         var passed = Save.GetPlayerPrefs(ClassName, RoomsKey) + 1;
-        if (passed >= Other("SkillAlone9004004", "roomcount", GetInt("roomcount", 1)))
+        if (passed >= Other(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
             passed = 0;
@@ -143,7 +144,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         if (GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "count") >= count)
             return;
         Save.SetPlayerPrefsBool(ClassName, HasBuffKey, true);
-        SetCharges(buff, count, false);
+        SetCharges(buff, count, over: false);
         GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, mSkillType);
     }
 

@@ -8,6 +8,9 @@ namespace Game.Battle;
 public sealed class SkillAlone9000506() : SkillAloneTime(60)
 {
     private const string UpgradeSkill = "SkillAlone9000507";
+    private const string CosyDomeSkill = "SkillAlone9004031";
+    private const string RoomForTwoSkill = "SkillAlone9004032";
+    private const string ShiverTogetherSkill = "SkillAlone9004033";
 
     private float moreHitRatio, newTime;
 
@@ -32,19 +35,19 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         TakeUpgrades();
         m_Entity.OnSkillAction?.Invoke(9000506);
         var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
-            GetHiratio(1) + moreHitRatio, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
+            GetHiratio(1) + moreHitRatio, GetBuffID(6005), size: 0, GetFloat("time", 3), mSkillLevel, mSkillType);
         if (dome is null)
             return;
         dome.SetRadius(GetRange(5));
         dome.SetRemoveBuff(true);
         // With these two skills the dome also helps the hero and his pets.
-        dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004031", "isUse") > 0);
-        dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004032", "isUse") > 0);
+        dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>(CosyDomeSkill, "isUse") > 0);
+        dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>(RoomForTwoSkill, "isUse") > 0);
         dome.SetDestroyAction(() =>
         {
             if (!IsInit)
                 return;
-            var sooner = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime");
+            var sooner = GameLogic.GetEntityDataArgs<float>(m_Entity, ShiverTogetherSkill, "delaytime");
             Register(Math.Max(GetFloat("time", 3), delaytime - sooner));
         });
     }
@@ -73,7 +76,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
             if (marked.Count >= GetCount(10) || marked.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
                 return;
             marked.Add(target);
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), false);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), over: false);
         });
         On(fighter => ref fighter.OnSkillAction, id =>
         {
@@ -85,7 +88,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
     private void Forget()
     {
         marked.Clear();
-        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, true);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, over: true);
     }
 }
 
@@ -93,10 +96,11 @@ public sealed class SkillAlone9004033 : SkillAloneBase
 public sealed class SkillAlone9000508 : SkillAlone9001508
 {
     private const string UpgradeSkill = "SkillAlone9000509";
+    private const string HardBeakSkill = "SkillAlone9004034";
 
     private float count, buffid;
 
-    protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>("SkillAlone9004034", "morehitpecent");
+    protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>(HardBeakSkill, "morehitpecent");
 
     protected override int Targets => (int)Upgrade(ref count, UpgradeSkill, "count").Or(base.Targets);
 
@@ -111,19 +115,21 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 {
     private const string FireSkill = "SkillAlone9000527";
 
+    private float UsualPause => GetFloat("skillCD", 10);
+
     protected override void OnInstall()
     {
         GiveOnce("SkillAlone9000526_AddHp", GetStr("att"));
         Publish("range", GetRange(20));
         Publish("buffID", GetInt("buffID", 9049));
-        Publish("skillCD", GetFloat("skillCD", 10));
+        Publish("skillCD", UsualPause);
         Publish("effectID", GetInt("effectID", 3500185));
         Publish("deepAttack", GetFloat("deepAttack", 50));
         var last = Updater.AliveTime;
         EachFrame(_ =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(GetFloat("skillCD", 10));
-            if (Updater.AliveTime < last + pause || !m_Entity.Exists() || m_Entity.GetIsDead())
+            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(UsualPause);
+            if (Updater.AliveTime < last + pause || !m_Entity.IsAlive())
                 return;
             last = Updater.AliveTime;
             Weapon6327.Breathe(m_Entity);
@@ -135,6 +141,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 public sealed class SkillAlone9000503 : SkillAloneBase
 {
     private const float BubbleHeight = 1, WarningSize = 3;
+    private const string MintyBubbleSkill = "SkillAlone9004027";
 
     private readonly OwnEffect warn = new();
     private Sequence? cycle;
@@ -153,7 +160,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
 
     private void CreateBubbles()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead() || !IsInit)
+        if (!m_Entity.IsAlive() || !IsInit)
             return;
         var time = GetFloat("time", 15);
         var scale = GetFloat("scale", 5);
@@ -178,13 +185,13 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         Stop();
         var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity,
-            GetHiratio(1), (int)GetFloat("buffid", 1083), 0, 0, mSkillLevel, mSkillType);
+            GetHiratio(1), (int)GetFloat("buffid", 1083), size: 0, seconds: 0, mSkillLevel, mSkillType);
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004027", "pecent");
+            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, MintyBubbleSkill, "pecent");
             if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
+                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
         });
         CreateBubbles();
     }
@@ -203,6 +210,9 @@ public sealed class SkillAlone9000503 : SkillAloneBase
 /// </summary>
 public sealed class SkillAlone9000400 : SkillAloneBase
 {
+    private const string TwiceStartledSkill = "SkillAlone9004021";
+    private const string SoothingPurrSkill = "SkillAlone9004022";
+
     protected override void OnInstall()
     {
         var buff = GetBuffID(4005);
@@ -213,7 +223,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
         OnNextRoom(_ =>
         {
             used = 0;
-            count = Other("SkillAlone9004021", "count", count);
+            count = Other(TwiceStartledSkill, "count", count);
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -221,10 +231,10 @@ public sealed class SkillAlone9000400 : SkillAloneBase
                 return;
             isAdded = true;
             used++;
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent");
+            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, SoothingPurrSkill, "pecent");
             if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
-            GameLogic.SendBuff(GameLogic.Self, buff, 1, 0);
+                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
+            GameLogic.SendBuff(GameLogic.Self, buff);
             After(GetFloat("time", 3), () =>
             {
                 isAdded = false;
@@ -244,14 +254,14 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), GetHiratio(50));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var fans = GetInt("times", 1);
-        var more = GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "count");
-        if (more > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
-            fans = more;
+        var extraCount = GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "count");
+        if (extraCount > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
+            fans = extraCount;
         volley?.Kill();
         volley = Steps();
         for (var i = 0; i < fans; i++)
@@ -263,6 +273,6 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
         {
             Prepare(bullet);
             bullet.SetArgs(Strength);
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
 }

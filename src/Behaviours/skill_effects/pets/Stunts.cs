@@ -44,7 +44,7 @@ public sealed class SkillAlone9000201() : HeroStunt(5200012)
     protected override void Act(EntityHero hero)
     {
         var goal = hero.position + Utils.GetDirection(hero.eulerAngles.Y) * GetFloat("distance");
-        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(goal, 0));
+        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(goal, offset: 0));
     }
 }
 
@@ -56,8 +56,8 @@ public sealed class SkillAlone9000202() : HeroStunt(5200013)
     protected override void Act(EntityHero hero)
     {
         foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
-            if (entity.Exists() && !entity.IsBaby && !entity.GetIsDead())
-                entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / (entity.IsBoos ? 5 : 2), null, false);
+            if (entity.IsAlive() && !entity.IsBaby)
+                entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / (entity.IsBoos ? 5 : 2));
     }
 }
 
@@ -83,7 +83,7 @@ public sealed class SkillAlone9000203() : HeroStunt(5200014)
             notes[ClassName] = count;
             isOver = count == LastSecond;
             if (!isOver)
-                hero.OnReduceHP(null, hero.m_EntityData.CurrentHP / HealthDivisor, null, false);
+                hero.OnReduceHP(entity: null, hero.m_EntityData.CurrentHP / HealthDivisor);
         });
     }
 }

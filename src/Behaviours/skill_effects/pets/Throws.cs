@@ -12,6 +12,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
 {
     private const int ThrowEffect = 3500216;
     private const float ArcHeight = 3;
+    private const string FlowerBedSkill = "SkillAlone9000531";
 
     private int attackCount;
 
@@ -27,11 +28,11 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         Publish("enchantmentSlowSpeedBuffID", GetInt("enchantmentSlowSpeedBuffID", 9069));
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            var every = Other("SkillAlone9000531", "attackNum", GetInt("attackNum", 15));
+            var attackInterval = Other(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
             attackCount++;
-            if (attackCount < every)
+            if (attackCount < attackInterval)
                 return;
-            attackCount -= every;
+            attackCount -= attackInterval;
             ThrowSeed();
         });
     }
@@ -41,7 +42,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         if (m_Entity.GetIsDead())
             return;
         var heading = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
-        var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : Ahead(heading);
+        var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : PositionAhead(heading);
         var yaw = Utils.getAngle(position - m_Entity.position);
         GameLogic.PlayEffect(ThrowEffect, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
@@ -49,20 +50,15 @@ public sealed class SkillAlone9000530 : SkillAloneBase
             seed.DamageType = DamageKind.Skill;
             seed.SetParabolaMaxHeight(ArcHeight);
             seed.SetTarget(null);
-            seed.SetEndPos(position, 0);
+            seed.SetEndPos(position, size: 0);
             (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
             seed.SetCanHitEnetity(false);
-            if (seed.mBulletTransmit is not { } shot)
-                return;
-            shot.mSkillLevel = mSkillLevel;
-            shot.mSkillType = mSkillType;
-            shot.mHitratio = 0;
-            shot.SetAttack(0);
+            seed.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, 0, 0);
         });
     }
 
     /// <summary>A random place ahead of the fighter, but inside the walls.</summary>
-    private Vector3 Ahead(float heading)
+    private Vector3 PositionAhead(float heading)
     {
         RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
         var drawn = GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15));
@@ -75,24 +71,24 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
 {
     protected void CreateBullet(EntityBase source, EntityBase? target, float hitratio, params int[] buffs)
     {
-        if (!target.Exists() || target.GetIsDead())
+        if (!target.IsAlive())
             return;
         var heading = Utils.getAngle(target.position - source.position);
         GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, heading, bullet =>
         {
             bullet.SetBuffArgs(hitratio);
-            bullet.SetEndPos(target.position, 0);
+            bullet.SetEndPos(target.position, size: 0);
             bullet.SetTarget(target);
             (bullet as BulletParabolaFollow)?.SetEndAction(() =>
             {
                 foreach (var buff in buffs)
-                    if (buff > 0 && target.Exists() && !target.GetIsDead())
+                    if (buff > 0 && target.IsAlive())
                         GameLogic.SendBuff(target, m_Entity, buff, mSkillLevel, mSkillType, hitratio);
             });
         });
     }
 
-    protected List<EntityBase> GetEnemies() => GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, 100, false);
+    protected List<EntityBase> GetEnemies() => GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, 100, sameTeam: false);
 }
 
 /// <summary>
@@ -101,6 +97,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
 public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
     private const string UpgradeSkill = "SkillAlone9000539", AwakeSkill = "SkillAlone9004092";
+    private const string FreshMudSkill = "SkillAlone9004090";
 
     private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
     private bool isFirst = true;
@@ -114,7 +111,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004090");
+        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, FreshMudSkill);
         int[] buffs =
         [
             GetBuffID(6008),
@@ -128,7 +125,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
             Register(pause);
         }
 
-        var left = GetCount(3);
+        var throwsLeft = GetCount(3);
         foreach (var enemy in GetEnemies())
         {
             if (enemy.IsBoos || enemy.VirtualEntity)
@@ -137,9 +134,9 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
                 continue;
             }
 
-            if (left <= 0)
+            if (throwsLeft <= 0)
                 return;
-            left--;
+            throwsLeft--;
             CreateBullet(m_Entity, enemy, ratio, buffs);
         }
     }
@@ -158,12 +155,14 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
     private const string UsedKey = "isUsed", UpgradeSkill = "SkillAlone9000541";
+    private const string RiperEggsSkill = "SkillAlone9004094";
+    private const string ThreeEggsSkill = "SkillAlone9004096";
 
     private float moreRatio, awakeRatio;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004094");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, RiperEggsSkill);
 
     protected override void OnInstall()
     {
@@ -178,7 +177,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
             return;
         Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        var count = Other("SkillAlone9004096", "count", Other(UpgradeSkill, "count", GetCount(1)));
+        var count = Other(ThreeEggsSkill, "count", Other(UpgradeSkill, "count", GetCount(1)));
         for (var i = 0; i < count && Draw(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
@@ -203,12 +202,13 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
 {
     private const string UpgradeSkill = "SkillAlone9000545";
     private const float MuzzleHeight = 1;
+    private const string SharpQuillsSkill = "SkillAlone9004102";
 
     private float moreRatio, awakeRatio, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004102");
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, SharpQuillsSkill);
         var count = (int)Upgrade(ref newCount, UpgradeSkill, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
@@ -219,7 +219,7 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
         {
             Prepare(bullet);
             bullet.SetArgs(Strength);
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
 }
 
@@ -235,7 +235,7 @@ public sealed class SkillAlone9004104 : SkillAloneBase
         if (target.HaveBuff(buff))
         {
             GameLogic.SendHit_Skill(target, GameLogic.Self,
-                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), 0, mSkillType);
+                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), checkWeapon: true), soundid: 0, mSkillType);
             target.PlayEffect(GetInt("effectid", 10009150));
         }
 
@@ -249,10 +249,12 @@ public sealed class SkillAlone9000542 : SkillAloneTime
 {
     private const string UpgradeSkill = "SkillAlone9000543";
     private const float Offset = 3;
+    private const string DenserStrawSkill = "SkillAlone9004098";
+    private const string PracticeDummySkill = "SkillAlone9004100";
 
     private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, "SkillAlone9004098");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, DenserStrawSkill);
 
     protected override void OnInitData()
     {
@@ -266,7 +268,7 @@ public sealed class SkillAlone9000542 : SkillAloneTime
         if (newTime == 0 && Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        var attack = GameLogic.GetHeroBeforehit(Ratio, true);
+        var attack = GameLogic.GetHeroBeforehit(Ratio, checkWeapon: true);
         m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), attack, mSkillLevel, scarecrow =>
         {
             scarecrow.OnHitTarget += OnHitTarget;
@@ -279,10 +281,10 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     {
         if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP)
             return;
-        if (Upgrade(ref maxCount, "SkillAlone9004100", "count") == 0)
+        if (Upgrade(ref maxCount, PracticeDummySkill, "count") == 0)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
         if (count < maxCount)
-            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, true);
+            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, over: true);
     }
 }

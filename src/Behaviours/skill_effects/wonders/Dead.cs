@@ -59,15 +59,15 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         {
             guests = Math.Max(0, guests - 1);
             if (GetRatioIntResult(FriendChance))
-                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttack), 1);
+                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttack), skillLv: 1);
             return;
         }
 
-        var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), 1);
+        var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), spaceRadius: 1);
         for (var i = GetInt("bornCount", 4); i > 0 && guests < GetInt("max", 20); i--)
         {
             var position = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
-            Map.CreateEntityOneWorld(new() { entityid = guest, x = position.X, y = position.Z }, null);
+            Map.CreateEntityOneWorld(new() { entityid = guest, x = position.X, y = position.Z });
             guests++;
         }
     }

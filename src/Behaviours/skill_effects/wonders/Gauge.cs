@@ -97,7 +97,7 @@ public sealed class SkillAlone9900099 : SkillAloneBase
             return;
         var change = Data.ChangeHP(null, -loss);
         if (change != 0)
-            GameLogic.CreateHPChanger(null, m_Entity, new() { real_hit = change });
+            GameLogic.CreateHPChanger(from: null, m_Entity, new() { real_hit = change });
     }
 }
 

@@ -87,17 +87,17 @@ internal sealed class BodyBatch
     private void KeepVisible(Skin skin, int first)
     {
         // Locals, so that the loop does not read the fields again and again.
-        var all = skin.Triangles;
+        var indices = skin.Triangles;
         var places = inPicture;
         var kept = triangles;
         var seen = facing;
         var count = indexCount;
         var keepsAll = AllSides;
-        for (int t = 0, number = 0; t + 2 < all.Length; t += 3, number++)
+        for (int t = 0, number = 0; t + 2 < indices.Length; t += 3, number++)
         {
-            var a = all[t];
-            var b = all[t + 1];
-            var c = all[t + 2];
+            var a = indices[t];
+            var b = indices[t + 1];
+            var c = indices[t + 2];
             var origin = places[a];
             var u = places[b] - origin;
             var v = places[c] - origin;

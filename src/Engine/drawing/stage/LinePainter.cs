@@ -22,15 +22,15 @@ internal static class LinePainter
             var before = distance;
             distance += Vector3.Distance(bends[i - 1], bends[i]);
             var from = before / length;
-            var until = distance / length;
+            var endPart = distance / length;
             quads.Ribbon(
                 trail.Cell,
                 bends[i - 1],
                 i == bends.Length - 1 ? head : bends[i],
                 float.Lerp(trail.EndWidth, trail.StartWidth, from),
-                float.Lerp(trail.EndWidth, trail.StartWidth, until),
+                float.Lerp(trail.EndWidth, trail.StartWidth, endPart),
                 Ink.Blend(colour.AsVector3(), colour.W * from, trail.Add),
-                Ink.Blend(colour.AsVector3(), colour.W * until, trail.Add));
+                Ink.Blend(colour.AsVector3(), colour.W * endPart, trail.Add));
         }
     }
 

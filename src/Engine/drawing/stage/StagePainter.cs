@@ -15,7 +15,7 @@ public sealed class StagePainter : ILayer, IDisposable
     private readonly List<Figure> ghosts = [];
     private Stamps? stamps;
     private RoomPainter? room;
-    private Target? small;
+    private Target? smallTarget;
     private bool isShown;
 
     public StagePainter()
@@ -56,12 +56,12 @@ public sealed class StagePainter : ILayer, IDisposable
         AddStage(view, room.Light, blend);
         Draw(graphics.Brush, view, room.Light, blend);
         graphics.Brush.Rest();
-        small?.CopyToWindow(graphics);
+        smallTarget?.CopyToWindow(graphics);
     }
 
     public void Dispose()
     {
-        small?.Dispose();
+        smallTarget?.Dispose();
         loop.BeforeFrame -= Remember;
         stage.Announced = null;
         room?.Dispose();
@@ -79,16 +79,16 @@ public sealed class StagePainter : ILayer, IDisposable
     private void Begin(Graphics graphics, int width, int height)
     {
         var isWhole = width == graphics.Width;
-        if (small is not null && (isWhole || (small.Width, small.Height) != (width, height)))
+        if (smallTarget is not null && (isWhole || (smallTarget.Width, smallTarget.Height) != (width, height)))
         {
-            small.Dispose();
-            small = null;
+            smallTarget.Dispose();
+            smallTarget = null;
         }
 
         if (isWhole)
             graphics.UseWindow();
         else
-            (small ??= new(graphics, width, height)).UseCleared(new(graphics.Background, 1));
+            (smallTarget ??= new(graphics, width, height)).UseCleared(new(graphics.Background, 1));
     }
 
     private void Remember()

@@ -150,7 +150,7 @@ internal sealed class Stamps : IDisposable
         batches.Bodies.Add(model.Skin, bones, Look.Plain, view.Unit, RoomLight.Default);
         batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);
         batches.Ground.Clear();
-        batches.Draw(brush, view, RoomLight.Default, null);
+        batches.Draw(brush, view, RoomLight.Default, stamps: null);
     }
 
     private (int X, int Y)? NextPosition(int pixels)
@@ -187,8 +187,8 @@ internal sealed class Stamps : IDisposable
             }
 
         var corner = new Vector2(position.X, position.Y);
-        var all = new Vector2(Width, Height);
+        var wholeSize = new Vector2(Width, Height);
         var middle = ((low + high) / 2 - new Vector2(pixels / 2f)) / unit;
-        return new((low + corner) / all, (high + corner) / all, middle, (high - low) / unit);
+        return new((low + corner) / wholeSize, (high + corner) / wholeSize, middle, (high - low) / unit);
     }
 }

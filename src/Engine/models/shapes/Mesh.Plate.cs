@@ -77,17 +77,17 @@ internal sealed partial class Mesh
     /// <summary>Covers an outline with triangles: it cuts off one corner after the other until nothing is left.</summary>
     private static void CutEars(List<Vector2> outline, Action<int, int, int> triangle)
     {
-        var left = Enumerable.Range(0, outline.Count).ToList();
-        for (var turn = 0; left.Count > 2 && turn < 999; turn++)
+        var remaining = Enumerable.Range(0, outline.Count).ToList();
+        for (var turn = 0; remaining.Count > 2 && turn < 999; turn++)
         {
-            var i = turn % left.Count;
-            var a = left[(i + left.Count - 1) % left.Count];
-            var b = left[i];
-            var c = left[(i + 1) % left.Count];
-            if (left.Count > 3 && !IsEar(outline, left, a, b, c))
+            var i = turn % remaining.Count;
+            var a = remaining[(i + remaining.Count - 1) % remaining.Count];
+            var b = remaining[i];
+            var c = remaining[(i + 1) % remaining.Count];
+            if (remaining.Count > 3 && !IsEar(outline, remaining, a, b, c))
                 continue;
             triangle(a, b, c);
-            left.RemoveAt(i);
+            remaining.RemoveAt(i);
         }
     }
 

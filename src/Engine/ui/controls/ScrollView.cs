@@ -127,13 +127,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     {
         if (!isDragged || !Content.Exists())
             return;
-        var wanted = e.Position + pressedAt - Content.AnchoredPosition;
-        var over = Over(wanted);
+        var wantedPosition = e.Position + pressedAt - Content.AnchoredPosition;
+        var over = Over(wantedPosition);
         if (Ends == ScrollEnds.Elastic)
-            wanted += over - new Vector2(Rubber(over.X, Window.Width), Rubber(over.Y, Window.Height));
+            wantedPosition += over - new Vector2(Rubber(over.X, Window.Width), Rubber(over.Y, Window.Height));
         else if (Ends == ScrollEnds.Clamped)
-            wanted += over;
-        Move(wanted);
+            wantedPosition += over;
+        Move(wantedPosition);
     }
 
     public virtual void OnEndDrag(PointerEvent e) => isDragged = false;

@@ -57,6 +57,16 @@ public sealed class Brush
     /// <summary>The size of a unit of the current node on the screen.</summary>
     internal float Scale => MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
 
+    /// <summary>Adds a rectangle of one colour, in the node's own space.</summary>
+    public void Fill(Rect to, Color color)
+    {
+        // Any white spot does; the middle of the halo is one.
+        if (Singletons.Get<Sprites>().Find("halo") is not { } white)
+            return;
+        var middle = white.Spot.Pixels / 2;
+        Put(to, white.Spot, new(middle - Vector2.One, middle + Vector2.One), color, QuadMode.Shape);
+    }
+
     internal void Clear(float pixelsPerUnit)
     {
         Quads = 0;
@@ -86,16 +96,6 @@ public sealed class Brush
     {
         if (Calls.Count > 0)
             Calls[^1] = (Calls[^1].Texture, Quads);
-    }
-
-    /// <summary>Adds a rectangle of one colour, in the node's own space.</summary>
-    public void Fill(Rect to, Color color)
-    {
-        // Any white spot does; the middle of the halo is one.
-        if (Singletons.Get<Sprites>().Find("halo") is not { } white)
-            return;
-        var middle = white.Spot.Pixels / 2;
-        Put(to, white.Spot, new(middle - Vector2.One, middle + Vector2.One), color, QuadMode.Shape);
     }
 
     /// <summary>Adds a part of a picture. The part is in pixels from the upper left corner of its spot.</summary>

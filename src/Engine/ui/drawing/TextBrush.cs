@@ -30,7 +30,7 @@ internal static class TextBrush
             DrawLetters(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
         if (edge > 0)
             DrawLetters(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
-        DrawLetters(brush, label, layout, letters, corner, 0, null, label.Low);
+        DrawLetters(brush, label, layout, letters, corner, 0, all: null, label.Low);
     }
 
     /// <param name="grow">By how many units the letters are thicker: the width of the outline.</param>

@@ -117,11 +117,11 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     {
         brush.Clear(graphics.Width * screen.Area.Width / UiScreen.Width);
         // A veil goes on beside the screen, where a wide window has room.
-        var all = new Rect(screen.ToUnits(Vector2.Zero), screen.ToUnits(Vector2.One));
+        var wholeScreen = new Rect(screen.ToUnits(Vector2.Zero), screen.ToUnits(Vector2.One));
         foreach (var canvas in screen.Canvases)
             if (canvas.StandsAlone)
             {
-                var (clip, alpha) = Around(canvas.Transform, all);
+                var (clip, alpha) = Around(canvas.Transform, wholeScreen);
                 Walk(canvas.SceneObject, clip, alpha);
             }
 

@@ -60,6 +60,13 @@ public abstract class LayoutGroup : LayoutNode
     /// </summary>
     public bool Grows { get; set; }
 
+    /// <summary>Puts a child into a cell; one that is scaled to fit keeps its own size around the middle.</summary>
+    internal static void PlaceCell(RectTransform child, float left, float top, Vector2 cell)
+    {
+        var size = child.LocalScale == Vector3.One ? cell : child.SizeDelta;
+        Place(child, left + (cell.X - size.X) / 2, top + (cell.Y - size.Y) / 2, size);
+    }
+
     /// <summary>The children to place, in order.</summary>
     protected List<RectTransform> Items()
     {
@@ -71,13 +78,6 @@ public abstract class LayoutGroup : LayoutNode
     }
 
     protected static LayoutItem? ItemOf(RectTransform child) => child.SceneObject.GetComponent<LayoutItem>();
-
-    /// <summary>Puts a child into a cell; one that is scaled to fit keeps its own size around the middle.</summary>
-    internal static void PlaceCell(RectTransform child, float left, float top, Vector2 cell)
-    {
-        var size = child.LocalScale == Vector3.One ? cell : child.SizeDelta;
-        Place(child, left + (cell.X - size.X) / 2, top + (cell.Y - size.Y) / 2, size);
-    }
 
     /// <summary>Puts a child's rectangle at a distance from the group's upper left corner.</summary>
     protected static void Place(RectTransform child, float left, float top, Vector2 size)

@@ -33,16 +33,16 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
     internal FrameCut CutFor(float height)
     {
         var best = Cuts[0];
-        var least = float.MaxValue;
+        var smallest = float.MaxValue;
         foreach (var cut in Cuts)
         {
             if (cut.Stretches && height >= cut.Slices.Y + cut.Slices.W)
                 return cut;
             var difference = MathF.Abs(MathF.Log(MathF.Max(1, height) / cut.Height));
-            if (difference < least)
+            if (difference < smallest)
             {
                 best = cut;
-                least = difference;
+                smallest = difference;
             }
         }
 

@@ -16,14 +16,14 @@ public sealed class Label : Graphic
     private TextShape shape = new() { Size = 26, LeastSize = 18, MostLines = 1, Leading = 1.3f, Align = new(0.5f) };
 
     /// <summary>The colour that the style has given.</summary>
-    private Color styled;
+    private Color styledColor;
 
     /// <summary>Set while <see cref="letters"/> are up to date.</summary>
     private bool isRead;
 
     /// <summary>Set while <see cref="layout"/> is up to date, and for which size of the node it was made.</summary>
-    private bool isSet;
-    private Vector2 setIn;
+    private bool isLaidOut;
+    private Vector2 laidOutSize;
 
     /// <summary>Null while the words are only in <see cref="typed"/>, which is used again for each number.</summary>
     private string? text = "";
@@ -142,7 +142,7 @@ public sealed class Label : Graphic
     public bool Overflows => Layout.Overflows;
 
     /// <summary>The colour at the foot of the letters; null once code has given the text another colour than its style.</summary>
-    internal Color? Low => Color.WithAlpha(1) == styled.WithAlpha(1) ? Look.Low : null;
+    internal Color? Low => Color.WithAlpha(1) == styledColor.WithAlpha(1) ? Look.Low : null;
 
     internal List<Letter> Letters
     {
@@ -166,10 +166,10 @@ public sealed class Label : Graphic
         get
         {
             var size = Rect.Size;
-            if (!isSet || setIn != size)
+            if (!isLaidOut || laidOutSize != size)
             {
-                isSet = true;
-                setIn = size;
+                isLaidOut = true;
+                laidOutSize = size;
                 layout.Set(Letters, shape, size);
             }
 
@@ -197,7 +197,7 @@ public sealed class Label : Graphic
         shape = new()
         {
             Size = style.Size,
-            LeastSize = style.Size * style.Least,
+            LeastSize = style.Size * style.SmallestPart,
             MostLines = style.Lines,
             Leading = style.Leading,
             Spacing = style.Spacing,
@@ -205,7 +205,7 @@ public sealed class Label : Graphic
         };
         Color = style.Color;
         Look = style.Look;
-        styled = style.Color;
+        styledColor = style.Color;
         Reset();
     }
 
@@ -214,20 +214,18 @@ public sealed class Label : Graphic
     {
         Color = top;
         Look = Look with { Low = bottom };
-        styled = top;
+        styledColor = top;
     }
 
     /// <summary>The link under a place of the screen, or null.</summary>
     public TextLink? LinkAt(Vector2 position) =>
         LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
 
-    protected internal override void Draw(Brush brush) => TextBrush.Draw(brush, this);
-
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
     internal int PlaceAt(Vector2 position)
     {
-        var found = LetterAt(position, out var index, out var part);
-        var isRightHalf = found && part > 0.5f;
+        var isFound = LetterAt(position, out var index, out var part);
+        var isRightHalf = isFound && part > 0.5f;
         var textIndex = 0;
         for (var i = 0; i < (isRightHalf ? index + 1 : index); i++)
             textIndex += LengthOf(letters[i]);
@@ -246,6 +244,8 @@ public sealed class Label : Graphic
 
         return x;
     }
+
+    protected internal override void Draw(Brush brush) => TextBrush.Draw(brush, this);
 
     /// <summary>How many places a letter takes in the text.</summary>
     private static int LengthOf(in Letter letter) => letter.Code > char.MaxValue ? 2 : 1;
@@ -294,7 +294,7 @@ public sealed class Label : Graphic
 
     private void Reset()
     {
-        isSet = false;
+        isLaidOut = false;
         Change();
     }
 }

@@ -19,7 +19,7 @@ public sealed record TextStyle
     public float Size { get; init; } = 26;
 
     /// <summary>The smallest part of the size to which the words shrink.</summary>
-    public float Least { get; init; } = 0.7f;
+    public float SmallestPart { get; init; } = 0.7f;
 
     public int Lines { get; init; } = 1;
 

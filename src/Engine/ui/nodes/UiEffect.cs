@@ -12,7 +12,7 @@ public sealed class UiEffect : Graphic, IUpdate
     private readonly List<Spray> sprays = [];
 
     /// <summary>The age at which the last particle is gone.</summary>
-    private float end;
+    private float endTime;
     private int seed;
 
     /// <summary>The path of the recipe; setting it begins the effect.</summary>
@@ -23,7 +23,7 @@ public sealed class UiEffect : Graphic, IUpdate
         {
             field = value;
             sprays.Clear();
-            end = 0;
+            endTime = 0;
             if (Singletons.Get<ModelLibrary>().Find(value) is { } model)
                 Collect(model.Recipe.Root);
             else
@@ -39,10 +39,10 @@ public sealed class UiEffect : Graphic, IUpdate
     public float Scale { get; set; } = 70;
 
     /// <summary>Set when all its particles are gone.</summary>
-    public bool IsOver => Age >= end;
+    public bool IsOver => Age >= endTime;
 
     /// <summary>Set when it goes on until it is taken away.</summary>
-    public bool IsEndless => float.IsPositiveInfinity(end);
+    public bool IsEndless => float.IsPositiveInfinity(endTime);
 
     /// <summary>Plays the effect from its beginning.</summary>
     public void Play()
@@ -83,7 +83,7 @@ public sealed class UiEffect : Graphic, IUpdate
         foreach (var spray in node.Sprays)
         {
             sprays.Add(spray);
-            end = MathF.Max(end, spray.Repeat > 0 ? float.PositiveInfinity : spray.Start + spray.Life);
+            endTime = MathF.Max(endTime, spray.Repeat > 0 ? float.PositiveInfinity : spray.Start + spray.Life);
         }
 
         foreach (var child in node.Children)

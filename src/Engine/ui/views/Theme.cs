@@ -113,7 +113,7 @@ public sealed class Theme
         return new()
         {
             Size = Number("fontsize", plain.Size),
-            Least = Number("least", plain.Least),
+            SmallestPart = Number("least", plain.SmallestPart),
             Lines = (int)Number("lines", plain.Lines),
             Leading = Number("leading", plain.Leading),
             Spacing = Number("spacing", 0),

@@ -65,7 +65,7 @@ public sealed partial class ViewFiles(ContentFolder content)
 
         foreach (var e in root.Elements())
             if (e.Name != "sample")
-                Build(e, view, [], null, file);
+                Build(e, view, [], slot: null, file);
         if (root.Elements("sample").ToList() is { Count: > 0 } samples)
         {
             // Taken out of the document, so that they don't keep all of it in memory.
@@ -149,7 +149,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var child in e.Elements())
             Build(child, node, arguments, slot, file);
         if (node.Tag is "scroll" or "list" && Prefabs.ContainsKey(MorePrefab))
-            Build(new(MorePrefab), node, [], null, file);
+            Build(new(MorePrefab), node, [], slot: null, file);
     }
 
     private static void TakeAttributes(ViewNode node, XElement element, Dictionary<string, string> arguments)

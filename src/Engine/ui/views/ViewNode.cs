@@ -39,16 +39,6 @@ public sealed class ViewNode(string tag, string file, int line)
     public (float Left, float Top, float Right, float Bottom) Sides(string key) =>
         Numbers(key) is [var left, var top, var right, var bottom] ? (left, top, right, bottom) : default;
 
-    internal static float[] ReadNumbers(string text)
-    {
-        var parts = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
-        var numbers = new float[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
-                return [];
-        return numbers;
-    }
-
     /// <summary>This node and all below it.</summary>
     public IEnumerable<ViewNode> All()
     {
@@ -59,6 +49,16 @@ public sealed class ViewNode(string tag, string file, int line)
             for (var i = node.Children.Count - 1; i >= 0; i--)
                 waiting.Push(node.Children[i]);
         }
+    }
+
+    internal static float[] ReadNumbers(string text)
+    {
+        var parts = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+                return [];
+        return numbers;
     }
 
     internal ViewNode Copy()

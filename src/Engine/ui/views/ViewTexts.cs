@@ -3,7 +3,7 @@ namespace Engine.Ui;
 /// <summary>Gives the texts that a view names by id their words, in the player's language.</summary>
 public sealed class ViewTexts
 {
-    private readonly List<FixedText> shown = [];
+    private readonly List<FixedText> shownTexts = [];
 
     /// <summary>Finds the words of an id. The game sets it.</summary>
     public Func<string, string> Find
@@ -19,13 +19,13 @@ public sealed class ViewTexts
     /// <summary>Shows all fixed texts anew, in another language.</summary>
     public void Refresh()
     {
-        foreach (var text in shown)
+        foreach (var text in shownTexts)
             text.Show();
     }
 
-    internal void Add(FixedText text) => shown.Add(text);
+    internal void Add(FixedText text) => shownTexts.Add(text);
 
-    internal void Remove(FixedText text) => shown.Remove(text);
+    internal void Remove(FixedText text) => shownTexts.Remove(text);
 }
 
 /// <summary>Keeps a label at the text of an id, in the player's language.</summary>

@@ -13,12 +13,12 @@ public static partial class GameConfig
         return isLeftOut ? sku : SDKGameID + sku;
     }
 
-    public static string GetSkuInfo(string key, string subKey, string defineStr) => GetSkuInfo2(key, subKey, defineStr, out _);
+    public static string GetSkuInfo(string key, string subKey, string defaultText) => GetSkuInfo2(key, subKey, defaultText, out _);
 
-    public static string GetSkuInfo2(string key, string subKey, string defineStr, out bool boolRet)
+    public static string GetSkuInfo2(string key, string subKey, string defaultText, out bool boolRet)
     {
         boolRet = State.Products.TryGetValue((key, subKey), out var value);
-        return boolRet ? value! : defineStr;
+        return boolRet ? value! : defaultText;
     }
 }
 

@@ -16,6 +16,8 @@ public static partial class GameConfig
     /// <summary>What the current room does to everybody in it.</summary>
     public static MapGoodData MapGood => Singletons.Get<MapGoodData>();
 
+    public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
+
     /// <summary>The player's level from which the first purchase is offered.</summary>
     public static int GetFirstCharge() => GetValue<int>(11);
 
@@ -72,8 +74,6 @@ public static partial class GameConfig
     public static int GetEquipUnlockTalentLevel() => GetValue<int>(3001);
 
     public static int GetEquipExpUnlockTalentLevel() => GetValue<int>(3002);
-
-    public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
     public static int GetMaxKeyCount(bool isDefaultValue) =>

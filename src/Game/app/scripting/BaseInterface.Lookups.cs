@@ -17,8 +17,8 @@ public static partial class BaseInterface
     public static int GetRunPlatform() => AssetsPath.RunPlatform;
 
     /// <summary>A value of the game configuration, or the default when it is missing or empty.</summary>
-    public static string GetGameConfig(string key, string defineStr = "") =>
-        ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : defineStr;
+    public static string GetGameConfig(string key, string defaultText = "") =>
+        ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : defaultText;
 
     public static void SetPlayerPrefsString(string key, string value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
 

@@ -14,11 +14,12 @@ public static class ResourceInterface
     private static SpritRequestManager Pictures => SpritRequestManager.Instance;
     private static ResourceRequestManager Materials => ResourceRequestManager.Instance;
 
-    public static int CreateSprite(int resID, ScriptFunction? func) => Pictures.GetRequest(resID, OnSpriteCreated, func, null, null);
+    public static int CreateSprite(int resID, ScriptFunction? func) =>
+        Pictures.GetRequest(resID, OnSpriteCreated, func, image: null, defaultSP: null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
     public static int LinkSprite(int resID, Image? image, Sprite? defaultImage = null) =>
-        Pictures.GetRequest(resID, OnSpriteCreated, null, image, defaultImage);
+        Pictures.GetRequest(resID, OnSpriteCreated, par: null, image, defaultImage);
 
     public static void RecycleSprit(int id) => Pictures.ReturnRequest(id);
 
@@ -49,7 +50,7 @@ public static class ResourceInterface
     public static Sprite? GetDefaultSprite() => Game.Services.ResourceManager.GetDefaultSprite();
 
     /// <summary>Loads something before it is needed.</summary>
-    public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, null);
+    public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, onLoaded: null);
 
     private static void OnSpriteCreated(int id, object? res, object? par, Image? image, Sprite? defaultSprit)
     {

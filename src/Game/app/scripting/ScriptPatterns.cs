@@ -83,12 +83,12 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         var text = call.GetArgument<string>(0);
         var pattern = call.GetArgument<string>(1);
         var replacement = call.GetArgument(2);
-        var most = call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity;
+        var maxReplacements = call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity;
         var search = new Search(call.State, pattern, timeLeft());
         var result = new StringBuilder();
         var done = 0;
         var count = 0;
-        for (var at = 0; count < most && at <= text.Length && search.Find(text, at) is { } found; count++)
+        for (var at = 0; count < maxReplacements && at <= text.Length && search.Find(text, at) is { } found; count++)
         {
             stop.ThrowIfCancellationRequested();
             var parts = search.Parts(found);
@@ -107,7 +107,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             at = done + (found.Length == 0 ? 1 : 0);
             // A pattern with ^ is found at the beginning only.
             if (pattern.StartsWith('^'))
-                most = 0;
+                maxReplacements = 0;
         }
 
         return call.Return(result.Append(text, done, text.Length - done).ToString(), count);

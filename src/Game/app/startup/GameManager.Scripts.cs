@@ -58,7 +58,7 @@ public sealed partial class GameManager
             facade.LuaMgr!.InitStart();
             facade.LauncherMgr!.StartGame();
             initialize = true;
-            facade.PanelMgr?.Loading?.UpdateProgress(0.95f, 0.95f);
+            facade.PanelMgr?.Loading?.UpdateProgress(current: 0.95f, next: 0.95f);
             Debug.Log("Tables and scripts are loaded.");
         }
         catch (Exception e)

@@ -96,9 +96,9 @@ public sealed partial class GameManager
     /// <summary>Turns something that calls back into a wait.</summary>
     private static IEnumerator Done(Action<Action> start)
     {
-        var done = false;
-        start(() => done = true);
-        while (!done)
+        var isDone = false;
+        start(() => isDone = true);
+        while (!isDone)
             yield return null;
     }
 }

@@ -27,6 +27,13 @@ public sealed partial class GameManager
         ShowTips(loadTips.Length > 0 ? loadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
     }
 
+    /// <summary>
+    /// A text of the configuration, in the player's language if it has one there. It is used before the tables with all other texts are
+    /// loaded.
+    /// </summary>
+    internal static string StartText(string key, string text) =>
+        BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
+
     private static void LoadPlatformConfig(Action done)
     {
         var url = AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT;
@@ -135,11 +142,4 @@ public sealed partial class GameManager
         Debug.Log(words);
         facade.PanelMgr?.Loading?.ShowTips(words, simulation: true);
     }
-
-    /// <summary>
-    /// A text of the configuration, in the player's language if it has one there. It is used before the tables with all other texts are
-    /// loaded.
-    /// </summary>
-    internal static string StartText(string key, string text) =>
-        BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 }

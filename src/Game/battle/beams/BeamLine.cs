@@ -71,7 +71,7 @@ public sealed class BeamLine
     }
 
     /// <summary>Whether a beam can begin or end at a fighter now.</summary>
-    public static bool IsReady(EntityBase? entity) => entity.Exists() && !entity.GetIsDead() && entity.m_Body is not null;
+    public static bool IsReady(EntityBase? entity) => entity.IsAlive() && entity.m_Body is not null;
 
     public static Vector3 MiddleOf(EntityBase entity) => entity.m_Body!.DeadNode.Position;
 

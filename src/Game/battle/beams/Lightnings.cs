@@ -22,7 +22,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
         this.bullet = bullet;
         this.maxLength = maxLength;
         to.SetElectricArc(this);
-        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, 1, 0, [hitratio]);
+        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, skillLv: 1, skillType: 0, [hitratio]);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
         Update();
     }
@@ -174,7 +174,7 @@ public sealed class LifeLineCtrl : Component, IUpdate
         GameLogic.EffectCache(SceneObject);
     }
 
-    private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
-
     protected override void Awake() => line = new(SceneObject);
+
+    private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
 }

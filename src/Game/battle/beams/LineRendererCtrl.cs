@@ -137,9 +137,9 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         SetDefaultWeapon();
         if (buffid < 1)
-            GameLogic.SendHit_Buff(entity, m_Entity, -Damage(), EElementType.eNone, buffid, 0);
+            GameLogic.SendHit_Buff(entity, m_Entity, -Damage(), EElementType.eNone, buffid);
         else
-            GameLogic.SendBuff(entity, m_Entity, buffid, 1, 0, []);
+            GameLogic.SendBuff(entity, m_Entity, buffid);
         if (!attackedList.Contains(entity))
             attackedList.Add(entity);
     }

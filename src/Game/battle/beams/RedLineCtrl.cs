@@ -31,7 +31,7 @@ public sealed class RedLineCtrl
         }
 
         for (var i = 0; i <= reboundCount; i++)
-            GameLogic.EffectGet(path, line => Add(line, row), active: true);
+            GameLogic.EffectGet(path, line => Add(line, row));
         Aim();
         Draw();
     }

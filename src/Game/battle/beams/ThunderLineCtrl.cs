@@ -12,7 +12,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     private float durationTime;
     private float passTime;
 
-    private Chain? next;
+    private Chain? nextFlash;
 
     /// <param name="fxID">The effect of each further flash.</param>
     /// <param name="count">The number of this one, from 1.</param>
@@ -34,7 +34,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     public void SetAutoLineParam(int fxID, float range, int count, int maxCount,
         float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList) =>
-        next = new(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList);
+        nextFlash = new(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList);
 
     public void Update()
     {
@@ -66,7 +66,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     {
         from = null;
         to = null;
-        next = null;
+        nextFlash = null;
         lineCompleteCallBack = null;
         line.Hide();
     }
@@ -79,14 +79,14 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     private void JumpOn()
     {
-        if (next is { fxID: not 0, count: >= 1 } chain && chain.count < chain.maxCount && to is not null)
+        if (nextFlash is { fxID: not 0, count: >= 1 } chain && chain.count < chain.maxCount && to is not null)
             JumpOn(chain, to);
     }
 
     private void JumpOn(Chain chain, EntityBase here)
     {
-        next = null;
-        if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, true, chain.excludeList) is not { } target)
+        nextFlash = null;
+        if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, sameTeam: true, chain.excludeList) is not { } target)
             return;
         chain.excludeList.Add(target);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(chain.fxID) is not { Path: { } path } row)
@@ -100,13 +100,13 @@ public sealed class ThunderLineCtrl : Component, IUpdate
                 return;
             flash.SetLineCompleteCallBack((source, hit) =>
             {
-                if (damage != 0 && hit.Exists() && !hit.GetIsDead())
-                    GameLogic.SendHit_Skill(hit, source, -damage, 0, null);
+                if (damage != 0 && hit.IsAlive())
+                    GameLogic.SendHit_Skill(hit, source, -damage);
             });
             flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount,
                 chain.baseHitRatio, chain.extraHitRatioBaseCount, chain.excludeList);
             flash.UpdateEntity(here, target, seconds);
             GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position, effect);
-        }, active: true);
+        });
     }
 }

@@ -22,6 +22,8 @@ public partial class BulletBase
     private const int Lob = 2;
     private const int Fall = 3;
     private const int LoopAndChase = 4;
+    private const string RivalSkill = "SkillAlone9004023";
+    private const string TongueTiedSkill = "SkillAlone9004080";
 
     private float bulletScale;
 
@@ -57,7 +59,7 @@ public partial class BulletBase
     protected virtual bool bZScale => false;
 
     /// <summary>Whether the bullet has to end because its shooter has fallen, as its row may say.</summary>
-    protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity);
+    protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !m_Entity.IsAlive();
 
     /// <summary>Where the bullet flies, in degrees. After a change <see cref="UpdateMoveDirection"/> has to be called.</summary>
     public float bulletAngle { get; protected set; }
@@ -187,8 +189,8 @@ public partial class BulletBase
     /// <summary>Slows down the bullets of shooters that have a certain buff, if the hero has learned that.</summary>
     private void SpeedRatioOther()
     {
-        const string Slow = "SkillAlone9004023";
-        const string SlowByBuff = "SkillAlone9004080";
+        const string Slow = RivalSkill;
+        const string SlowByBuff = TongueTiedSkill;
         const string Factor = "bulletSpeed";
         const int SlowBuff = 9005;
         if (GameLogic.Self?.m_EntityData is not { } hero || !m_Entity.Exists())

@@ -9,6 +9,8 @@ public partial class BulletBase
 {
     private const int SideWeapon = 3001;
     private const int SplashEffect = 10007042;
+    private const string BoomerangBreezeSkill = "SkillAlone1000914";
+    private const string LightSkipsSkill = "SkillAlone1000905";
 
     private readonly Queue<EntityBase> pursuitList = [];
     private int arrowEjectCount;
@@ -27,7 +29,7 @@ public partial class BulletBase
     }
 
     /// <summary>Whether bullets chase all who are near the first one that they hit, one after the other.</summary>
-    protected static bool IsPursuit() => GameLogic.GetEntityDataArgs<bool>("SkillAlone1000914", "learned");
+    protected static bool IsPursuit() => GameLogic.GetEntityDataArgs<bool>(BoomerangBreezeSkill, "learned");
 
     /// <summary>Flies on from a fighter to another one near it. False when there is none, or the bullet has done so often enough.</summary>
     protected bool ExcuteArrowEject(EntityBase entity)
@@ -59,8 +61,8 @@ public partial class BulletBase
     {
         if (m_Entity?.m_EntityData is not { } data)
             return 1;
-        var usual = data.GetArgs<bool>("SkillAlone1000905", "learned") ? GameConfig.GetArrowEject() : 1;
-        var ratio = usual + data.GetArgs<float>("SkillAlone1000914", "hitratio");
+        var usual = data.GetArgs<bool>(LightSkipsSkill, "learned") ? GameConfig.GetArrowEject() : 1;
+        var ratio = usual + data.GetArgs<float>(BoomerangBreezeSkill, "hitratio");
         return ratio > 0 ? ratio : 1;
     }
 
@@ -102,9 +104,9 @@ public partial class BulletBase
         var damage = (long)MathF.Ceiling(shot.GetAttackStruct().before_hit * shot.mHitSputter);
         shot.mHitSputter = 0;
         var targets = Qel.ListPool<EntityBase>.Get();
-        targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, true));
+        targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, sameTeam: true));
         foreach (var target in targets)
-            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, 0, shot.mSkillType);
+            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, soundid: 0, shot.mSkillType);
         Qel.ListPool<EntityBase>.Release(targets);
     }
 
@@ -128,7 +130,7 @@ public partial class BulletBase
         }
 
         while (pursuitList.TryDequeue(out var next))
-            if (IsAlive(next))
+            if (next.IsAlive())
                 return next;
         return null;
     }

@@ -160,7 +160,7 @@ public partial class BulletBase
     private void Meet(List<CastHit> hits, float back)
     {
         Collider? nearest = null;
-        var least = float.MaxValue;
+        var nearestDistance = float.MaxValue;
         foreach (var hit in hits)
         {
             if (m_Entity is not null && hit.Collider.SceneObject == m_Entity.SceneObject)
@@ -168,9 +168,9 @@ public partial class BulletBase
             if (HitsAll)
                 TriggerUpdateList(hit.Collider);
             var distance = MathF.Abs(hit.Distance - back);
-            if (distance <= least)
+            if (distance <= nearestDistance)
             {
-                least = distance;
+                nearestDistance = distance;
                 nearest = hit.Collider;
                 depth = back - hit.Distance;
                 raycastPoint = hit.Point;
@@ -230,10 +230,10 @@ public partial class BulletBase
         {
             if (currentframe != GameTime.FrameCount)
                 return false;
-            var stays = lastFrame == currentframe - 1;
+            var isStillTouched = lastFrame == currentframe - 1;
             var now = Updater.AliveTime;
             lastFrame = currentframe;
-            if (!stays)
+            if (!isStillTouched)
                 lastHitTime = now;
             else if (now - lastHitTime > Pause)
                 lastHitTime += Pause;

@@ -43,8 +43,6 @@ public partial class BulletBase
             Transform.Forward = target - Transform.Position;
     }
 
-    protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();
-
     /// <summary>Turns the bullet to the hero's nearest enemy, if its shooter has that skill.</summary>
     private void OnBulletTrack()
     {
@@ -56,7 +54,7 @@ public partial class BulletBase
             mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(null);
         }
 
-        if (!IsAlive(mTrackTarget))
+        if (!mTrackTarget.IsAlive())
             return;
         bulletAngle = Utils.getAngle(mTrackTarget!.position - Transform.Position);
         UpdateMoveDirection();
@@ -95,13 +93,13 @@ public partial class BulletBase
             return;
         hasLooped = true;
         CurrentDistance = 0;
-        if (!IsAlive(mTrackTarget))
+        if (!mTrackTarget.IsAlive())
             Track(NearestEnemy());
     }
 
     private void FlyAtTarget()
     {
-        if (IsAlive(mTrackTarget))
+        if (mTrackTarget.IsAlive())
         {
             LookAt(mTrackTarget!.position);
             var toTarget = mTrackTarget.position with { Y = StartPositionY } - Transform.Position;
@@ -134,5 +132,5 @@ public partial class BulletBase
             TargetPosition = entity.position;
     }
 
-    private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, false, null) : null;
+    private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, sameTeam: false) : null;
 }

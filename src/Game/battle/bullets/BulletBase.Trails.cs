@@ -74,7 +74,7 @@ public partial class BulletBase
         return looksOfElements.GetValueOrDefault(element);
     }
 
-    private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>("SkillAlone1000914", "effectid");
+    private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>(BoomerangBreezeSkill, "effectid");
 
     private static void ShowElement(ref SceneObject? shown, string? path, Transform parent)
     {

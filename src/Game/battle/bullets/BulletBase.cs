@@ -75,9 +75,6 @@ public partial class BulletBase : PauseObject
     /// <summary>Runs changes in time, which end with the bullet.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
-    /// <summary>Does something after some seconds of game time, if the bullet still flies by then.</summary>
-    protected Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
-
     public override void OnAwake()
     {
         FindColliders();
@@ -195,6 +192,14 @@ public partial class BulletBase : PauseObject
 
     public bool GetLight45() => bLight45;
 
+    /// <summary>Called when <see cref="mBulletTransmit"/> got arguments.</summary>
+    public virtual void OnArgs()
+    {
+    }
+
+    /// <summary>Does something after some seconds of game time, if the bullet still flies by then.</summary>
+    protected Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
+
     /// <summary>Called before the bullet is placed: here a class finds its nodes, and sets what its flight needs.</summary>
     protected virtual void AwakeInit()
     {
@@ -210,11 +215,6 @@ public partial class BulletBase : PauseObject
     }
 
     protected virtual void OnSetBulletAttribute()
-    {
-    }
-
-    /// <summary>Called when <see cref="mBulletTransmit"/> got arguments.</summary>
-    public virtual void OnArgs()
     {
     }
 

@@ -5,6 +5,7 @@ public sealed partial class BulletTransmit
 {
     private const float ReducedSeconds = 3;
     private const string HitCount = "hitCount";
+    private const string PeacockFanSkill = "SkillAlone1004100";
 
     /// <summary>
     /// Buffs for everybody whom the bullet hits, by their number. This may be the shooter's own list, so it is copied before a change.
@@ -50,14 +51,14 @@ public sealed partial class BulletTransmit
         var hits = target.m_EntityData.GetArgs<int>(bullet, HitCount);
         if (hits > 0)
         {
-            var ratio = entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0;
-            attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, true);
+            var ratio = entity?.m_EntityData.GetArgs<float>(PeacockFanSkill, $"hitratio_{hits}") ?? 0;
+            attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, checkWeapon: true);
         }
 
-        target.m_EntityData.SetArgs(bullet, HitCount, 1, true);
+        target.m_EntityData.SetArgs(bullet, HitCount, 1, over: true);
         AutoRemove(target, bullet, ReducedSeconds);
     }
 
     private static void AutoRemove(EntityBase entity, string bullet, float time) =>
-        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, true));
+        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, over: true));
 }

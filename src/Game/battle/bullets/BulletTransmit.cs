@@ -72,33 +72,22 @@ public sealed partial class BulletTransmit
     /// <summary>Texts that go with each hit.</summary>
     public string[]? bulletHitArgs { get; set; }
 
-    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
-    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
-    {
-        Forget();
-        this.entity = entity;
-        this.clear = clear;
-        mSkillLevel = skillID;
-        mSkillType = skillType;
-        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
-        if (entity is null)
-            return;
-        if (!clear)
-            CopyAbilities(entity);
-        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
-        if (isTold)
-            entity.OnBullet?.Invoke(weapondata!.BulletID);
-        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
-        if (isTold)
-            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
-    }
-
     public EntityBase? GetEntity() => entity;
 
     public void SetAttack(long attack) => this.attack = attack;
 
     public long GetAttack() => attack;
+
+    /// <summary>Makes the hits of the shot those of a skill.</summary>
+    /// <param name="ratio">The part of the fighter's attack that the skill deals.</param>
+    /// <param name="attack">The attack of one hit, that part already counted.</param>
+    public void SetSkill(int level, int type, float ratio, long attack)
+    {
+        mSkillLevel = level;
+        mSkillType = type;
+        mHitratio = ratio;
+        SetAttack(attack);
+    }
 
     public void AddAttackRatio(float value) => attackRatio *= value;
 
@@ -129,6 +118,28 @@ public sealed partial class BulletTransmit
 
     /// <summary>An argument for the bullet's class by its index; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(args, idx);
+
+    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
+    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
+    {
+        Forget();
+        this.entity = entity;
+        this.clear = clear;
+        mSkillLevel = skillID;
+        mSkillType = skillType;
+        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
+        if (entity is null)
+            return;
+        if (!clear)
+            CopyAbilities(entity);
+        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (isTold)
+            entity.OnBullet?.Invoke(weapondata!.BulletID);
+        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
+        if (isTold)
+            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
+    }
 
     /// <summary>Sets all back that the last shot had.</summary>
     private void Forget()

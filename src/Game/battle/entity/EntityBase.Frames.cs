@@ -59,15 +59,6 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
             ShowChallengeEntity(Vector3.Distance(position, hero.position) <= run.Challenge_MonsterHideRange());
     }
 
-    /// <summary>Lets a living fighter go on with its attack; false for a dead one.</summary>
-    protected bool UpdateAttack()
-    {
-        if (GetIsDead())
-            return false;
-        m_AttackCtrl?.UpdateProgress();
-        return true;
-    }
-
     /// <summary>Moves the fighter by a fixed step.</summary>
     public virtual void UpdateFixed(float delta)
     {
@@ -79,5 +70,14 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
             return;
         isInSight = show;
         ShowEntity(show);
+    }
+
+    /// <summary>Lets a living fighter go on with its attack; false for a dead one.</summary>
+    protected bool UpdateAttack()
+    {
+        if (GetIsDead())
+            return false;
+        m_AttackCtrl?.UpdateProgress();
+        return true;
     }
 }

@@ -69,7 +69,7 @@ public abstract partial class EntityBase
     public bool GetSuperArmor() => superArmor > 0;
 
     /// <summary>Changes the health by a hit, a pickup or a kill, unless the fighter is dead or the battle is paused.</summary>
-    public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
+    public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata = null, bool isTimeOff = false)
     {
         if (GetIsDead() || (hp <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
             return;
@@ -82,7 +82,7 @@ public abstract partial class EntityBase
 
     /// <summary>Changes the health whatever the state of the battle, and lets the fighter die when none is left.</summary>
     /// <param name="entity">The fighter that did it, if any.</param>
-    public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
+    public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata = null, bool isTimeOff = false)
     {
         var applied = m_EntityData.ChangeHP(entity, hp);
         if (IsBoos || IsPartOfBoss)

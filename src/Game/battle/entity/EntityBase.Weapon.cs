@@ -35,13 +35,6 @@ public abstract partial class EntityBase
         weapon.Init(this, weaponID);
     }
 
-    /// <summary>Takes up the weapon that the player wears. One without a row of its own shoots as the first bow does.</summary>
-    protected void InitWornWeapon()
-    {
-        var worn = LocalSave.Instance.Wearing().Weapon;
-        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
-    }
-
     /// <summary>Makes the class of a weapon. One without a class of its own has that of its bullet, if there is one.</summary>
     public static WeaponBase MakeWeapon([IdOf("Weapon_weapon")] int id)
     {
@@ -106,6 +99,13 @@ public abstract partial class EntityBase
 
     public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
 
+    /// <summary>Takes up the weapon that the player wears. One without a row of its own shoots as the first bow does.</summary>
+    protected void InitWornWeapon()
+    {
+        var worn = LocalSave.Instance.Wearing().Weapon;
+        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
+    }
+
     private void LoadHand(Weapon_weapon row, string path)
     {
         handWeapon = row.WeaponID;
@@ -122,7 +122,7 @@ public abstract partial class EntityBase
             }
 
             TakeInHand(hand, row);
-        }, active: true));
+        }));
     }
 
     private void TakeInHand(SceneObject hand, Weapon_weapon row)

@@ -181,9 +181,12 @@ public abstract partial class EntityBase : Component
     {
     }
 
-    private bool IsTarget(EntityBase? target) =>
-        target.Exists() && target != this && !target.GetIsDead() && !target.IsSelf
-            && !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
+    private bool IsTarget(EntityBase? target)
+    {
+        if (!target.IsAlive() || target == this || target.IsSelf)
+            return false;
+        return !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
+    }
 
     /// <summary>Finds the nearest enemy. A confused fighter attacks its own side, but never the hero.</summary>
     private EntityBase? FindTarget()
@@ -196,6 +199,6 @@ public abstract partial class EntityBase : Component
 
         return m_EntityData.GetIsDisorder()
             ? GameLogic.FindTarget(this, sameTeam: true, GameLogic.Self)
-            : GameLogic.FindTarget(this, sameTeam: false, null);
+            : GameLogic.FindTarget(this, sameTeam: false);
     }
 }

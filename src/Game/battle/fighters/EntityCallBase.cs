@@ -20,9 +20,12 @@ public abstract class EntityCallBase : EntityBase
     public AIBase? GetAI() => m_AIBase;
 
     /// <summary>Whether the fighter does nothing but walk to the goal that the player defends.</summary>
-    public bool IsTargetEntity() =>
-        GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true && TowerDoorIdx != -1 && GetParent() != GameLogic.Self
-        && Type is not (EntityType.PartBody or EntityType.Baby) && !IsTombstone;
+    public bool IsTargetEntity()
+    {
+        if (TowerDoorIdx == -1 || IsTombstone || Type is EntityType.PartBody or EntityType.Baby)
+            return false;
+        return GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true && GetParent() != GameLogic.Self;
+    }
 
     /// <summary>Moves the fighter while it lives.</summary>
     public override void UpdateFixed(float delta)

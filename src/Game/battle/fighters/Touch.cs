@@ -31,7 +31,7 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
     {
         if (touched is null)
             return;
-        if (owner.GetIsDead() || !touched.Exists() || touched.GetIsDead() || !owner.GetMeshShow() || (!force && IsFar(touched)))
+        if (owner.GetIsDead() || !touched.IsAlive() || !owner.GetMeshShow() || (!force && IsFar(touched)))
         {
             End();
             return;

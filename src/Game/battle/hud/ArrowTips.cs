@@ -67,7 +67,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
     {
         if (isRequested)
         {
-            Show(false, 1);
+            Show(false, duration: 1);
             return;
         }
 
@@ -94,6 +94,6 @@ public sealed class LightArrowCtrl : Component, IUpdate
         made.Transform.LocalScale = Vector3.One;
         progress = made.Find("Child/Arrow")?.GetComponent<Image>();
         timeText = made.Find("Child/Text")?.GetComponent<Label>();
-        Show(false, 1);
+        Show(false, duration: 1);
     }
 }

@@ -9,9 +9,9 @@ public sealed class BuffIconCtrl : Component
 {
     private readonly Dictionary<string, Slot> slots = [];
 
-    public void AddUIBuffEffect(string attribute) => SetUIBuffEffect(attribute, true);
+    public void AddUIBuffEffect(string attribute) => SetUIBuffEffect(attribute, add: true);
 
-    public void RemoveUIBuffEffect(string attribute) => SetUIBuffEffect(attribute, false);
+    public void RemoveUIBuffEffect(string attribute) => SetUIBuffEffect(attribute, add: false);
 
     public void SetUIBuffEffect(string attribute, bool add)
     {

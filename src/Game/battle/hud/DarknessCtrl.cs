@@ -20,9 +20,9 @@ public sealed partial class DarknessCtrl : Component, ILateUpdate
         if (GameLogic.Self is not { } hero || !hero.Exists())
             return;
         Shade.Transform.Position = Utils.WorldToUIPoint(hero.position);
-        var wanted = hero.HaveBuff(GameLogic.Release.MapCreatorCtrl.GetLightBuffID()) ? BrightSize : DimSize;
+        var wantedSize = hero.HaveBuff(GameLogic.Release.MapCreatorCtrl.GetLightBuffID()) ? BrightSize : DimSize;
         var step = GameTime.Delta * SizeChangePerSecond;
-        size += Math.Clamp(wanted - size, -step, step);
+        size += Math.Clamp(wantedSize - size, -step, step);
         Shade.Transform.LocalScale = new(size, size, 1);
     }
 

@@ -133,7 +133,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete)
             return;
-        if (endsWithFighter && (!entity.Exists() || entity.GetIsDead()))
+        if (endsWithFighter && !entity.IsAlive())
         {
             DeInit();
             return;
@@ -146,7 +146,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
     public void LateUpdate()
     {
-        if (!InitComplete || !entity.Exists() || entity.GetIsDead())
+        if (!InitComplete || !entity.IsAlive())
             return;
         var point = Utils.WorldToUIPoint(entity.m_Body?.HPMask?.Position ?? entity.position);
         ((RectTransform)Transform).AnchoredPosition = new(point.X, point.Y);
@@ -158,9 +158,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         SkillIcon2?.SceneObject.SetActive(false);
         ExceptionIcon?.SetActive(false);
         Text_Tips?.SceneObject.SetActive(false);
-        ShowHPLine(false, 0);
-        ShowHPLine2(false, 0);
-        SetProcess(0, 0, false);
+        ShowHPLine(false, hpper: 0);
+        ShowHPLine2(false, hpper: 0);
+        SetProcess(0, 0, isAdd: false);
         UpdateProcess();
     }
 

@@ -23,7 +23,7 @@ public partial class BodyMask
 
     public void ReturnToDefaultTexture() => mShaderBase?.ReturnToDefault();
 
-    public void SetTexture(string value) => mShaderBase?.SetTexture(value, null);
+    public void SetTexture(string value) => mShaderBase?.SetTexture(value, onLoaded: null);
 
     public void SetTarget(bool value)
     {

@@ -53,22 +53,6 @@ public partial class BodyMask
         mShaderBase?.Update();
     }
 
-    protected virtual void OnHittedColorBefore()
-    {
-    }
-
-    protected virtual void OnHittedColor()
-    {
-        if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
-            return;
-        var time = Updater.AliveTime - flashTime;
-        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
-        if (!hits.IsHittedWhiteEnd(time))
-            return;
-        isFlashing = false;
-        UpdateElement();
-    }
-
     public void ShowTransparentShader() => mShaderBase?.ShowTransparentShader();
 
     public void ShowShieldShader(bool isShow) => mShaderBase?.ShowShieldShader(isShow);
@@ -88,9 +72,9 @@ public partial class BodyMask
     /// <summary>Puts a skin on a model that belongs to no fighter.</summary>
     public void SetTextureWithoutInit(string value) => BodyShaderBase.PutTexture(SceneObject.GetComponent<Figure>(), value);
 
-    public void AddElement(EElementType type) => ChangeElement(type, 1);
+    public void AddElement(EElementType type) => ChangeElement(type, change: 1);
 
-    public void RemoveElement(EElementType type) => ChangeElement(type, -1);
+    public void RemoveElement(EElementType type) => ChangeElement(type, change: -1);
 
     /// <summary>Remembers an element by its name, without showing it.</summary>
     public void AddElement(string element) => marks.Add(element);
@@ -159,6 +143,22 @@ public partial class BodyMask
         marks.UnionWith(other.marks);
         if (other.mShaderBase is { } worn)
             mShaderBase?.TakeLooks(worn);
+        UpdateElement();
+    }
+
+    protected virtual void OnHittedColorBefore()
+    {
+    }
+
+    protected virtual void OnHittedColor()
+    {
+        if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
+            return;
+        var time = Updater.AliveTime - flashTime;
+        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
+        if (!hits.IsHittedWhiteEnd(time))
+            return;
+        isFlashing = false;
         UpdateElement();
     }
 

@@ -47,7 +47,7 @@ public abstract class BodyShaderBase
             figures.Add(figure);
         figures.AddRange(m_Body?.Body_Extra ?? []);
         OnInit();
-        SetTexture(entity.m_Data?.TextureID, null);
+        SetTexture(entity.m_Data?.TextureID, onLoaded: null);
         ownSkin = skin;
         // A body from the pool may still show what its last fighter had.
         ShowOverlay();

@@ -18,15 +18,15 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     public void Init(float duration)
     {
         autoDestroy?.SetDestroyTime(duration);
-        Put(Color.White, 0, 0);
+        Put(Color.White, alpha: 0, scale: 0);
     }
 
     public void FlyUp(float duration)
     {
         autoDestroy?.SetDestroyTime(LongestSeconds);
         hasWarned = false;
-        Put(Color.White, 0, 0);
-        Change(duration, Color.Black, DarkAlpha, 1);
+        Put(Color.White, alpha: 0, scale: 0);
+        Change(duration, Color.Black, DarkAlpha, scale: 1);
     }
 
     /// <summary>Shows that the monster is about to land; only once for each flight.</summary>
@@ -35,13 +35,13 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         if (hasWarned)
             return;
         hasWarned = true;
-        Change(duration, Color.White, figure?.Alpha ?? 0, 0.5f);
+        Change(duration, Color.White, figure?.Alpha ?? 0, scale: 0.5f);
     }
 
     public void FlyDown(float duration)
     {
         hasWarned = false;
-        Change(duration, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, 0);
+        Change(duration, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, scale: 0);
     }
 
     public void OnEnd() => autoDestroy?.SetDestroyTime(0);

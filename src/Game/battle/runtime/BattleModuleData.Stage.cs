@@ -48,15 +48,15 @@ public sealed partial class BattleModuleData
 
     private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
-    public void InitState() => Level_CurrentStage = Save.Progress.Chapter();
-
-    public int IsHeroMode(int id = 0) => Save.IsHeroMode();
-
     /// <summary>The mode that is played. Tables and the server know it by this number.</summary>
     public STATION_TYPE Station => (STATION_TYPE)Save.IsHeroMode();
 
     /// <summary>Whether the tribe is defended.</summary>
     public bool IsDefence => Station is STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2;
+
+    public void InitState() => Level_CurrentStage = Save.Progress.Chapter();
+
+    public int IsHeroMode(int id = 0) => Save.IsHeroMode();
 
     public bool IsEndlessGame() => Station == STATION_TYPE.FESTIVAL;
 

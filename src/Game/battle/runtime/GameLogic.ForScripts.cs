@@ -96,9 +96,9 @@ public static partial class GameLogic
     }
 
     /// <summary>A bullet of anybody but the hero. None comes when the battle is over, or while its bullets are taken away.</summary>
-    public static void BulletGet(int bulletID, Action<SceneObject>? callback) => GetBullet(bulletID, false, callback);
+    public static void BulletGet(int bulletID, Action<SceneObject>? callback) => GetBullet(bulletID, is_main_player: false, callback);
 
-    public static void PlayerBulletGet(int bulletID, Action<SceneObject>? callback) => GetBullet(bulletID, true, callback);
+    public static void PlayerBulletGet(int bulletID, Action<SceneObject>? callback) => GetBullet(bulletID, is_main_player: true, callback);
 
     public static SceneObject? HoldGet(string key, bool stereo, Action<SceneObject>? callback) => Hold.Pool.Get(key, stereo, callback);
 

@@ -44,6 +44,9 @@ public static partial class GameLogic
 
     public static void SetRelease(ReleaseManager release) => State.Release = release;
 
+    /// <summary>The number of the next bullet.</summary>
+    public static int GetBulletID() => State.BulletID++;
+
     /// <summary>Forgets what belonged to the last battle.</summary>
     internal static void ForgetFight()
     {
@@ -51,7 +54,4 @@ public static partial class GameLogic
         Singletons.Drop<MapGoodData>();
         Singletons.Drop<ShownWaves>();
     }
-
-    /// <summary>The number of the next bullet.</summary>
-    public static int GetBulletID() => State.BulletID++;
 }

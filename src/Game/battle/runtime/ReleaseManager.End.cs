@@ -6,19 +6,6 @@ namespace Game.Battle;
 
 public sealed partial class ReleaseManager
 {
-    /// <summary>Ends the battle and releases all of its parts. A fault in one of them does not stop the others.</summary>
-    public void Release()
-    {
-        GameTime.Scale = 1;
-        // An interrupted run may go on later, so its record must keep what is taken from the hero now.
-        var run = LocalSave.Instance.BattleIn;
-        LocalSave.Instance.BattleIn = null;
-        foreach (var step in endSteps)
-            Guard.Call(this, step);
-        LocalSave.Instance.BattleIn = run;
-        managers = new();
-    }
-
     private static readonly Action<ReleaseManager>[] endSteps =
     [
         static release => release.Form.Release(),
@@ -52,4 +39,17 @@ public sealed partial class ReleaseManager
         static _ => GameTools.DestroyChildren(GameNode.m_HP),
         static _ => GameLogic.ForgetFight(),
     ];
+
+    /// <summary>Ends the battle and releases all of its parts. A fault in one of them does not stop the others.</summary>
+    public void Release()
+    {
+        GameTime.Scale = 1;
+        // An interrupted run may go on later, so its record must keep what is taken from the hero now.
+        var run = LocalSave.Instance.BattleIn;
+        LocalSave.Instance.BattleIn = null;
+        foreach (var step in endSteps)
+            Guard.Call(this, step);
+        LocalSave.Instance.BattleIn = run;
+        managers = new();
+    }
 }

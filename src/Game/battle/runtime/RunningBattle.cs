@@ -49,9 +49,9 @@ internal sealed class RunningBattle : BattleView
 
         public override IReadOnlyDictionary<int, int> SpringOffers => hero.mGodSpringPrice;
 
-        public override void OfferSpring(int spring) => hero.mGodSpringBuy[spring] = false;
-
         public override float EnemyNumPercent => hero.m_EntityData.attribute.EnemyNumPercent.Value;
+
+        public override void OfferSpring(int spring) => hero.mGodSpringBuy[spring] = false;
 
         public override bool CanLearnGodSkill(int type) => hero.CanLearnGodSkill(type);
 

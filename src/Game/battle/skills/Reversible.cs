@@ -67,9 +67,9 @@ public abstract class Reversible
         void Set(int wanted)
         {
             for (; count < wanted; count++)
-                GameLogic.ModifyAttributes(m_Entity, att, false, force: true);
+                GameLogic.ModifyAttributes(m_Entity, att, del: false, force: true);
             for (; count > wanted; count--)
-                GameLogic.ModifyAttributes(m_Entity, att, true, force: true);
+                GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
         }
     }
 
@@ -138,8 +138,8 @@ public abstract class Reversible
     {
         var store = on ?? GameLogic.Self;
         var name = under ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", true),
-            () => GameLogic.SetEntityDataArgs(store, name, key, "", true));
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", over: true),
+            () => GameLogic.SetEntityDataArgs(store, name, key, "", over: true));
     }
 
     /// <summary>Undoes everything, the last change first.</summary>

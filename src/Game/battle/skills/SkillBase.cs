@@ -53,7 +53,7 @@ public sealed class SkillBase
     {
         foreach (var buff in m_Data.SelfBuffIDs ?? [])
             if (symbol >= 1)
-                GameLogic.SendBuff(entity, buff.IntValue, mSkillLevel, 0);
+                GameLogic.SendBuff(entity, buff.IntValue, mSkillLevel);
             else
                 GameLogic.SendRemoveBuff(entity, buff.IntValue);
     }
@@ -80,7 +80,7 @@ public sealed class SkillBase
             }
 
         foreach (var buff in m_Data.Buffs ?? [])
-            GameLogic.SendBuff(entity, buff, mSkillLevel, 0);
+            GameLogic.SendBuff(entity, buff, mSkillLevel);
         foreach (var debuff in m_Data.Debuffs ?? [])
             entity.AddDebuff(debuff, mSkillLevel, mSkillType);
         if (m_Data.LearnEffectID is not (0 or -1))

@@ -238,7 +238,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             effect.Transform.SetParent(child.Parent, keepWorldPlace: false);
             effect.Transform.LocalPosition = pos;
             GameLogic.EffectAutoDespawn(effect, TapSeconds);
-        }, active: true);
+        });
         var now = Updater.AliveTime;
         var isSecond = clickTime >= 0 && now - clickTime < clickDelayTime;
         clickTime = isSecond ? -1 : now;

@@ -26,12 +26,6 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
     /// <summary>Pauses the buttons between the last monster of a room and the next room.</summary>
     public static void PauseSkillCD(bool isPause) => StickState.Current.SkillsRest = isPause;
 
-    protected override void OnEnable()
-    {
-        left.Init(leftSkill, leftSkillIcon, leftSkillCDIcon, leftButton);
-        right.Init(rightSkill, rightSkillIcon, rightSkillCDIcon, rightButton);
-    }
-
     public void Update()
     {
         if (StickState.Current.SkillsRest)
@@ -92,5 +86,11 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
             index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : usual;
 
         private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);
+    }
+
+    protected override void OnEnable()
+    {
+        left.Init(leftSkill, leftSkillIcon, leftSkillCDIcon, leftButton);
+        right.Init(rightSkill, rightSkillIcon, rightSkillCDIcon, rightButton);
     }
 }

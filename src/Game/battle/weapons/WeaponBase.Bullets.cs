@@ -77,7 +77,7 @@ public partial class WeaponBase
     /// <summary>Makes one of the hero's bullets in advance, so that the first shot finds it in the pool.</summary>
     protected void CacheBullet()
     {
-        if (m_Entity.IsSelf && GameLogic.TakeBullet(BulletID, true) is { } bullet)
+        if (m_Entity.IsSelf && GameLogic.TakeBullet(BulletID, isMainPlayer: true) is { } bullet)
             GameLogic.BulletCache(BulletID, bullet);
     }
 

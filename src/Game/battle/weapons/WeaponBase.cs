@@ -152,7 +152,8 @@ public partial class WeaponBase
     }
 
     /// <summary>
-    /// Called when the fighter holds the weapon. Its actions, <see cref="EachFrame"/> and <see cref="LendSkill"/> are undone with the weapon.
+    /// Called when the fighter holds the weapon. Its actions, <see cref="EachFrame"/>
+    /// and <see cref="LendSkill"/> are undone with the weapon.
     /// </summary>
     protected virtual void OnInstall()
     {

@@ -42,6 +42,9 @@ public sealed partial class GameTable
         });
     }
 
+    /// <summary>Called before the game starts anew. Tables that are still being loaded are ignored.</summary>
+    public void ClearTable() => startNumber++;
+
     /// <summary>
     /// Reads the content of a table's file. If an installed file is faulty, that of the package is used; null if that is faulty too.
     /// </summary>
@@ -56,9 +59,6 @@ public sealed partial class GameTable
             ? ConfigSerializer.DeserializeConfig(packaged, texts)
             : null;
     }
-
-    /// <summary>Called before the game starts anew. Tables that are still being loaded are ignored.</summary>
-    public void ClearTable() => startNumber++;
 
     private void FetchTables(LogicClientConfig store, byte[]? list, Action callback)
     {

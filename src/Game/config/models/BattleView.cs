@@ -49,11 +49,11 @@ public abstract class HeroView
     /// <summary>What the spring offers the hero, and at which of its prices.</summary>
     public abstract IReadOnlyDictionary<int, int> SpringOffers { get; }
 
-    /// <summary>Tells the hero that the spring offers something that is not yet bought.</summary>
-    public abstract void OfferSpring(int spring);
-
     /// <summary>By which part there are more monsters than usual.</summary>
     public abstract float EnemyNumPercent { get; }
+
+    /// <summary>Tells the hero that the spring offers something that is not yet bought.</summary>
+    public abstract void OfferSpring(int spring);
 
     public abstract bool CanLearnGodSkill(int type);
 

@@ -42,13 +42,13 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     /// <summary>The models of the other tables.</summary>
     protected LocalModelManager Tables { get; }
 
+    /// <summary>The rows of the table itself.</summary>
+    public List<RowData> Rows => Tables.Store.GetTable(Filename)?.AllData ?? [];
+
     /// <summary>The row with a key; the last one if several have it, null if none has.</summary>
     public T? GetBeanById(TKey key) => Read().ByKey.GetValueOrDefault(key);
 
     public List<T> GetAllBeans() => Read().Beans;
-
-    /// <summary>The rows of the table itself.</summary>
-    public List<RowData> Rows => Tables.Store.GetTable(Filename)?.AllData ?? [];
 
     [ForScripts]
     public Dictionary<TKey, T> GetBeanDic() => Read().ByKey;

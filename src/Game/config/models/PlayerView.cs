@@ -36,10 +36,10 @@ public class PlayerView
     [ForScripts]
     public virtual ulong ServerUserID => 0;
 
-    public virtual int GetEquipSlotLevel(int slot) => 0;
-
     /// <summary>The kind of weapon that is worn.</summary>
     public virtual int WeaponType => 0;
+
+    public virtual int GetEquipSlotLevel(int slot) => 0;
 
     /// <summary>By how much talents raise the equipment at a place; 0.2 is a fifth.</summary>
     public virtual float GetEquipUpPercent(int position) => 0;

@@ -28,11 +28,11 @@ public sealed class EntriesAttribute : Attribute;
 /// <summary>One row of a table as a typed record.</summary>
 public abstract class LocalBean
 {
-    protected internal abstract void Read(RowData row);
-
     /// <summary>A copy of the row that can be changed. Lists are shared with the original.</summary>
     [ForScripts]
     public virtual LocalBean Copy() => (LocalBean)MemberwiseClone();
+
+    protected internal abstract void Read(RowData row);
 }
 
 /// <inheritdoc/>

@@ -10,7 +10,7 @@ public readonly struct ColumnKey
 
     public static implicit operator ColumnKey(string name) => new(name, 0);
 
-    public static implicit operator ColumnKey(int hash) => new(null, hash);
+    public static implicit operator ColumnKey(int hash) => new(name: null, hash);
 
     /// <summary>The place of the column's cells in each row of a table; -1 when the table has no such column.</summary>
     internal int IndexIn(ConfigTable? table)

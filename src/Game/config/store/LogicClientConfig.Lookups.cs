@@ -98,7 +98,7 @@ public sealed partial class LogicClientConfig
     private void OnLoadStringCheckerNameTB()
     {
         areForbiddenWordsLoaded = true;
-        StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
+        StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), append: false, GameConfig.SDKGameID);
     }
 
     private List<ushort> OnLoadQuest() =>

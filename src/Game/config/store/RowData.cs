@@ -62,9 +62,9 @@ public sealed partial class RowData
     private bool TryGet<T>(T[]? cells, ColumnKey column, out T cell)
     {
         var index = column.IndexIn(table);
-        var found = cells is not null && (uint)index < (uint)cells.Length;
-        cell = found ? cells![index] : default!;
-        return found;
+        var isFound = cells is not null && (uint)index < (uint)cells.Length;
+        cell = isFound ? cells![index] : default!;
+        return isFound;
     }
 
     private void Set<T>(T[]? cells, ColumnKey column, T cell)

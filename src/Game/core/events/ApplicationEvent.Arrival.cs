@@ -84,7 +84,8 @@ public sealed partial class ApplicationEvent
     /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {
-        if (!LocalSave.Instance.Resumption.CheckOffer() || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
+        if (!LocalSave.Instance.Resumption.CheckOffer()
+            || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
             AskToGoOnLater();

@@ -84,7 +84,7 @@ public static partial class FileIO
         var listed = useDestDir ? destDirectory : sourceDirectory;
         foreach (var file in Directory.EnumerateFiles(listed, "*", SearchOption.AllDirectories).ToList())
             Copy(Path.Combine(sourceDirectory, Path.GetRelativePath(listed, file)),
-                Path.Combine(destDirectory, Path.GetRelativePath(listed, file)), true);
+                Path.Combine(destDirectory, Path.GetRelativePath(listed, file)), overwrite: true);
     }
 
     private static void Append(string str, string path, Encoding? encoding)

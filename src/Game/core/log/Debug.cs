@@ -13,17 +13,17 @@ public static partial class Debug
     [ForScripts]
     public static void Log(params object?[] args) => Write(LogLevel.Info, args);
 
-    public static void LogFormat(string format, params object?[] args) => Format(LogLevel.Info, null, format, args);
+    public static void LogFormat(string format, params object?[] args) => Format(LogLevel.Info, context: null, format, args);
 
     public static void LogFormat(Color color, string format, params object?[] args) => LogFormat($"<color={color}>{format}</color>", args);
 
     public static void LogWarning(object? message) => Write(LogLevel.Warning, message);
 
-    public static void LogWarningFormat(string format, params object?[] args) => Format(LogLevel.Warning, null, format, args);
+    public static void LogWarningFormat(string format, params object?[] args) => Format(LogLevel.Warning, context: null, format, args);
 
     public static void LogError(object? message) => Write(LogLevel.Error, message);
 
-    public static void LogErrorFormat(string format, params object?[] args) => Format(LogLevel.Error, null, format, args);
+    public static void LogErrorFormat(string format, params object?[] args) => Format(LogLevel.Error, context: null, format, args);
 
     /// <summary>Logs an error together with its cause.</summary>
     public static void LogError(string message, Exception cause)

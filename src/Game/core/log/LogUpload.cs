@@ -10,7 +10,7 @@ public sealed class LogUpload
     private const int SendsRepeated = 15;
 
     private readonly Lock gate = new();
-    private readonly HashSet<int> sent = [];
+    private readonly HashSet<int> sentTexts = [];
     private (LogLevel Level, string Text, string? Trace) last;
     private string? lastRemembered;
     private bool isListening;
@@ -84,7 +84,7 @@ public sealed class LogUpload
 
     private void Send(string text, bool withDevice)
     {
-        if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != SendsRepeated)
+        if (!sentTexts.Add((int)EncryptAPI.CRC(text)) && DebugVal != SendsRepeated)
             return;
         var device = Singletons.Get<Device>();
         var form = new List<KeyValuePair<string, string>>

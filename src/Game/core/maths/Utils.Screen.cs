@@ -21,7 +21,7 @@ public static partial class Utils
     /// <summary>Moves a position in a window sideways, so that something of this width stays on the screen.</summary>
     public static Vector3 KeepOnScreen(Vector3 position, float width)
     {
-        var most = Math.Max(0, (GameLogic.DesignWidth - width) / 2);
-        return position with { X = Math.Clamp(position.X, -most, most) };
+        var widest = Math.Max(0, (GameLogic.DesignWidth - width) / 2);
+        return position with { X = Math.Clamp(position.X, -widest, widest) };
     }
 }

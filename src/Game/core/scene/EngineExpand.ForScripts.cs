@@ -57,7 +57,7 @@ public static partial class EngineExpand
             var child = root.GetChild(i);
             if (child.SceneObject.Name == name)
                 return child;
-            if (deepSearch && FindChild(child, name, true) is { } deep)
+            if (deepSearch && FindChild(child, name, deepSearch: true) is { } deep)
                 return deep;
         }
 

@@ -25,12 +25,12 @@ public abstract partial class TimerBase<T>
     /// <summary>Without a name: the answer is the number by which it can be taken out.</summary>
     public static ulong Register(float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            null, delay, new() { Interval = interval, OnTimer = onTimer, OnCanceled = onCanceled, Times = times });
+            keyId: null, delay, new() { Interval = interval, OnTimer = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            null, delay, new() { Interval = interval, OnTimerLate = onTimer, OnCanceled = onCanceled, Times = times });
+            keyId: null, delay, new() { Interval = interval, OnTimerLate = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>

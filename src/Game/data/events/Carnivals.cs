@@ -44,7 +44,7 @@ public sealed partial class CarnivalInfo
     [Wire] public ulong CarnivalID = ulong.MaxValue;
     [Wire] public byte FinishCount = byte.MaxValue;
     [Wire] public byte CompleteState;
-    [Wire] public readonly CArray<byte> CarnivalFlag = new(10, 0);
+    [Wire] public readonly CArray<byte> CarnivalFlag = new(10, defaultVal: 0);
 
     /// <summary>Whether both are of the same event. One without a number equals no other.</summary>
     public override bool Equals(object? obj) => obj is CarnivalInfo other && IsValid() && other.CarnivalID == CarnivalID;

@@ -27,7 +27,7 @@ public partial class DFestivalBox
     // Claimed score rewards of quest activity 1 per category.
     [Wire] public readonly QuestActivityRewardBox QuestActivityGameFlagList = new();
     // Score of quest activity 1 per category, the category being column "HotSpotIndex" of the quest's row.
-    [Wire] public readonly CArray<int> QuestActivitySeasonHotspotList = new(12, 0);
+    [Wire] public readonly CArray<int> QuestActivitySeasonHotspotList = new(12, defaultVal: 0);
     [Wire] public readonly CustomBitArray SmallTurnTableFlagList = new(20); // claimed spin-count rewards of the turntable
     [Wire] public readonly QuestConsumeHotSpotBox ConsumeHotSpotBox = new(); // consumption quests
     [Wire] public readonly SmallFestivalPassportHotSpotBox FestivalPassportHotSpotBox = new();
@@ -38,7 +38,7 @@ public partial class DFestivalBox
     // Claimed score rewards of quest activity 2 per category.
     [Wire] public readonly QuestActivityRewardBox QuestActivity2GameFlagList = new();
     // Score of quest activity 2 per category.
-    [Wire] public readonly CArray<int> QuestActivity2SeasonHotspotList = new(12, 0);
+    [Wire] public readonly CArray<int> QuestActivity2SeasonHotspotList = new(12, defaultVal: 0);
     // Claimed rewards for tasks on the eve of quest activity 1.
     [Wire] public readonly CustomBitArray QuestActivityGameFlagPre = new(20);
     // Claimed rewards for tasks on the eve of quest activity 2.

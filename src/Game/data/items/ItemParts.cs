@@ -18,8 +18,8 @@ public sealed partial class EquipCommonProp
 {
     // Property id of each slot (key of the equipment-attribute fight model); the first invalid id ends the list.
     [Wire] public readonly CArray<byte> IDList = new(5, byte.MaxValue);
-    [Wire] public readonly CArray<int> ValList = new(5, 0); // value of each slot
-    [Wire] public readonly CArray<byte> PercentList = new(5, 0); // 1 for a value in per cent
+    [Wire] public readonly CArray<int> ValList = new(5, defaultVal: 0); // value of each slot
+    [Wire] public readonly CArray<byte> PercentList = new(5, defaultVal: 0); // 1 for a value in per cent
     [Wire] public byte EnchantmentIndex = byte.MaxValue; // slot index (0 to 4) of the last enchanted property
 
     /// <summary>Sets the property of a slot. Nothing happens when the item has no such slot.</summary>
@@ -39,7 +39,7 @@ public sealed partial class EquipCommonProp
 public sealed partial class EquipExtProp
 {
     [Wire] public readonly CArray<byte> IDList = new(2, byte.MaxValue); // property id of each slot
-    [Wire] public readonly CArray<int> ValList = new(2, 0); // value of each slot
+    [Wire] public readonly CArray<int> ValList = new(2, defaultVal: 0); // value of each slot
 
     public void SetPropertyValue(int index, byte pid, int val, byte isPercent)
     {
@@ -56,7 +56,7 @@ public sealed partial class EquipExtProp
 [DataRecord]
 public sealed partial class EquipSkill
 {
-    [Wire] public readonly CArray<int> SkillParam = new(3, -1);
+    [Wire] public readonly CArray<int> SkillParam = new(3, defaultVal: -1);
 }
 
 /// <summary>How far the fashion of an item has evolved.</summary>

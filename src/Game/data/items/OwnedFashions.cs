@@ -5,7 +5,7 @@ namespace ClientLogic.Data;
 public sealed partial class DFashionBox
 {
     [Wire] public readonly CustomArray<FashionInfo> FashionList = new(200, typeof(ushort));
-    [Wire] public readonly CArray<int> UseFashionList = new(2, -1);
+    [Wire] public readonly CArray<int> UseFashionList = new(2, defaultVal: -1);
 
     private readonly FashionInfo probe = new();
 }

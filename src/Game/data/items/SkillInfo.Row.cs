@@ -6,13 +6,13 @@ public sealed partial class SkillInfo
     private RowData? row;
     private RowData? template;
 
+    [ForScripts]
+    public DBCKeyValue? GetSubDBC(string subKey) => row?.GetSubDBC("RuneOption", subKey);
+
     partial void OnCleaned()
     {
         row = null;
         template = null;
         IsInit = false;
     }
-
-    [ForScripts]
-    public DBCKeyValue? GetSubDBC(string subKey) => row?.GetSubDBC("RuneOption", subKey);
 }

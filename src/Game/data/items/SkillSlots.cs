@@ -5,7 +5,7 @@ namespace ClientLogic.Data;
 public sealed partial class PlayerDBSkillSlot
 {
     [Wire] public readonly CArrayEx<SkillSlotInfo> SkillSlotList = new(17);
-    [Wire] public readonly CArray<ushort> RuneEnergy = new(3, 0);
+    [Wire] public readonly CArray<ushort> RuneEnergy = new(3, defaultVal: 0);
 }
 
 /// <summary>One skill slot with two places for runes.</summary>

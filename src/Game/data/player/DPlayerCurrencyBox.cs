@@ -19,7 +19,7 @@ public sealed partial class DPlayerCurrencyBox
 
     public void CleanUp() => CleanUp(0);
 
-    public void CleanUp(int defineVal) => Amount.CleanUp(defineVal);
+    public void CleanUp(int defaultValue) => Amount.CleanUp(defaultValue);
 
     /// <summary>0 for an id that no character can own.</summary>
     public int GetAmount(int curType) => Amount[curType];

@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class DPlayerOtherBox
 {
-    [Wire] public readonly CArray<int> FightList = new(7, 0);
+    [Wire] public readonly CArray<int> FightList = new(7, defaultVal: 0);
     [Wire] public readonly CustomBitArray DailyFightRewarded = new(7);
     [Wire] public readonly GambData Gamb = new();
     [Wire] public readonly GambDataEx GambEx = new();

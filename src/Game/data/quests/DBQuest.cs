@@ -19,7 +19,7 @@ public sealed partial class DBQuest
 {
     [Wire] public byte Status; // a QUEST_STATUS
     [Wire, Key] public ushort QuestID = ushort.MaxValue;
-    [Wire] public readonly CArray<short> Flag = new(2, 0); // progress of the two conditions
+    [Wire] public readonly CArray<short> Flag = new(2, defaultVal: 0); // progress of the two conditions
     [Wire] public uint AcceptTime = uint.MaxValue;
 
     /// <summary>Begins a daily quest anew: it stays accepted, but without progress.</summary>
@@ -64,7 +64,8 @@ public sealed partial class DBQuestMoney
     [Wire] public ushort ChildQuestIDB = ushort.MaxValue;
 
     /// <summary>The quests that were drawn for the bounty; none when all quests of its row have to be done.</summary>
-    public IEnumerable<ushort> DrawnQuests => new[] { ChildQuestIDA, ChildQuestIDB }.Where(static quest => quest != ushort.MaxValue).Distinct();
+    public IEnumerable<ushort> DrawnQuests =>
+        new[] { ChildQuestIDA, ChildQuestIDB }.Where(static quest => quest != ushort.MaxValue).Distinct();
 }
 
 /// <summary>What the server changed about a quest.</summary>

@@ -6,7 +6,7 @@ public sealed partial class CommonGoal
 {
     [Wire, Key] public ushort GoalID = ushort.MaxValue;
     [Wire] public byte State;
-    [Wire] public readonly CArray<int> FlagList = new(8, 0);
+    [Wire] public readonly CArray<int> FlagList = new(8, defaultVal: 0);
 }
 
 /// <summary>A list of goals.</summary>
@@ -60,7 +60,7 @@ public sealed partial class AchieveInfo
 {
     [Wire, Key] public ushort AchieveID = ushort.MaxValue;
     [Wire] public byte State; // 1 not finished, 2 finished, 3 reward taken
-    [Wire] public readonly CArray<int> AchieveFlag = new(2, 0); // progress of the two conditions
+    [Wire] public readonly CArray<int> AchieveFlag = new(2, defaultVal: 0); // progress of the two conditions
 }
 
 /// <summary>The achievements of the player.</summary>

@@ -14,25 +14,25 @@ public sealed partial class DPlayerGameRunData
 
     /// <summary>The weeks of a mode with chapters; a new, empty list for other modes.</summary>
     [ForScripts]
-    public CustomArray<DWeeksInfo> GetWeekList(int isElite) =>
-        Station.IsChapter(isElite) ? Weeks(isElite)! : new CustomArray<DWeeksInfo>(12);
+    public CustomArray<DWeeksInfo> GetWeekList(int mode) =>
+        Station.IsChapter(mode) ? Weeks(mode)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The record of a week, which the caller may change; a new one, which belongs to no list, when there is none.</summary>
-    public DWeeksInfo GetWeeksInfo(int isElite, int curWeeks)
+    public DWeeksInfo GetWeeksInfo(int mode, int curWeeks)
     {
-        if (Weeks(isElite) is not { } list)
+        if (Weeks(mode) is not { } list)
             return new DWeeksInfo();
         var index = Find(list, curWeeks);
         return index < 0 ? new DWeeksInfo { WeeksID = curWeeks } : list[index];
     }
 
-    public DWeeksInfo GetWeeksMaxInfo(int isElite) =>
-        HasWeeks(isElite) ? GetWeeksInfo(isElite, GetMaxWeeks(isElite)) : new DWeeksInfo();
+    public DWeeksInfo GetWeeksMaxInfo(int mode) =>
+        HasWeeks(mode) ? GetWeeksInfo(mode, GetMaxWeeks(mode)) : new DWeeksInfo();
 
-    public DWeeksInfo GetCurWeeksInfo(int isElite) =>
-        HasWeeks(isElite) ? GetWeeksInfo(isElite, GetCurWeeks(isElite)) : new DWeeksInfo();
+    public DWeeksInfo GetCurWeeksInfo(int mode) =>
+        HasWeeks(mode) ? GetWeeksInfo(mode, GetCurWeeks(mode)) : new DWeeksInfo();
 
-    public int GetMaxWeeks(int isElite) => isElite switch
+    public int GetMaxWeeks(int mode) => mode switch
     {
         Station.Story => MaxWeeks,
         Station.HeroRoad => EliteMaxWeeks,
@@ -42,7 +42,7 @@ public sealed partial class DPlayerGameRunData
         _ => -1,
     };
 
-    public int GetCurWeeks(int isElite) => isElite switch
+    public int GetCurWeeks(int mode) => mode switch
     {
         Station.Story => CurWeeks,
         Station.HeroRoad => EliteCurWeeks,
@@ -54,16 +54,16 @@ public sealed partial class DPlayerGameRunData
     };
 
     /// <summary>Adds a week to its mode and answers its place in the list; -1 when it is there already or the list is full.</summary>
-    public int AddWeeksInfo(int isElite, int newWeeks)
+    public int AddWeeksInfo(int mode, int newWeeks)
     {
-        if (Weeks(isElite) is not { } list || Find(list, newWeeks) >= 0)
+        if (Weeks(mode) is not { } list || Find(list, newWeeks) >= 0)
             return -1;
         return list.Add(new DWeeksInfo { WeeksID = newWeeks });
     }
 
-    public void SetCurWeeks(int isElite, int curWeeks)
+    public void SetCurWeeks(int mode, int curWeeks)
     {
-        switch (isElite)
+        switch (mode)
         {
             case Station.Story: CurWeeks = curWeeks; break;
             case Station.HeroRoad: EliteCurWeeks = curWeeks; break;
@@ -73,9 +73,9 @@ public sealed partial class DPlayerGameRunData
         }
     }
 
-    public void SetMaxWeeks(int isElite, int curWeeks)
+    public void SetMaxWeeks(int mode, int curWeeks)
     {
-        switch (isElite)
+        switch (mode)
         {
             case Station.Story: MaxWeeks = curWeeks; break;
             case Station.HeroRoad: EliteMaxWeeks = curWeeks; break;
@@ -92,7 +92,7 @@ public sealed partial class DPlayerGameRunData
         return running >= 0 ? running : GuardTribe.CurWeekID;
     }
 
-    private CustomArray<DWeeksInfo>? Weeks(int isElite) => isElite switch
+    private CustomArray<DWeeksInfo>? Weeks(int mode) => mode switch
     {
         Station.Story => WeeksList,
         Station.HeroRoad => EliteWeeksList,

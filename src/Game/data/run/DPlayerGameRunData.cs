@@ -62,11 +62,11 @@ public sealed partial class DPlayerGameRunData
     [Wire] public byte HuntingFreeTimes; // free hunting-ground runs used today
     [Wire] public byte ItemReviveCount; // revives by item in the running battle
     // Stone purchases today, per purchase kind.
-    [Wire] public readonly CustomArrayValue<byte> StoneMoneyCountList = new(3, 0);
+    [Wire] public readonly CustomArrayValue<byte> StoneMoneyCountList = new(3, defaultVal: 0);
     // Free stone collections today, per kind.
-    [Wire] public readonly CustomArrayValue<byte> FreeStoneMoneyCountList = new(3, 0);
+    [Wire] public readonly CustomArrayValue<byte> FreeStoneMoneyCountList = new(3, defaultVal: 0);
     // Time of the last free stone collection, per kind.
-    [Wire] public readonly CustomArrayValue<int> FreeStoneRefreshTime = new(3, 0);
+    [Wire] public readonly CustomArrayValue<int> FreeStoneRefreshTime = new(3, defaultVal: 0);
     [Wire] public byte QuickGameEndTimes; // quick finishes (raids) used today
     [Wire] public readonly EquipCommonProp EquipRecoinProp = new(); // recast properties offered and not yet accepted
     [Wire] public long EquipRecoinPropItemGUID = -1; // item that the offered recast belongs to
@@ -119,7 +119,7 @@ public sealed partial class DPlayerGameRunData
     [ForScripts]
     public bool GetRunIsElite() => RunIsElite == Station.HeroRoad;
 
-    public void SetRunIsElite(int isElite) => RunIsElite = isElite;
+    public void SetRunIsElite(int mode) => RunIsElite = mode;
 
     /// <summary>When a week of the season opened; -1 when it has not.</summary>
     public int GetSeasonOpenTime(int weekID) =>

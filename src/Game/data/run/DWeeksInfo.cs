@@ -9,7 +9,7 @@ public sealed partial class DWeeksInfo
     [Wire] public int StageNum; // layer reached in that stage
     [Wire] public int GetStageNum; // chapter boxes are taken up to here: stage * 100 + layer
     [Wire] public readonly CustomArrayValue<int> TimeList = new(50); // by stage
-    [Wire] public readonly CustomArrayValue<byte> DieNumList = new(4, 0);
+    [Wire] public readonly CustomArrayValue<byte> DieNumList = new(4, defaultVal: 0);
 
     /// <summary>Begins the week anew, with its first stage.</summary>
     public void Reset()

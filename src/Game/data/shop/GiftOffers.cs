@@ -17,8 +17,9 @@ public sealed partial class DWorldPayGiftData
 [DataRecord]
 public sealed partial class LuaPayGiftDataInfo
 {
-    [Wire] public readonly CustomArrayValue<byte> FlagList = new(100, 0); // times bought
-    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, 0); // the edition of the gift to which FlagList refers
+    [Wire] public readonly CustomArrayValue<byte> FlagList = new(100, defaultVal: 0); // times bought
+    // the edition of the gift to which FlagList refers
+    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, defaultVal: 0);
 }
 
 /// <summary>The offers made to this player for a short time.</summary>

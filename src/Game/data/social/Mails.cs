@@ -29,8 +29,8 @@ public sealed partial class DMailInfo
     [Wire] public readonly FixedString<byte> Title = new(33);
     [Wire] public readonly FixedString<ushort> MailMsg = new(513); // body text
     [Wire] public readonly CustomArray<MailItemInfo> MailItemList = new(5);
-    [Wire] public readonly CArray<byte> MoneyType = new(10, 0); // currency id of each attached amount
-    [Wire] public readonly CArray<int> MoneyValue = new(10, 0); // 0 or less: nothing
+    [Wire] public readonly CArray<byte> MoneyType = new(10, defaultVal: 0); // currency id of each attached amount
+    [Wire] public readonly CArray<int> MoneyValue = new(10, defaultVal: 0); // 0 or less: nothing
     [Wire] public byte OperateType = byte.MaxValue; // 2: it comes with a payment
     [Wire] public readonly CustomArrayValue<long> ArgList = new(3);
     [Wire] public uint Exp; // attached experience

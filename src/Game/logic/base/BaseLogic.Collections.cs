@@ -8,6 +8,16 @@ public sealed partial class BaseLogic
     private const string CollectThings = "[指定采集物]";
     private const int PiecesMask = 31;
 
+    private QuestActivityHotSpotBox? OpenActivity
+    {
+        get
+        {
+            if (IsEventOpen(GameEvent.SeasonPlay))
+                return Run.FestivalBox.QuestActivityBox;
+            return IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
+        }
+    }
+
     /// <summary>Works out anew which open quest asks for which things. Of two that ask for the same the first counts.</summary>
     public void QuestActivityBox_Collection()
     {
@@ -38,16 +48,6 @@ public sealed partial class BaseLogic
         var piece = 1 << (collection.GetInt("Index", -1) & PiecesMask);
         var isGathered = (quest.FlagList[0] & piece) != 0;
         return !isGathered || !GroupsFor(row).Contains(group);
-    }
-
-    private QuestActivityHotSpotBox? OpenActivity
-    {
-        get
-        {
-            if (IsEventOpen(GameEvent.SeasonPlay))
-                return Run.FestivalBox.QuestActivityBox;
-            return IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
-        }
     }
 
     private bool IsEventOpen([IdOf("EventCalendar")] ushort id) =>

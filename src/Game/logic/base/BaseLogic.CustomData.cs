@@ -20,7 +20,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Update_Custom_Data);
     }
 
-    public void UpdateCustomData(CUSTOM_DATA_LIST_DEFINE type, int value) => UpdateCustomData((int)type, value, false);
+    public void UpdateCustomData(CUSTOM_DATA_LIST_DEFINE type, int value) => UpdateCustomData((int)type, value, reset: false);
 
     private int CustomData(CUSTOM_DATA_LIST_DEFINE type) => GetMainPlayer().GetSetting().CustomData[(int)type];
 

@@ -114,7 +114,7 @@ public sealed partial class BaseLogic
         Local.InitTalentData(Run);
         Local.Furnaces.Init(Run.ProcessBox.ProcessList);
         Local.Furnaces.InitOwn([]);
-        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
+        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, heroMax: 0, isUpdate: false);
         Local.Progress.InitBoxes();
         Local.Challenge_SetPassCount(Local.CustomData[PlayerSlot.WonDares]);
         Local.Chests.FillStall();
@@ -127,7 +127,7 @@ public sealed partial class BaseLogic
         Local.IsCanShowNetDoing = true;
         if (Local.Resumption.CheckOffer())
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);
-        LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), false);
+        LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), forceInit: false);
         Local.Offers.WakeReached();
         Local.HaveShowForwardGift3 = false;
         PlayerPrefsEncrypt.SetBool("ZhenZhuXunHuiShowRed", true);

@@ -114,7 +114,7 @@ public sealed partial class BaseLogic
         run.Refresh();
         run.WriteWaiting();
         // Something else may have been paid just before. A ping that others share would only come behind this order.
-        waiting.Add(new(SendPing(), () => order[0] = PaidOrders, null));
+        openQuestions.Add(new(SendPing(), () => order[0] = PaidOrders, Lost: null));
         ask();
         IfAnswered(() =>
         {

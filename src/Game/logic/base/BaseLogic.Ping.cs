@@ -15,7 +15,7 @@ public sealed partial class BaseLogic
     /// Actions that wait for the server, each with a ping that was sent behind a question: the answer to the question comes before
     /// the answer to the ping.
     /// </summary>
-    private readonly List<Question> waiting = [];
+    private readonly List<Question> openQuestions = [];
 
     private uint pingMs = UsualPingMs;
     private uint lastPingTick;
@@ -30,7 +30,7 @@ public sealed partial class BaseLogic
     /// <summary>
     /// Calls back once the server has dealt with all that was sent until now, or when the connection is lost.
     /// </summary>
-    public void WhenAnswered(Action then) => waiting.Add(new(PingBehind(), then, then));
+    public void WhenAnswered(Action then) => openQuestions.Add(new(PingBehind(), then, then));
 
     /// <summary>
     /// Calls back once the server has dealt with all that was sent until now. What it has not granted by then it has refused: its
@@ -41,7 +41,7 @@ public sealed partial class BaseLogic
     {
         // The server does not listen to a player who is still on his way into the world.
         if (GetMainPlayer().GetAccountIsLogin())
-            waiting.Add(new(PingBehind(), then, null));
+            openQuestions.Add(new(PingBehind(), then, Lost: null));
     }
 
     /// <summary>Like <see cref="IfAnswered"/>, but also waits for the answers to what the game asks because of the first answers.</summary>
@@ -79,7 +79,7 @@ public sealed partial class BaseLogic
             }
         }
 
-        if (!sendPingTimer.IsTimeout(now, PingPeriodMs, true))
+        if (!sendPingTimer.IsTimeout(now, PingPeriodMs, autoReset: true))
             return;
         isPingUnanswered = true;
         lastPingTick = now;
@@ -147,7 +147,7 @@ public sealed partial class BaseLogic
         isPingUnanswered = false;
         pingMs = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - ping));
         GetLogicClient().Outbox.OnPingAnswered(ping);
-        var answered = waiting.TakeWhile(question => (int)(ping - question.Ping) >= 0).Count();
+        var answered = openQuestions.TakeWhile(question => (int)(ping - question.Ping) >= 0).Count();
         foreach (var question in Take(answered))
             question.Answered();
     }
@@ -155,15 +155,15 @@ public sealed partial class BaseLogic
     /// <summary>Gives up all questions: the connection is lost, and no answer will come.</summary>
     private void Lose()
     {
-        foreach (var question in Take(waiting.Count))
+        foreach (var question in Take(openQuestions.Count))
             question.Lost?.Invoke();
     }
 
     /// <summary>Takes the first questions out of the list, so that their actions can ask again.</summary>
     private Question[] Take(int count)
     {
-        Question[] first = [.. waiting.Take(count)];
-        waiting.RemoveRange(0, count);
+        Question[] first = [.. openQuestions.Take(count)];
+        openQuestions.RemoveRange(0, count);
         return first;
     }
 

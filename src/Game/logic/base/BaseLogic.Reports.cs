@@ -48,7 +48,7 @@ public sealed partial class BaseLogic
             ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)),
             ("code", BaseInterface.GetDeviceUniqueID()),
             ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()),
-            ("char_guid", guid.ToString(CultureInfo.InvariantCulture)), ("char_name", ByteHelper.ToHex(name, "utf-8", false)),
+            ("char_guid", guid.ToString(CultureInfo.InvariantCulture)), ("char_name", ByteHelper.ToHex(name, "utf-8", hasCommas: false)),
             ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
             ("level", newLevel.ToString(CultureInfo.InvariantCulture)),
             ("lang", LanguageManager.Instance.GetLanguageString()), ("date", TimeAPI.GetTime().ToString(CultureInfo.InvariantCulture)),

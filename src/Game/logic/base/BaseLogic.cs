@@ -45,7 +45,7 @@ public sealed partial class BaseLogic : ClientLogicBase
     public uint GetAllLoginTime()
     {
         var now = TimeAPI.GetTime();
-        var since = Math.Max(loginTime, TimeAPI.GetDailyTime(now, 0));
+        var since = Math.Max(loginTime, TimeAPI.GetDailyTime(now, offset: 0));
         return Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 

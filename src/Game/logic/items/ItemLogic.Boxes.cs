@@ -26,25 +26,25 @@ public sealed partial class ItemLogic
         bagBox.CopyFrom(packet.Bag);
         if (packet.IsSort)
             Notice.Send(NotifyConst.On_CangKu_Update_OnCall, (byte)ITEM_BOX_TYPE.IB_BAG);
-        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_BAG, true);
+        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_BAG, initData: true);
     }
 
     private void GetProduceOnResult(PDGetProduceResult packet)
     {
         produceBox.CopyFrom(packet.ProduceBox);
-        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_PRODUCE, true);
+        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_PRODUCE, initData: true);
     }
 
     private void GetEquipBoxOnResult(PDGetEquipBoxResult packet)
     {
         equipBox.CopyFrom(packet.EquipBox);
-        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_EQUIP, true);
+        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_EQUIP, initData: true);
     }
 
     private void GetBankBoxOnResult(PDBankBoxResult packet)
     {
         bankBox.CopyFrom(packet.BankBox);
-        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_BANK, true);
+        GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_BANK, initData: true);
     }
 
     private void OnOtherPlayerInfoOnResult(PDOtherPlayerInfoResult packet)

@@ -12,6 +12,9 @@ public sealed partial class ItemLogic
 {
     private readonly DItem deletedItem = new();
 
+    /// <summary>Whether a tip shows new items from a source. The sources in <see cref="ITEM_LOG"/> have a window of their own.</summary>
+    public bool IsItemShow(int source) => source >= 1 && !Enum.IsDefined((ITEM_LOG)source);
+
     private void OnAddItem(PDAddItem packet)
     {
         if (GetItemBox(packet.BoxPos.BoxType)?.Update(packet.BoxPos.BoxIndex, packet.Item) != true)
@@ -68,7 +71,4 @@ public sealed partial class ItemLogic
     }
 
     private static bool IsBag(BOX_POS pos) => pos.BoxType == (byte)ITEM_BOX_TYPE.IB_BAG;
-
-    /// <summary>Whether a tip shows new items from a source. The sources in <see cref="ITEM_LOG"/> have a window of their own.</summary>
-    public bool IsItemShow(int source) => source >= 1 && !Enum.IsDefined((ITEM_LOG)source);
 }

@@ -8,7 +8,7 @@ public sealed partial class ItemLogic
 {
     private const string FireSeedLimit = "[火种上限]";
 
-    private readonly List<KeyValuePair<uint, DItem>> found = [];
+    private readonly List<KeyValuePair<uint, DItem>> foundItems = [];
 
     /// <summary>The item in a slot; null when the slot is free.</summary>
     public DItem? GetItem(BOX_POS pos) => GetItem(pos.BoxType, pos.BoxIndex);
@@ -34,9 +34,9 @@ public sealed partial class ItemLogic
     /// <summary>All slots with an item; null when there are none. The next search uses the same list.</summary>
     public List<KeyValuePair<uint, DItem>>? GetItemList(byte boxType, uint itemID)
     {
-        found.Clear();
-        GetItemBox(boxType)?.FindGroup(itemID, found);
-        return found.Count > 0 ? found : null;
+        foundItems.Clear();
+        GetItemBox(boxType)?.FindGroup(itemID, foundItems);
+        return foundItems.Count > 0 ? foundItems : null;
     }
 
     public int GetItemFirstSlot(byte boxType, uint itemID) => GetItemList(boxType, itemID) is [var first, ..] ? (int)first.Key : -1;
@@ -53,8 +53,8 @@ public sealed partial class ItemLogic
         var level = GetLogicBox().GetLogic<BaseLogic>().GetBuildLevel(Building.Forge);
         if (GetClientConfig().GetBuildListConf(Building.Forge, level) is not { } row)
             return 0;
-        var held = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
+        var heldTinder = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
         var limit = row.GetSubInt("OtherOption", FireSeedLimit, -1);
-        return limit == -1 ? int.MaxValue - held : Math.Max(limit - held, 0);
+        return limit == -1 ? int.MaxValue - heldTinder : Math.Max(limit - heldTinder, 0);
     }
 }

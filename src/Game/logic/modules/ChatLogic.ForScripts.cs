@@ -9,12 +9,12 @@ public sealed partial class ChatLogic
     public static int GetLogicType() => 1;
 
     /// <summary>All channels together.</summary>
-    public CustomArray<PDChat> GetChatList() => all;
+    public CustomArray<PDChat> GetChatList() => allMessages;
 
     public CustomArray<PDChat>? GetChatList(byte char_type) => char_type < channels.Length ? channels[char_type] : null;
 
     /// <summary>The line of that number, or an empty one.</summary>
-    public PDChat? GetChat(int index) => index == -1 ? null : all.FindItem(new PDChat { Index = index });
+    public PDChat? GetChat(int index) => index == -1 ? null : allMessages.FindItem(new PDChat { Index = index });
 
     /// <summary>The items to which lines refer.</summary>
     public List<DItem> GetChatItemBox() => chatItemBox;
@@ -57,7 +57,7 @@ public sealed partial class ChatLogic
     /// <summary>Takes away all lines that hold a text.</summary>
     public void RemoveMsg(string msg)
     {
-        foreach (var list in channels.Append(all))
+        foreach (var list in channels.Append(allMessages))
         {
             for (var i = list.GetSize() - 1; i >= 0; i--)
                 if (list[i].GetMsg() is { Length: > 0 } line && line.Contains(msg))

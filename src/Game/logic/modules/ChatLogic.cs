@@ -17,7 +17,7 @@ public sealed partial class ChatLogic : ClientLogicBase
 
     private readonly CustomArray<PDChat>[] channels =
         [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM).Select(_ => new CustomArray<PDChat>(CHAT_DEFINE.MAX_CHAT_NUM))];
-    private readonly CustomArray<PDChat> all = new(CHAT_DEFINE.MAX_MAIN_CHAT_NUM);
+    private readonly CustomArray<PDChat> allMessages = new(CHAT_DEFINE.MAX_MAIN_CHAT_NUM);
 
     private readonly List<DItem> chatItemBox = [];
     private readonly TickTimer itemTimer = new();
@@ -32,6 +32,6 @@ public sealed partial class ChatLogic : ClientLogicBase
     {
         foreach (var list in channels)
             list.CleanUp();
-        all.CleanUp();
+        allMessages.CleanUp();
     }
 }

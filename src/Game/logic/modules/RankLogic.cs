@@ -62,7 +62,7 @@ public sealed partial class RankLogic : ClientLogicBase
 
     public override void HeartBeat(uint tick)
     {
-        if (!closeTimer.IsTimeout(tick, CloseAfterMs, false))
+        if (!closeTimer.IsTimeout(tick, CloseAfterMs, autoReset: false))
             return;
         closeTimer.CleanUp();
         ForgetTimes();

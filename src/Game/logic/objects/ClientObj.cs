@@ -13,6 +13,14 @@ public abstract partial class ClientObj
     private int level;
     private ushort speed;
 
+    private string Kind => GetObjType() switch
+    {
+        OBJ_TYPE.OBJ_PLAYER => $"CharGUID:{guid}\r\n玩家",
+        OBJ_TYPE.OBJ_MONSTER => "怪物",
+        OBJ_TYPE.OBJ_SPECIAL_OBJ => "设施",
+        _ => "未知",
+    };
+
     public virtual OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_INVALID;
 
     public bool IsValid() => guid != -1;
@@ -60,12 +68,4 @@ public abstract partial class ClientObj
     }
 
     public override string ToString() => $"{Kind}:{name}\r\n{scenePos}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";
-
-    private string Kind => GetObjType() switch
-    {
-        OBJ_TYPE.OBJ_PLAYER => $"CharGUID:{guid}\r\n玩家",
-        OBJ_TYPE.OBJ_MONSTER => "怪物",
-        OBJ_TYPE.OBJ_SPECIAL_OBJ => "设施",
-        _ => "未知",
-    };
 }

@@ -5,14 +5,14 @@ namespace ClientLogic.Common;
 public sealed class NameGenerator(string prefix)
 {
     private readonly Lock padlock = new();
-    private ulong next = 1;
+    private ulong nextNumber = 1;
 
     public string Generate()
     {
         lock (padlock)
         {
-            var name = prefix + next;
-            next++;
+            var name = prefix + nextNumber;
+            nextNumber++;
             return name;
         }
     }
@@ -22,12 +22,12 @@ public sealed class NameGenerator(string prefix)
     public void SetNext(ulong val)
     {
         lock (padlock)
-            next = val;
+            nextNumber = val;
     }
 
     public ulong GetNext()
     {
         lock (padlock)
-            return next;
+            return nextNumber;
     }
 }

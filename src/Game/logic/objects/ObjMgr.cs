@@ -6,17 +6,17 @@ public sealed class ObjMgr
     public const uint MIN_OBJ_ID = 0xF0000000;
     public const uint MAX_OBJ_ID = uint.MaxValue;
 
-    private uint next = MIN_OBJ_ID;
+    private uint nextId = MIN_OBJ_ID;
 
     public static ObjMgr GetInstance() => Singletons.Get<ObjMgr>();
 
     /// <summary>The next free id. After the last one the first comes again.</summary>
     public uint NewObjID()
     {
-        if (!IsClientObjID(next))
-            next = MIN_OBJ_ID;
-        var id = next;
-        next++;
+        if (!IsClientObjID(nextId))
+            nextId = MIN_OBJ_ID;
+        var id = nextId;
+        nextId++;
         return id;
     }
 

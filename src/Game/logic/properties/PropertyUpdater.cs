@@ -68,11 +68,11 @@ public sealed class PropertyUpdater
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
     public int RegisterUpdate(float val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(isFloat ? Scaled(val) : (long)val, null, optSign, srcType, srcID, srcObjID));
+        Add(new(isFloat ? Scaled(val) : (long)val, CustomFunction: null, optSign, srcType, srcID, srcObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
     public int RegisterUpdate(long val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(isFloat ? val * CURRENT_FLOAT_PRECISION : val, null, optSign, srcType, srcID, srcObjID));
+        Add(new(isFloat ? val * CURRENT_FLOAT_PRECISION : val, CustomFunction: null, optSign, srcType, srcID, srcObjID));
 
     /// <summary>Takes back all that a source has changed.</summary>
     public void UnRegisterUpdate(byte srcType, long srcID)

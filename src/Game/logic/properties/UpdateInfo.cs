@@ -32,7 +32,7 @@ public delegate long PROP_UPD_FUNC(PropertyLogicBox? dataBox, long curVal);
 /// <summary>One change of a property. A change without an effect marks a free place in the list.</summary>
 public readonly record struct UpdateInfo(long Val, PROP_UPD_FUNC? CustomFunction, OPT_SIGN OptSign, byte SrcType, long SrcID, uint SrcObjID)
 {
-    public static readonly UpdateInfo None = new(0, null, OPT_SIGN.OS_ADD, byte.MaxValue, -1, uint.MaxValue);
+    public static readonly UpdateInfo None = new(0, CustomFunction: null, OPT_SIGN.OS_ADD, byte.MaxValue, -1, uint.MaxValue);
 
     [ForScripts]
     public bool IsValid() => Val != 0 || CustomFunction is not null;

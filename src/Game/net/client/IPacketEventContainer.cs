@@ -22,20 +22,10 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
             return false;
         ref var route = ref routes[eventID];
         if (route.Handler is null || route.IsChild)
-            route = new(func, false);
+            route = new(func, IsChild: false);
         minEventID = Math.Min(minEventID, eventID);
         maxEventID = Math.Max(maxEventID, eventID + 1);
         return true;
-    }
-
-    /// <summary>Registers a handler that needs no more than the body.</summary>
-    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
-    {
-        RegisterPacketEvent((uint)eventID, (_, packet, _) =>
-        {
-            func((T)packet!.Data);
-            return 0;
-        });
     }
 
     /// <summary>Takes over the handlers of a child, except for packets that an earlier child handles.</summary>
@@ -46,7 +36,7 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
             return;
         for (var id = child.GetMinPEID(); id < Math.Min(child.GetMaxPEID(), routes.Length); id++)
             if (child.HasHandler(id) && !routes[id].IsChild)
-                routes[id] = new(child.DoEvent, true);
+                routes[id] = new(child.DoEvent, IsChild: true);
     }
 
     public override int DefaultHandler(uint eventID, Packet? pack) => 0;
@@ -55,4 +45,14 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
 
     public override int DoEvent(uint eventID, Packet? pack, Args? args) =>
         HasHandler(eventID) ? routes[eventID].Handler!(eventID, pack, args) : NoHandler;
+
+    /// <summary>Registers a handler that needs no more than the body.</summary>
+    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
+    {
+        RegisterPacketEvent((uint)eventID, (_, packet, _) =>
+        {
+            func((T)packet!.Data);
+            return 0;
+        });
+    }
 }

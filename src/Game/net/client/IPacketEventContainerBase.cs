@@ -6,11 +6,6 @@ public abstract class IPacketEventContainerBase
     /// <summary>The answer for a packet that nobody deals with.</summary>
     public const int NoHandler = 1;
 
-    /// <summary>Registers the handlers of a table. It is called once, when another table takes them over.</summary>
-    protected virtual void RegisterPacketEventList()
-    {
-    }
-
     public virtual void RegisterChildPacketEvents(IPacketEventContainerBase? pChild) => pChild?.RegisterPacketEventList();
 
     public abstract int DefaultHandler(uint eventID, Packet? pack);
@@ -24,4 +19,9 @@ public abstract class IPacketEventContainerBase
 
     /// <summary>The number after the highest packet id that has a handler.</summary>
     public abstract uint GetMaxPEID();
+
+    /// <summary>Registers the handlers of a table. It is called once, when another table takes them over.</summary>
+    protected virtual void RegisterPacketEventList()
+    {
+    }
 }

@@ -25,12 +25,12 @@ public sealed partial class LogicClient : IDisposable
         net.Event_RecvPacket += OnRecvPacket;
     }
 
-    public static LogicClient GetSingleton() => Singletons.Get<LogicClient>();
-
     public Outbox Outbox { get; }
 
     /// <summary>How many packets were sent. When it has changed, the server was asked for something meanwhile.</summary>
     public int SentCount { get; private set; }
+
+    public static LogicClient GetSingleton() => Singletons.Get<LogicClient>();
 
     public NetHandler GetNetHandler() => net;
 

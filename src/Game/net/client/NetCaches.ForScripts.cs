@@ -58,7 +58,7 @@ public sealed partial class NetCaches
         if (GameTime.Real > loginDue)
         {
             if (IsEmpty)
-                LocalSave.Instance.DoLogin(SendType.eUDP, null);
+                LocalSave.Instance.DoLogin(SendType.eUDP, callback: null);
             loginDue = double.PositiveInfinity;
         }
 

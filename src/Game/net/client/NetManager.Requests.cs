@@ -43,7 +43,7 @@ public static partial class NetManager
         if (Login.IsReachable)
         {
             NetCaches.DeleteFile(0);
-            LocalSave.Instance.DoLogin(SendType.eLoop, null);
+            LocalSave.Instance.DoLogin(SendType.eLoop, callback: null);
         }
 
         Notice.Send(NotifyConst.PUB_NETCONNECT_UPDATE);

@@ -49,6 +49,11 @@ public sealed partial class PacketPool
         return packet.HandOut();
     }
 
+    /// <summary>
+    /// A number that changes with the form of the packets. It is sent with the login, so that the server recognises an outdated client.
+    /// </summary>
+    public uint GetClientPacketCRC() => layout ??= ParseClientPacketCRC();
+
     internal void OnSendPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Sent(size);
 
     internal void OnRecvPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Received(size);
@@ -59,11 +64,6 @@ public sealed partial class PacketPool
         if (kind.Idle.Count < kind.PackPoolSize)
             kind.Idle.Add((packet, now));
     }
-
-    /// <summary>
-    /// A number that changes with the form of the packets. It is sent with the login, so that the server recognises an outdated client.
-    /// </summary>
-    public uint GetClientPacketCRC() => layout ??= ParseClientPacketCRC();
 
     private uint ParseClientPacketCRC()
     {

@@ -17,11 +17,11 @@ public static partial class EncryptAPI
         return aes.DecryptCbc(hidden, Vector(iv));
     }
 
+    /// <summary>The text itself. An empty one is an error.</summary>
+    internal static string NotEmpty(string text, string error) => text.Length > 0 ? text : throw new ArgumentException(error);
+
     private static byte[] Digest(string key) => MD5.HashData(Encoding.UTF8.GetBytes(NotEmpty(key, "dt key is null")));
 
     /// <summary>The vector that a text stands for, which may be empty.</summary>
     private static byte[] Vector(string iv) => MD5.HashData(Encoding.UTF8.GetBytes(iv));
-
-    /// <summary>The text itself. An empty one is an error.</summary>
-    internal static string NotEmpty(string text, string error) => text.Length > 0 ? text : throw new ArgumentException(error);
 }

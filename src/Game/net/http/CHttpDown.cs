@@ -12,7 +12,7 @@ public static partial class CHttpDown
     {
         try
         {
-            using var answer = await CHttp.Ask(url, 0, 1, stop).ConfigureAwait(false);
+            using var answer = await CHttp.Ask(url, offset: 0, size: 1, stop).ConfigureAwait(false);
             var head = answer.Content.Headers;
             return (head.ContentRange is { } part ? part.Length : head.ContentLength) ?? 0;
         }

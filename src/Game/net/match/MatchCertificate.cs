@@ -28,6 +28,15 @@ public static class MatchCertificate
         return Read() ?? throw new CryptographicException($"{StoredFile} holds no certificate.");
     }
 
+    public static bool IsKnown(X509Certificate? shown)
+    {
+        using var stored = Read();
+        if (stored is null || shown is null)
+            return false;
+        return CryptographicOperations.FixedTimeEquals(
+            stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
+    }
+
     /// <summary>Writes a draft first, so that no other game ever reads a part of the certificate.</summary>
     private static void Store(byte[] certificate)
     {
@@ -50,15 +59,6 @@ public static class MatchCertificate
             // Another game was faster: its certificate holds.
             File.Delete(draft);
         }
-    }
-
-    public static bool IsKnown(X509Certificate? shown)
-    {
-        using var stored = Read();
-        if (stored is null || shown is null)
-            return false;
-        return CryptographicOperations.FixedTimeEquals(
-            stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
     }
 
     private static X509Certificate2? Read()

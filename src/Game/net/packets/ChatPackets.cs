@@ -36,6 +36,8 @@ public partial class PDChat : IPacket
 
     public override int GetHashCode() => Index;
 
+    public uint GetSize() => GetPacketSize();
+
     partial void OnCleaned() => Index = -1;
 
     partial void OnCopied(PDChat src)
@@ -43,8 +45,6 @@ public partial class PDChat : IPacket
         Index = src.Index;
         ShowPos = src.ShowPos;
     }
-
-    public uint GetSize() => GetPacketSize();
 }
 
 /// <summary>Packet 529: a line of chat from the server.</summary>

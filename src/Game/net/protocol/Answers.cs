@@ -183,17 +183,17 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
         return list;
     }
 
+    protected override void Exchange(Fields fields)
+    {
+        fields.Next(ref m_strProductId);
+        fields.Next(ref m_strRewardinfo);
+    }
+
     /// <summary>Null when one of the numbers is missing, wrong or 0.</summary>
     private static DropData? Read(string? text)
     {
         var numbers = Array.ConvertAll(text?.Split(',') ?? [], static part => int.TryParse(part, out var number) ? number : 0);
         return numbers is [not 0 and var type, not 0 and var id, not 0 and var count] ? new((PropType)type, id, count) : null;
-    }
-
-    protected override void Exchange(Fields fields)
-    {
-        fields.Next(ref m_strProductId);
-        fields.Next(ref m_strRewardinfo);
     }
 }
 

@@ -9,10 +9,6 @@ public sealed partial class ClientSocket
     public bool SendDataHasSplitChar() =>
         (ushort)socketID is >= (ushort)NetDefine.SplitSendData_BeginSocketID and < (ushort)NetDefine.SplitSendData_EndSocketID;
 
-    /// <summary>Whether a marker stands before each packet that is received. It depends on the socket's id.</summary>
-    private bool RecvDataHasSplitChar() =>
-        (ushort)socketID is >= (ushort)NetDefine.SplitRecvData_BeginSocketID and < (ushort)NetDefine.SplitRecvData_EndSocketID;
-
     /// <summary>Masks all that is sent from now on, until the connection ends.</summary>
     public void SetSecretKey(CustomArrayValue<byte> secretKey) => packer.Key = secretKey.AsSpan().ToArray();
 
@@ -38,4 +34,8 @@ public sealed partial class ClientSocket
         packID = (ushort)(headVal >> NetDefine.MAX_PACKET_ID_OFFSET);
         packSize = headVal & NetDefine.MAX_PACKET_ID_FLAG;
     }
+
+    /// <summary>Whether a marker stands before each packet that is received. It depends on the socket's id.</summary>
+    private bool RecvDataHasSplitChar() =>
+        (ushort)socketID is >= (ushort)NetDefine.SplitRecvData_BeginSocketID and < (ushort)NetDefine.SplitRecvData_EndSocketID;
 }

@@ -100,7 +100,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
         OnConnected();
         args.ConnectResultEvent_SetArgs(true);
-        Event_ConnectResult?.Invoke((uint)NET_EVENT_LIST.EV_CONNECT_RESULT, null, args);
+        Event_ConnectResult?.Invoke((uint)NET_EVENT_LIST.EV_CONNECT_RESULT, packet: null, args);
     }
 
     /// <summary>Replaces the buffers for what is received.</summary>
@@ -178,7 +178,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         Close();
         Debug.Log($"The connection to the game server has ended: {(SOCKET_CLOSE_REASON)reason}");
         args.DisconnectPakcetEvent_SetArgs(reason, socketID);
-        Event_Disconnect?.Invoke((uint)NET_EVENT_LIST.EV_DISCONNECT, null, args);
+        Event_Disconnect?.Invoke((uint)NET_EVENT_LIST.EV_DISCONNECT, packet: null, args);
     }
 
     public void Dispose() => Close();
@@ -239,7 +239,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         Debug.LogWarning($"The game server sends nonsense: {parser.Fault}");
         var refused = link;
         args.RecvErrorPacketEvent_SetArgs(parser.FaultyPacket.PacketID, (uint)parser.FaultyPacket.Size);
-        Event_SocketError?.Invoke((uint)parser.FaultyPacket.Event, null, args);
+        Event_SocketError?.Invoke((uint)parser.FaultyPacket.Event, packet: null, args);
         // A handler of the event may have opened a new connection.
         if (link == refused)
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);

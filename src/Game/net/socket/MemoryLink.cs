@@ -11,6 +11,8 @@ public sealed class MemoryLink : IByteLink
 
     private MemoryLink() => other = this;
 
+    public bool? IsOpen => true;
+
     public static (MemoryLink Client, MemoryLink Server) Pair()
     {
         var client = new MemoryLink();
@@ -19,8 +21,6 @@ public sealed class MemoryLink : IByteLink
         server.other = client;
         return (client, server);
     }
-
-    public bool? IsOpen => true;
 
     public int Read(Span<byte> to)
     {

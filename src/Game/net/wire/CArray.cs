@@ -29,6 +29,10 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
         }
     }
 
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => 0;
+
     public T[] GetBuf() => list;
 
     public int GetSize() => list.Length;
@@ -49,10 +53,6 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
         list[idx] = var;
         return idx;
     }
-
-    Array IWireList.Places => list;
-
-    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize() => (uint)(list.Length * Unsafe.SizeOf<T>());
 

@@ -22,6 +22,10 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
         }
     }
 
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => 0;
+
     public T[] GetBuf() => list;
 
     public int GetSize() => list.Length;
@@ -46,10 +50,6 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
         list[idx].CopyFrom(var);
         return idx;
     }
-
-    Array IWireList.Places => list;
-
-    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize()
     {

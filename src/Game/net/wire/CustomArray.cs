@@ -29,6 +29,12 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         }
     }
 
+    Array IWireList.Places => ToArray();
+
+    int IWireList.CountWidth => countField.Width;
+
+    private T Blank => blank ??= new T();
+
     public int GetSize() => count;
 
     public int GetMaxNum() => list.Length;
@@ -169,10 +175,6 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         count = kept;
     }
 
-    Array IWireList.Places => ToArray();
-
-    int IWireList.CountWidth => countField.Width;
-
     public uint GetPacketSize()
     {
         var size = (uint)countField.Width;
@@ -205,8 +207,6 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
             At(i);
         return list!;
     }
-
-    private T Blank => blank ??= new T();
 
     private bool IsBlank(T record) => Blank.Equals(record);
 }

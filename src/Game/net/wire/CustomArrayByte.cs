@@ -7,6 +7,10 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 {
     private readonly byte[] list = new byte[maxNum];
 
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => 0;
+
     public byte[] GetBuf() => list;
 
     /// <summary>Stores a text. One that is longer than the field is cut off.</summary>
@@ -29,10 +33,6 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 
     /// <summary>Copies bytes to the start. Those behind them keep their values.</summary>
     public void CopyFrom(byte[] src) => src.AsSpan(0, Math.Min(src.Length, list.Length)).CopyTo(list);
-
-    Array IWireList.Places => list;
-
-    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize() => (uint)list.Length;
 

@@ -46,6 +46,10 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         }
     }
 
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => countField.Width;
+
     public int GetMaxNum() => list.Length;
 
     public int GetSize() => count;
@@ -92,10 +96,6 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         count = Math.Max(count, vIdx + 1);
         list[vIdx] = var;
     }
-
-    Array IWireList.Places => list;
-
-    int IWireList.CountWidth => countField.Width;
 
     public uint GetPacketSize() => (uint)(countField.Width + count * Unsafe.SizeOf<T>());
 

@@ -13,6 +13,10 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
         set => Set(index, value);
     }
 
+    Array IWireList.Places => data;
+
+    int IWireList.CountWidth => 0;
+
     public bool Get(int idx, bool defaultval) =>
         (uint)idx < (uint)maxNum ? (data[idx >> 3] & (1 << (idx & 7))) != 0 : defaultval;
 
@@ -49,10 +53,6 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
     public override bool Equals(object? obj) => ReferenceEquals(this, obj);
 
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
-
-    Array IWireList.Places => data;
-
-    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize() => (uint)data.Length;
 

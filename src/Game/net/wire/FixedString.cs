@@ -16,6 +16,10 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
     /// <summary>How many of the bytes are sent: a longer text is cut off.</summary>
     private int SentLength => Math.Min(length, maxNum);
 
+    Array IWireList.Places => new byte[maxNum];
+
+    int IWireList.CountWidth => countField.Width;
+
     public string GetString() => text ??= Encoding.UTF8.GetString(bytes, 0, length);
 
     /// <summary>Sets the text. One that is too long is cut off when it is sent, not here.</summary>
@@ -40,10 +44,6 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
         MakeRoom(length);
         src.bytes.AsSpan(0, length).CopyTo(bytes);
     }
-
-    Array IWireList.Places => new byte[maxNum];
-
-    int IWireList.CountWidth => countField.Width;
 
     public uint GetPacketSize() => (uint)(countField.Width + SentLength);
 

@@ -10,6 +10,10 @@ public sealed class AssetBundle : IDisposable
 
     private AssetBundle(ZipArchive archive) => this.archive = archive;
 
+    /// <summary>Whether it holds scenes, not assets.</summary>
+    public bool IsStreamedSceneAssetBundle =>
+        archive.Entries.Any(static entry => entry.Name.EndsWith(FileFormat.DOT_SCENE, StringComparison.Ordinal));
+
     /// <exception cref="InvalidDataException">The file is no archive.</exception>
     public static AssetBundle Open(string path) => new(ZipFile.OpenRead(path));
 
@@ -39,15 +43,13 @@ public sealed class AssetBundle : IDisposable
         return packed is null ? null : Open(packed);
     }
 
-    /// <summary>Whether it holds scenes, not assets.</summary>
-    public bool IsStreamedSceneAssetBundle =>
-        archive.Entries.Any(static entry => entry.Name.EndsWith(FileFormat.DOT_SCENE, StringComparison.Ordinal));
-
     /// <summary>The first asset that can be read as that kind, or as what its ending says; null when there is none.</summary>
     public object? Load(Type? type) => Read(type).FirstOrDefault().Asset;
 
     /// <summary>All assets, each as what its ending says, by their names.</summary>
     public List<(string Name, object Asset)> LoadAll() => [.. Read(null)];
+
+    public void Dispose() => archive.Dispose();
 
     private IEnumerable<(string Name, object Asset)> Read(Type? type)
     {
@@ -61,6 +63,4 @@ public sealed class AssetBundle : IDisposable
                 yield return (Path.GetFileNameWithoutExtension(entry.Name), asset);
         }
     }
-
-    public void Dispose() => archive.Dispose();
 }

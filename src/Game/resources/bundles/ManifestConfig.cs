@@ -20,10 +20,10 @@ public sealed class ManifestConfig
     /// <summary>All bundles that a bundle needs, directly or through others.</summary>
     public IReadOnlyList<string> GetAllDependencies(string id)
     {
-        var found = new List<string>(GetDirectDependencies(id));
-        for (var i = 0; i < found.Count; i++)
-            found.AddRange(GetDirectDependencies(found[i]).Where(other => other != id && !found.Contains(other)));
-        return found;
+        var needed = new List<string>(GetDirectDependencies(id));
+        for (var i = 0; i < needed.Count; i++)
+            needed.AddRange(GetDirectDependencies(needed[i]).Where(other => other != id && !needed.Contains(other)));
+        return needed;
     }
 
     public IReadOnlyList<string> GetAllDependencies(int id) => GetAllDependencies(id.ToString());

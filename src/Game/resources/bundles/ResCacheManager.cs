@@ -25,7 +25,7 @@ public sealed class ResCacheManager : BaseManager
             return;
         this.cacheType = cacheType;
         foreach (var id in Group(cacheType))
-            facade.ResMgr?.StartLoad(id, null);
+            facade.ResMgr?.StartLoad(id, onLoaded: null);
     }
 
     private void CacheLuaBundle(Action callback)

@@ -117,7 +117,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
             if (packs.TryGetValue(needed, out var dependency))
                 dependency.Count++;
             else
-                info.LastResId = LoadResAsyn(needed, info.ResId, null, null, info.LastResId).ResId;
+                info.LastResId = LoadResAsyn(needed, info.ResId, type: null, path: null, info.LastResId).ResId;
     }
 
     private bool IsLoadCompleted(ResPackInfo info)

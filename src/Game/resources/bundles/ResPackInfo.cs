@@ -66,29 +66,6 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
         AssetData = null;
     }
 
-    private void Open(Func<AssetBundle> open)
-    {
-        IsLoaded = true;
-        try
-        {
-            assetBundle = open();
-            IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
-            if (IsStreamedSceneAssetBundle)
-            {
-                Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
-                return;
-            }
-
-            Obj = assetBundle.Load(ResType);
-            if (Obj is null)
-                Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
-        }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Debug.LogWarning($"assetBundle is null:{path}: {e.Message}");
-        }
-    }
-
     internal void Complete()
     {
         IsCompleted = true;
@@ -120,4 +97,27 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     /// <summary>A callback that waits for the bundle.</summary>
     private sealed record CallDelegate(int GetKey, Action<ResPackInfo, object?> callBack, object? par);
+
+    private void Open(Func<AssetBundle> open)
+    {
+        IsLoaded = true;
+        try
+        {
+            assetBundle = open();
+            IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
+            if (IsStreamedSceneAssetBundle)
+            {
+                Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
+                return;
+            }
+
+            Obj = assetBundle.Load(ResType);
+            if (Obj is null)
+                Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning($"assetBundle is null:{path}: {e.Message}");
+        }
+    }
 }

@@ -16,7 +16,7 @@ public static partial class PassWordHelper
         using var aes = Aes.Create();
         aes.Key = Padded(keyVal, 32);
         return aes.EncryptCbc(data, Padded(ivVal, 16));
-    }, null);
+    }, failure: null);
 
     /// <summary>Null when it fails.</summary>
     public static byte[]? UnAesByte(byte[] data, string keyVal, string ivVal) => Guarded(() =>
@@ -24,7 +24,7 @@ public static partial class PassWordHelper
         using var aes = Aes.Create();
         aes.Key = Padded(keyVal, 32);
         return aes.DecryptCbc(data, Padded(ivVal, 16));
-    }, null);
+    }, failure: null);
 
     /// <summary>Pairs of digits with a - between them.</summary>
     public static string Des(string source, string keyVal, string ivVal) => Guarded(() =>

@@ -15,14 +15,6 @@ public sealed partial class ResCopyManager
         void CheckInstallation() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback));
     }
 
-    private static void OnLocalVersionLoaded(Action callback)
-    {
-        Debug.Log($"LocalAppVersion:{ServerConfig.LocalAppVersion}");
-        Debug.Log($"LocalResVersion:{ServerConfig.LocalResVersion}");
-        Debug.RunVersion = ServerConfig.LocalAppVersion;
-        callback();
-    }
-
     /// <summary>Reads the installed versions.</summary>
     public void LoadLocalVersion(Action? callback = null)
     {
@@ -62,6 +54,16 @@ public sealed partial class ResCopyManager
         }
     }
 
+    internal static string ReadVersion(string path) => File.Exists(path) ? File.ReadAllText(path).Trim() : "";
+
+    private static void OnLocalVersionLoaded(Action callback)
+    {
+        Debug.Log($"LocalAppVersion:{ServerConfig.LocalAppVersion}");
+        Debug.Log($"LocalResVersion:{ServerConfig.LocalResVersion}");
+        Debug.RunVersion = ServerConfig.LocalAppVersion;
+        callback();
+    }
+
     private static void LoadVersions(string folder, Action? callback)
     {
         if (ReadVersion(folder + AssetsPath.APP_VERSION) is { Length: > 0 } app)
@@ -70,6 +72,4 @@ public sealed partial class ResCopyManager
             ServerConfig.LocalResVersion = res;
         callback?.Invoke();
     }
-
-    internal static string ReadVersion(string path) => File.Exists(path) ? File.ReadAllText(path).Trim() : "";
 }

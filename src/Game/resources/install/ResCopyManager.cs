@@ -70,8 +70,8 @@ public sealed partial class ResCopyManager
             return false;
         var installed = ReadVersion(Sandbox + AssetsPath.APP_VERSION + ResPackPath.Baseline);
         return installed.Length == 0
-            || AssetsPath.CompareVersion(installed, packaged, false)
-            || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, false)
+            || AssetsPath.CompareVersion(installed, packaged, includeEquality: false)
+            || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, includeEquality: false)
             || Records.Any(IsOtherPackage);
     }
 

@@ -162,13 +162,6 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         LoadedHandle();
     }
 
-    /// <summary>Tells all who wait, also when the resource could not be read.</summary>
-    private void LoadedHandle()
-    {
-        State = STATE.LOADED;
-        Answer(ResObj);
-    }
-
     /// <summary>Releases the resource, and tells all who still wait for it.</summary>
     internal void ClearRes()
     {
@@ -181,6 +174,13 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         ResObj = null;
         bound?.Dispose();
         bound = null;
+    }
+
+    /// <summary>Tells all who wait, also when the resource could not be read.</summary>
+    private void LoadedHandle()
+    {
+        State = STATE.LOADED;
+        Answer(ResObj);
     }
 
     private void ReadAssets()

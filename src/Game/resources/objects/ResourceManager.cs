@@ -30,7 +30,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     {
         if (resKey is 0 or -1)
         {
-            onLoaded?.OnResourceLoaded(eventType, null, 0, markPar);
+            onLoaded?.OnResourceLoaded(eventType, res: null, 0, markPar);
             return 0;
         }
 
@@ -82,8 +82,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>Starts as many waiting resources as there is room for. False when the player has to decide first.</summary>
     private bool StartWaiting()
     {
-        var most = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
-        var room = Math.Min(waitLoadList.Count, most - loadList.Count);
+        var maxLoads = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
+        var room = Math.Min(waitLoadList.Count, maxLoads - loadList.Count);
         if (room <= 0 || loadSpeed <= 0 || loadTimeCount < loadFrequency / loadSpeed)
             return true;
         loadTimeCount = 0;
@@ -130,7 +130,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         foreach (var id in instance.Refrence)
         {
             var needed = GetInstance(id) ?? CreateInstance(id);
-            needed.AddResLoadedHandle(0, instance, null);
+            needed.AddResLoadedHandle(0, instance, par: null);
             needed.Priority = instance.Priority;
             needed.MaxType = instance.MaxType;
             StartWaitLoading(needed);

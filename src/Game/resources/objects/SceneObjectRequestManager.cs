@@ -14,10 +14,10 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
 
     public void Tick(float delta)
     {
-        var left = requestsPerFrame;
+        var remaining = requestsPerFrame;
         foreach (var request in requestList.ToArray().Reverse())
-            if (left > 0 && request.Work())
-                left--;
+            if (remaining > 0 && request.Work())
+                remaining--;
         requestList.RemoveAll(static request => request.IsFinishWork);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
             {
                 loader = AssetsLoadManager.Instance.CreatSingleLoader();
                 loader.SetPriority(priority);
-                loader.Load(template, 0, null, this, typeof(SceneObject));
+                loader.Load(template, eventType: 0, par: null, this, typeof(SceneObject));
                 return false;
             }
 

@@ -33,7 +33,7 @@ public static class PackFile
             start = checked(start + length);
         }
 
-        WriteEntry(writer, HeadDataEnd, 0, 0);
+        WriteEntry(writer, HeadDataEnd, start: 0, length: 0);
         foreach (var (_, source) in files)
             using (var file = File.OpenRead(source))
                 file.CopyTo(pack);

@@ -114,7 +114,7 @@ internal sealed class PackIndex : IDisposable
 {
     private readonly Dictionary<string, ResourceInfo> tail = [];
     private readonly Dictionary<string, ResourceInfo> stream = [];
-    private readonly Dictionary<string, SafeFileHandle> open = [];
+    private readonly Dictionary<string, SafeFileHandle> openPacks = [];
 
     public HashSet<string> ReadPacks { get; } = [];
 
@@ -122,16 +122,16 @@ internal sealed class PackIndex : IDisposable
 
     public SafeFileHandle Open(string path)
     {
-        if (!open.TryGetValue(path, out var handle))
-            open.Add(path, handle = File.OpenHandle(path));
+        if (!openPacks.TryGetValue(path, out var handle))
+            openPacks.Add(path, handle = File.OpenHandle(path));
         return handle;
     }
 
     public void Close()
     {
-        foreach (var handle in open.Values)
+        foreach (var handle in openPacks.Values)
             handle.Dispose();
-        open.Clear();
+        openPacks.Clear();
     }
 
     public void Dispose() => Close();

@@ -35,7 +35,7 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         }
 
         if (!loader.IsLoading)
-            loader.Load(resID, 0, null, this, type);
+            loader.Load(resID, eventType: 0, par: null, this, type);
     }
 
     /// <summary>Takes a request back. True when none is left.</summary>

@@ -17,11 +17,11 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     {
         var installed = ServerConfig.LocalResVersion;
         var target = ServerConfig.ServerResVersion;
-        if (!AssetsPath.CompareVersion(installed, target, false))
+        if (!AssetsPath.CompareVersion(installed, target, includeEquality: false))
             return false;
         var (records, start) = await GetServerPatchInfo().ConfigureAwait(false);
         // Packs begin at the start version: what is older needs a new application.
-        if (!AssetsPath.CompareVersion(start, installed, true))
+        if (!AssetsPath.CompareVersion(start, installed, includeEquality: true))
             return false;
 
         var wanted = ParseRecords(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList();

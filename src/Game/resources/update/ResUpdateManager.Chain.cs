@@ -29,5 +29,6 @@ public static partial class ResUpdateManager
 
     /// <summary>Whether a pack lies on the way: newer than what is installed, not beyond the target.</summary>
     internal static bool IsWanted(PatchRecordInfo record, string installed, string target) =>
-        AssetsPath.CompareVersion(installed, record.tV, false) && AssetsPath.CompareVersion(record.tV, target, true);
+        AssetsPath.CompareVersion(installed, record.tV, includeEquality: false)
+            && AssetsPath.CompareVersion(record.tV, target, includeEquality: true);
 }

@@ -106,7 +106,7 @@ internal sealed class UpdateDownload(UpdateState state)
 
     private async Task Try(int tries, string failure, Func<CancellationToken, Task> load)
     {
-        for (var left = tries; ; left--)
+        for (var triesLeft = tries; ; triesLeft--)
         {
             // Nobody wants to pay for what loads while the game is out of sight.
             while (MainClient.Instance?.GetIsPause() == true)
@@ -122,7 +122,7 @@ internal sealed class UpdateDownload(UpdateState state)
             catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException
                 || (e is OperationCanceledException && !state.Stop.IsCancellationRequested))
             {
-                if (left <= 1)
+                if (triesLeft <= 1)
                     throw new UpdateException($"{failure}: {e.Message}");
                 Debug.LogWarning($"An update's file is tried again: {e.Message}");
             }

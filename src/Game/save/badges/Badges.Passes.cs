@@ -37,8 +37,8 @@ public sealed partial class Badges
     public bool HasHighTrail()
     {
         var journey = LocalSave.GameConfigValue(Tuning.HighTrailJourney);
-        return journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1 && save.IsCarnivalOpen(GameEvent.HighTrail)
-            && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
+        var isOpen = journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1 && save.IsCarnivalOpen(GameEvent.HighTrail);
+        return isOpen && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
     }
 
     public bool HasHighTrailGift() => PassKind.HighTrail.HasReward();
@@ -58,8 +58,12 @@ public sealed partial class Badges
         return save.IsCarnivalOpen(GameEvent.Colours)
             && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => pass.Level >= level.ID && HasGift(level));
 
-        bool HasGift(PassLevel level) => level.FreeReward_2 is not null && !pass.FreeFlagList[level.ID]
-            || (level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID]);
+        bool HasGift(PassLevel level)
+        {
+            var hasFree = level.FreeReward_2 is not null && !pass.FreeFlagList[level.ID];
+            var hasPaid = level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID];
+            return hasFree || hasPaid;
+        }
     }
 
     public bool HasBaking() => save.IsCarnivalOpen(GameEvent.BakeOff) && (HasBakingGift() || HasEventRank(GameEvent.BakeOff));

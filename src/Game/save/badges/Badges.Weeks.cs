@@ -21,13 +21,13 @@ public sealed partial class Badges
     public int BoxesOf(int week)
     {
         var reached = save.RunData.GetWeeksInfo(Station.Story, week);
-        return Boxes.GetOpenCount(Reached(reached), Boxes.GetChapterID(TrueStageNum(reached)));
+        return Boxes.GetOpenCount(ReachedRoom(reached), Boxes.GetChapterID(TrueStageNum(reached)));
     }
 
     public bool HasChapterBox()
     {
         var week = save.RunData.GetCurWeeksInfo(Station.Story);
-        return Reached(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
+        return ReachedRoom(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
     }
 
     /// <summary>Whether there is a week that the player has not looked at, or boxes in one that he has not chosen.</summary>
@@ -42,13 +42,13 @@ public sealed partial class Badges
         return false;
     }
 
-    /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>
-    private int Reached(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
-
     /// <summary>The last box that the player has opened. All boxes of earlier weeks count as opened, whatever the record says.</summary>
     internal static int TrueStageNum(DWeeksInfo week)
     {
         var before = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
         return Math.Max(week.GetStageNum, before?.Chapter ?? 0);
     }
+
+    /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>
+    private int ReachedRoom(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
 }

@@ -8,21 +8,12 @@ public sealed partial class Badges(LocalSave save)
     /// <summary>Platforms, as <see cref="AssetsPath.RunPlatform"/> numbers them.</summary>
     private const int Apple = 8, Android = 11;
 
-    /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
-    private bool HasBesideMap() =>
-        save.Packs.HasFirstPurchaseGift()
-        || HasPortrait()
-        || HasKites()
-        || HasDrums()
-        || HasBlossoms()
-        || HasBirthdayMorning()
-        || save.GetNewMailNum() > 0
-        || HasGifts()
-        || HasOpeningDays()
-        || HasAchievement() || HasQuestBox() || HasQuest()
-        || HasBounty()
-        || HasElitePass()
-        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews();
+    /// <summary>Whether the player wants badges for what he can pay at the stalls of festivals.</summary>
+    public bool TellsOfBargains
+    {
+        get => save.CustomData[PlayerSlot.TellsOfBargains] == 1;
+        set => save.SetCustomData(PlayerSlot.TellsOfBargains, value ? 1 : 0);
+    }
 
     /// <summary>Whether anything waits in the festival of kites.</summary>
     public bool HasKites() => HasKiteBox(Any) || HasKiteRank() || HasKiteErrand(Any, Any) || HasKiteBargain();
@@ -51,9 +42,6 @@ public sealed partial class Badges(LocalSave save)
         HasOpeningBox(GameEvent.OpeningDays) || HasOpeningBox(GameEvent.OpeningDays2)
             || HasOpeningRank(GameEvent.OpeningRanks) || HasOpeningRank(GameEvent.OpeningRanks2);
 
-    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) =>
-        LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
-
     /// <summary>Whether a box for points of this kind can be taken. Boxes for wishes can be switched off.</summary>
     public bool HasBoxes(int type)
     {
@@ -61,20 +49,18 @@ public sealed partial class Badges(LocalSave save)
         return (!isWishes || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1) && save.Events.HasBox(ScoreBoxes.Of(type)!);
     }
 
-    /// <summary>Whether the player wants badges for what he can pay at the stalls of festivals.</summary>
-    public bool TellsOfBargains
-    {
-        get => save.CustomData[PlayerSlot.TellsOfBargains] == 1;
-        set => save.SetCustomData(PlayerSlot.TellsOfBargains, value ? 1 : 0);
-    }
-
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
     public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival)
     {
+        if (!TellsOfBargains)
+            return false;
         var journey = save.RunData.GetMaxWeeks(Station.Story);
-        return TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-            offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(journey)
-            && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+        return LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer => IsOffered(offer) && CanBuy(offer));
+
+        bool IsOffered(FestivalShop offer) => offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(journey);
+
+        bool CanBuy(FestivalShop offer) =>
+            !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered);
     }
 
     /// <summary>Whether the player can still bind his account to one that outlives the device.</summary>
@@ -84,4 +70,23 @@ public sealed partial class Badges(LocalSave save)
         Apple => !GameConfig.IsBindIOS,
         _ => true,
     };
+
+    /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
+    private bool HasBesideMap() =>
+        save.Packs.HasFirstPurchaseGift()
+        || HasPortrait()
+        || HasKites()
+        || HasDrums()
+        || HasBlossoms()
+        || HasBirthdayMorning()
+        || save.GetNewMailNum() > 0
+        || HasGifts()
+        || HasOpeningDays()
+        || HasAchievement() || HasQuestBox() || HasQuest()
+        || HasBounty()
+        || HasElitePass()
+        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews();
+
+    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) =>
+        LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
 }

@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether there is a run of this mode to go on with. Training is never taken up again.</summary>
-        public bool GetHaveBattle(int isElite) => isElite != Station.Training && serveruserid == Instance.GetServerUserID() && bHaveBattle;
+        public bool GetHaveBattle(int mode) => mode != Station.Training && serveruserid == Instance.GetServerUserID() && bHaveBattle;
 
         public void CheckDifferentID()
         {
@@ -152,13 +152,6 @@ public sealed partial class LocalSave
         public override string ToString() =>
             GetHaveBattle(Station.Story) ? $"Level:{level} Exp:{exp} HP:{hp}" : "BattleInData don't in battle.";
 
-        /// <summary>Writes at once what would be written soon.</summary>
-        internal void WriteWaiting()
-        {
-            if (soon?.IsAlive == true || late?.IsAlive == true)
-                WriteNow();
-        }
-
         /// <summary>
         /// Writes the file with the next important change, or after some seconds. For what changes all the time in a fight.
         /// </summary>
@@ -168,6 +161,13 @@ public sealed partial class LocalSave
                 return;
             late ??= Tweens.New().RealTime().Wait(LongestDelay).Call(WriteNow);
             late.Restart();
+        }
+
+        /// <summary>Writes at once what would be written soon.</summary>
+        internal void WriteWaiting()
+        {
+            if (soon?.IsAlive == true || late?.IsAlive == true)
+                WriteNow();
         }
 
         protected virtual void OnDeInit()

@@ -6,13 +6,15 @@ namespace Game.Save;
 /// <summary>Skills that last for some doors only. Then they end, or change into others.</summary>
 public sealed class DoorSkills(LocalSave save)
 {
+    private const string GoodMemorySkill = "SkillAlone9000340";
+
     /// <summary>How many doors a skill lasts; 0 for ever.</summary>
     public static int DoorsOf(Skill_skill? skill)
     {
         var doors = skill?.CondRoomNum ?? 0;
         if (doors < 1 || skill!.SkillType != SkillGiver.WizardSkill)
             return doors;
-        var extraDoors = GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0;
+        var extraDoors = GameLogic.Self?.m_EntityData.GetArgs<int>(GoodMemorySkill, "num") ?? 0;
         return doors + extraDoors;
     }
 
@@ -66,7 +68,7 @@ public sealed class DoorSkills(LocalSave save)
         hero.RemoveSkill(skill);
         hero.RemoveLearnSkill(skill);
         if (next > 0)
-            hero.AddSkill(next, 1, -1);
+            hero.AddSkill(next);
         run.Refresh();
     }
 

@@ -20,6 +20,9 @@ public sealed partial class LocalSave
     /// <summary>Set while the battle is the tutorial.</summary>
     public bool IsGuideGame;
 
+    /// <summary>Set while the player may take one of the skills on offer.</summary>
+    public bool IsCanLearnSkill { get; set; }
+
     /// <summary>Videos that may still be seen in battles today.</summary>
     public int BattleAd_Get() => userInfo.BattleAdCount;
 
@@ -49,7 +52,4 @@ public sealed partial class LocalSave
 
     /// <summary>The skill that a card of the stick was set to.</summary>
     public int GetCardSkill(string key) => Singletons.Get<SettingsStore>().GetInt($"{CharGUID}_{key}");
-
-    /// <summary>Set while the player may take one of the skills on offer.</summary>
-    public bool IsCanLearnSkill { get; set; }
 }

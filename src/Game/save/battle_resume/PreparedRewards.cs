@@ -76,8 +76,8 @@ public sealed class PreparedRewards(LocalSave save)
         OfTreasure.Clear();
         for (var i = 0; i < parts.Length; i++)
         {
-            var left = (100 - (i + 1) * (100 / parts.Length)) / 100f;
-            OfTreasure[left] = [.. parts[i].PreRewardData.AsSpan().ToArray()
+            var partLeft = (100 - (i + 1) * (100 / parts.Length)) / 100f;
+            OfTreasure[partLeft] = [.. parts[i].PreRewardData.AsSpan().ToArray()
                 .Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
         }
     }

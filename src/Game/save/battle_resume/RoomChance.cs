@@ -8,6 +8,13 @@ public sealed class RoomChance(LocalSave save)
 {
     private const string EventMap = "level_main_id";
 
+    private const string CleanPawsSkill = "SkillAlone9000360";
+    private const string LuckyTuftSkill = "SkillAlone9000361";
+    private const string LostLuggageSkill = "SkillAlone9002008";
+    private const string SpringCleaningSkill = "SkillAlone9900005";
+    private const string LastLanternSkill = "SkillAlone1008000";
+    private const string ThunderFanSkill = "SkillAlone9004011";
+
     /// <summary>The map whose event has been made, so that it is not made twice; -1 for none.</summary>
     public int Event { get => PlayerPrefsEncrypt.GetInt(EventMap, -1); set => PlayerPrefsEncrypt.SetInt(EventMap, value); }
 
@@ -18,19 +25,17 @@ public sealed class RoomChance(LocalSave save)
     public bool HasElite { get => PlayerPrefsEncrypt.GetBool("can_ran_elite"); set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value); }
 
     /// <summary>Which monster the elite is.</summary>
-    public int Elite { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }
+    public int EliteMonster { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }
 
     /// <summary>Set when the run has had its room with waves. There is only one.</summary>
-    public bool HadWaves { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
+    public bool HadWaveRoom { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
 
     /// <summary>Set when the run has had its room in which the hero has to hold out for some time.</summary>
-    public bool HadTime { get => PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
+    public bool HadTimedRoom { get =>
+        PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
 
     /// <summary>A number that is kept for the current room under a name; 0 when there is none.</summary>
     public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }
-
-    private static string Key(string name) =>
-        $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
 
     /// <summary>What somebody in the current room offers. It is drawn once, and kept under a name.</summary>
     /// <param name="draw">Draws an offer. While it gives 0 nothing is kept, and the next call draws again.</param>
@@ -51,7 +56,7 @@ public sealed class RoomChance(LocalSave save)
     {
         ForgetEvent();
         LocalModelManager.Instance.Level_main.ClearRanList();
-        HadWaves = HadTime = false;
+        HadWaveRoom = HadTimedRoom = false;
         ClearSkills();
         ClearSeasonRoom();
         ClearKills();
@@ -60,15 +65,15 @@ public sealed class RoomChance(LocalSave save)
 
     public void ClearSkills()
     {
-        save.SetPlayerPrefsBool("SkillAlone9000360", "isHitted", false);
-        foreach (var skill in (ReadOnlySpan<string>)["SkillAlone9000361", "SkillAlone9002008", "SkillAlone9900005"])
+        save.SetPlayerPrefsBool(CleanPawsSkill, "isHitted", false);
+        foreach (var skill in (ReadOnlySpan<string>)[LuckyTuftSkill, LostLuggageSkill, SpringCleaningSkill])
         {
             save.SetPlayerPrefs(skill, "curcount", 0);
             save.SetPlayerPrefsBool(skill, "isHave", false);
         }
 
-        save.SetPlayerPrefsBool("SkillAlone1008000", "bWillDead", false);
-        save.SetPlayerPrefs("SkillAlone9004011", "curcount", 0);
+        save.SetPlayerPrefsBool(LastLanternSkill, "bWillDead", false);
+        save.SetPlayerPrefs(ThunderFanSkill, "curcount", 0);
     }
 
     public void ClearSeasonRoom()
@@ -89,4 +94,7 @@ public sealed class RoomChance(LocalSave save)
         save.SetPlayerPrefs("hunting", "enter", 0);
         save.SetPlayerPrefs("hunting", "success", 0);
     }
+
+    private static string Key(string name) =>
+        $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
 }

@@ -69,7 +69,7 @@ public sealed partial class LocalSave
             {
                 if (!item.IsValid() || item.ItemID != (uint)equipid)
                     continue;
-                var piece = Instance.GetEquipOneByDitem(item, false);
+                var piece = Instance.GetEquipOneByDitem(item, isWear: false);
                 if (piece.Overlying)
                     piece.Count = equipbag_box.GetItemCount(item.ItemID);
                 return piece;
@@ -96,7 +96,7 @@ public sealed partial class LocalSave
             return equipsuit_box.GetItem(row.Position)?.IsValid() != true;
         }
 
-        public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
+        public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, isWear: true).CanLevelUp);
 
         /// <summary>The player's items that unlock pets and raise their abilities, as far as those pets need no more of them.</summary>
         public List<EquipOne> GetHaveBabyPiece()

@@ -52,7 +52,7 @@ public sealed partial class LocalSave
         public List<int> AllSuitCombine(int posIndex, List<EquipOne> chooseList)
         {
             var worn = new Dictionary<int, EquipOne>();
-            foreach (var piece in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, true)))
+            foreach (var piece in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, isWear: true)))
                 if (!IsSuitMaxLevel(piece.WearIndex))
                     worn.TryAdd(piece.Position, piece);
 

@@ -53,7 +53,7 @@ public sealed partial class LocalSave
                         RowID = item.m_nRowID,
                         EquipID = (int)item.m_nEquipID,
                         Count = (int)item.m_nFragment,
-                    }, false);
+                    }, isupdate: false);
             Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
         }
 

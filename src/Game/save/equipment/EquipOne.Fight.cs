@@ -46,9 +46,10 @@ public sealed partial class LocalSave
         /// <summary>Gives a fighter all that the item gives.</summary>
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
         {
-            var goods = Items.GetEquipAttributes(this, false);
+            var goods = Items.GetEquipAttributes(this, isNext: false);
             var attributes = sheet.attribute;
-            Weights.GetEquipAttributes(item, goods, false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
+            Weights.GetEquipAttributes(item,
+                goods, excludeExtProp: false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
                 attributes.EquipBulletReducePercent.Value, attributes.EquipBodyHittedReducePercent.Value));
             foreach (var good in goods)
             {

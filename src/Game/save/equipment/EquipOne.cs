@@ -91,6 +91,8 @@ public sealed partial class LocalSave
 
         private static LocalSave Save => Instance;
 
+        public bool QualityCanUp => qualityCanUp ??= Items.GetBeanById(EquipID + 1) is not null;
+
         public static bool IsNeedTreasure(int itemID) =>
             LocalModelManager.Instance.Treasure.GetBeanById(itemID) is not null;
 
@@ -99,8 +101,6 @@ public sealed partial class LocalSave
             row = null;
             position = quality = null;
         }
-
-        public bool QualityCanUp => qualityCanUp ??= Items.GetBeanById(EquipID + 1) is not null;
 
         public void QualityUp()
         {

@@ -25,9 +25,6 @@ public sealed partial class LocalSave
 
     internal DItemBox Worn => mEquip.equipsuit_box;
 
-    internal static Equip_equip? Row(DItem? item) =>
-        item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
-
     private DItemBox Bag => mEquip.equipbag_box;
 
     /// <inheritdoc cref="BagPlaces.HasRoomFor"/>
@@ -51,9 +48,9 @@ public sealed partial class LocalSave
 
     public bool Equip_GetNewCount() => mEquip.GetNewCount();
 
-    public void EquipWear(EquipOne? equip, int wearindex) => mEquip.EquipWear(equip, wearindex, true);
+    public void EquipWear(EquipOne? equip, int wearindex) => mEquip.EquipWear(equip, wearindex, isupdate: true);
 
-    public void EquipUnwear(int wearIndex) => mEquip.EquipUnwear(wearIndex, true);
+    public void EquipUnwear(int wearIndex) => mEquip.EquipUnwear(wearIndex, isupdate: true);
 
     public void Equip_Remove(string uniqueid) => mEquip.RemoveEquip(uniqueid);
 
@@ -103,7 +100,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Adds an item that the device itself gives.</summary>
-    public void AddProp(DropData drop) => mEquip.AddEquipInternal(MakeItem(drop), false);
+    public void AddProp(DropData drop) => mEquip.AddEquipInternal(MakeItem(drop), isupdate: false);
 
     public void Modify_drop(string text)
     {
@@ -121,6 +118,9 @@ public sealed partial class LocalSave
         }
     }
 
+    internal static Equip_equip? Row(DItem? item) =>
+        item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
+
     private bool TryGain(DropData drop)
     {
         switch ((CurrencyType)drop.id)
@@ -128,7 +128,7 @@ public sealed partial class LocalSave
             case CurrencyType.Gold or CurrencyType.Diamond: // the server's next message brings them
                 break;
             case CurrencyType.Key:
-                Modify_Key(drop.count, true, true);
+                Modify_Key(drop.count, over: true, update: true);
                 break;
             case CurrencyType.Reborn:
                 Modify_RebornCount(drop.count);

@@ -44,10 +44,10 @@ public sealed class Upgrades(LocalSave save)
         return isStageOpen && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
     }
 
-    public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, true)));
+    public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, isWear: true)));
 
     /// <summary>Whether there is a gem in the bag and an empty socket in a worn piece.</summary>
-    public bool HasGem() => save.GetProps((int)EquipType.eGem, false).Count > 0 && save.mEquip.GetWearEquips()
+    public bool HasGem() => save.GetProps((int)EquipType.eGem, havewear: false).Count > 0 && save.mEquip.GetWearEquips()
         .Exists(item => item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue));
 
     /// <param name="type">A kind of gem, or 0 for all.</param>
@@ -56,10 +56,13 @@ public sealed class Upgrades(LocalSave save)
         var table = LocalModelManager.Instance.ItemCompound;
         var recipes = type == 0 ? table.GetAllGemList() : table.GetGemListByType(type);
         var forge = save.GetBuildData(Building.Forge).Level;
-        return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
-            && recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value)
-            && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
-            && CountOf(recipe.MaterialID) >= recipe.MaterialNum);
+        return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv && CanPay(recipe) && HasMaterial(recipe));
+
+        bool CanPay(ItemCompound recipe) => recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
+
+        bool HasMaterial(ItemCompound recipe) =>
+            LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
+            && CountOf(recipe.MaterialID) >= recipe.MaterialNum;
     }
 
     /// <summary>The kinds of coloured gems that the hero wears.</summary>

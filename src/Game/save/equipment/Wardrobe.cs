@@ -21,8 +21,10 @@ public sealed partial class Wardrobe(LocalSave save)
     /// <summary>Whether the player still needs an item: he lacks the look that it unlocks, or can promote it.</summary>
     public bool IsUseful(int itemID)
     {
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is not { } item)
+            return false;
         var head = save.RunData.Head;
-        return LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is { } item && (EquipType)item.PropType switch
+        return (EquipType)item.PropType switch
         {
             EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], itemID),
             EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), itemID),
@@ -32,6 +34,39 @@ public sealed partial class Wardrobe(LocalSave save)
     }
 
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
+
+    /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
+    public bool HasOutfit()
+    {
+        if (!save.Village.HasHeroRoad())
+            return false;
+        var box = save.RunData.FashionBox;
+        if (save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1)
+            return true;
+        var owned = box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 });
+        return owned.DistinctBy(static fashion => fashion.Key).Any(CanImprove);
+
+        bool CanImprove(DGameKeyValue fashion)
+        {
+            if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is not { } row)
+                return false;
+            if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()))
+                return true;
+            return StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp);
+        }
+    }
+
+    /// <summary>Whether an outfit's next level can be paid. An outfit never gets above the level of its owner.</summary>
+    public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
+        level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
+
+    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs) =>
+        costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
+
+    /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>
+    public int StageOf(int fashion) =>
+        save.RunData.FashionBox.FashionChildInfoList.ToArray()
+            .FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
 
     private static bool HaveCanUnLock(string table, Predicate<int> canUnlock) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
@@ -56,38 +91,12 @@ public sealed partial class Wardrobe(LocalSave save)
         return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
     }
 
-    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
-        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
-        && !Owns(owned, id)
-        && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
-        && costs.Costs().TrueForAll(save.IsCovered);
-
-    /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
-    public bool HasOutfit()
+    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id)
     {
-        if (!save.Village.HasHeroRoad())
+        var firstJourney = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney);
+        if (save.RunData.GetMaxWeeks(Station.Story) < firstJourney - 1 || Owns(owned, id))
             return false;
-        var box = save.RunData.FashionBox;
-        if (save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1)
-            return true;
-        var owned = box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 });
-        return owned.DistinctBy(static fashion => fashion.Key).Any(CanImprove);
-
-        bool CanImprove(DGameKeyValue fashion) =>
-            LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
-            && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                || (StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp)));
+        return save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
+            && costs.Costs().TrueForAll(save.IsCovered);
     }
-
-    /// <summary>Whether an outfit's next level can be paid. An outfit never gets above the level of its owner.</summary>
-    public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
-        level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
-
-    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs) =>
-        costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
-
-    /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>
-    public int StageOf(int fashion) =>
-        save.RunData.FashionBox.FashionChildInfoList.ToArray()
-            .FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
 }

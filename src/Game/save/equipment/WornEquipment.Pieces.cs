@@ -20,7 +20,7 @@ public sealed partial class WornEquipment
     public int Levels => Items.Sum(piece => Box.GetLevel(piece.Place) + 1);
 
     /// <summary>The item in a place; an empty one for an empty place.</summary>
-    public EquipOne At(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), true);
+    public EquipOne At(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), isWear: true);
 
     public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
 

@@ -46,7 +46,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
         {
             var piece = isOther
                 ? new LocalSave.EquipOne { EquipID = (int)item.ItemID, WearIndex = slot }
-                : save.GetEquipOneByDitem(item, true);
+                : save.GetEquipOneByDitem(item, isWear: true);
             piece.EquipWear(sheet, item, 1);
         }
     }
@@ -92,7 +92,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
         foreach (var (suit, pieces) in Suits)
             for (var tier = 2; tier <= Tiers && pieces >= PiecesFor(tier, room); tier++)
                 foreach (var text in Tables.Equip_equipSult.GetBeanById(suit)?.AttributesOf(tier) ?? [])
-                    sheet.Excute(text, true);
+                    sheet.Excute(text, isAdd: true);
     }
 
     /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with the skill for easier suits.</summary>

@@ -59,8 +59,15 @@ public abstract partial class PassKind
             : 0;
 
     /// <summary>The gifts of a level that can be claimed now: true stands for the free one, false for that of the bought lane.</summary>
-    public IEnumerable<bool> Claimable(PassLevel level) =>
-        !IsReached(level) ? [] : new[] { true, false }.Where(isFree => !IsTaken(level, isFree) && (isFree || HasLane));
+    public IEnumerable<bool> Claimable(PassLevel level)
+    {
+        if (!IsReached(level))
+            yield break;
+        if (!IsTaken(level, isFree: true))
+            yield return true;
+        if (HasLane && !IsTaken(level, isFree: false))
+            yield return false;
+    }
 
     /// <summary>Asks for all gifts of a level that can be claimed now.</summary>
     /// <returns>Whether there was one.</returns>
@@ -74,8 +81,7 @@ public abstract partial class PassKind
 
     /// <summary>Whether a gift can be claimed.</summary>
     public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
-        level.ID < ChestOf(LocalModelManager.Instance) && IsReached(level)
-        && (!IsTaken(level, isFree: true) || (HasLane && !IsTaken(level, isFree: false))));
+        level.ID < ChestOf(LocalModelManager.Instance) && Claimable(level).Any());
 
     /// <summary>The row of the chest that comes again and again after the last level; int.MaxValue for a pass without one.</summary>
     public int ChestOf(LocalModelManager tables)

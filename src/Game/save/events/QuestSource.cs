@@ -27,6 +27,13 @@ public abstract partial record QuestSource(
     /// <summary>Conditions whose first number says what is counted, and the second one how often.</summary>
     private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
 
+    /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
+    public IEnumerable<EventQuest> Quests =>
+        Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
+
+    /// <summary>Whether the points stand before the other rewards of a task, not behind them.</summary>
+    protected virtual bool PointsFirst => false;
+
     /// <summary>How much has to be done for a task: how many deeds, or how many pages.</summary>
     public static int GetQuestNeedNum(EventQuest quest)
     {
@@ -81,18 +88,11 @@ public abstract partial record QuestSource(
     /// <summary>The text id of a task's name.</summary>
     public string NameOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
 
-    /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
-    public IEnumerable<EventQuest> Quests =>
-        Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
-
     /// <summary>How far the player is with a task; null before it has begun for him.</summary>
     public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) =>
         Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } spot ? spot : null;
 
     public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
-
-    /// <summary>Whether the points stand before the other rewards of a task, not behind them.</summary>
-    protected virtual bool PointsFirst => false;
 
     /// <summary>What a task gives, with the points that open boxes.</summary>
     public List<LocalSave.RewardData> Rewards(EventQuest quest)

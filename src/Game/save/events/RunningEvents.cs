@@ -40,6 +40,10 @@ public sealed class RunningEvents(LocalSave save)
     public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) =>
         PointsOf(boxes) >= step.IntValue && !boxes.IsTaken(save.RunData, step.KeyInt) && CanClaim(boxes);
 
+    /// <inheritdoc cref="QuestSource.HasReward"/>
+    public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
+        SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
+
     /// <summary>Whether boxes can be claimed now: while their event is open, or in the time after it that is meant for claims.</summary>
     private bool CanClaim(ScoreBoxes boxes)
     {
@@ -49,8 +53,4 @@ public sealed class RunningEvents(LocalSave save)
             return isOpen;
         return !isOpen && SecondsLeft((ushort)boxes.ClaimEvent) > 0;
     }
-
-    /// <inheritdoc cref="QuestSource.HasReward"/>
-    public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
-        SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
 }

@@ -36,11 +36,13 @@ public sealed record ScoreBoxes(
     private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
-        new(KiteErrands, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, ClaimEvent: GameEvent.Kites),
+        new(KiteErrands, static run => run.FestivalBox.BoxFlagList,
+            static run => run.FestivalBox.HotSpotCount, ClaimEvent: GameEvent.Kites),
         new(KitePoints, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(KiteWishes, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
         new(KiteRun, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
-        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, ClaimEvent: GameEvent.Drums),
+        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList,
+            static run => run.FestivalBox2.HotSpotCount, ClaimEvent: GameEvent.Drums),
         new(DrumPoints, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(DrumWishes, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
         new(DrumRun, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),

@@ -25,6 +25,22 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     private int Journey => Run.GetMaxWeeks(Station.Story);
 
+    /// <summary>The pedlar's offers: one for each of his things, and last the one that holds all of them.</summary>
+    public int[] PedlarOffers
+    {
+        get
+        {
+            var gifts = Tables.WeeksDieGift.GetBeanById(Slots[PlayerSlot.Help])?.WeekGiftIDNew;
+            return gifts is [{ IntArray: [.. var single, _], IntValue: var all }, ..] ? [.. single, all] : [];
+        }
+    }
+
+    /// <summary>The pack that holds all packs of the day.</summary>
+    public int BasketOfToday => Tables.Config_config.GetValue<int>(BasketRow);
+
+    /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
+    private int RealmStep => Tables.Gods_PunishReward.NextReward(Run.SkillGodsRewardList);
+
     /// <summary>Whether a pack is sold now.</summary>
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
 
@@ -39,15 +55,11 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= Seconds(first)
             || IsWithheld(WithheldPacks, pack.ID) || !IsForJourney(pack))
             return -1;
-        var left = Seconds(last) - Now;
+        var secondsLeft = Seconds(last) - Now;
         if (pack.OpenServerDateLimit is not [var from, var to, ..])
-            return left;
-        return Now > Seconds(from) ? Math.Min(left, Seconds(to) - Now) : -1;
+            return secondsLeft;
+        return Now > Seconds(from) ? Math.Min(secondsLeft, Seconds(to) - Now) : -1;
     }
-
-    private bool IsForJourney(PayGift pack) =>
-        pack.WeekID is not { Length: > 0 } journeys
-        || Array.Exists(journeys, journey => journey.IntValue == -1 || journey.IntValue == Journey);
 
     /// <summary>For how many more seconds an offer can be sold; -1 when it cannot be sold now.</summary>
     public long SecondsLeft(PreciseGift? offer)
@@ -86,9 +98,6 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime != uint.MaxValue && Now < EndOf(offer);
 
-    /// <summary>When an open offer closes. Offers for a character stay open.</summary>
-    private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
-
     /// <summary>For how many more seconds an open offer stays; int.MaxValue for one that does not close.</summary>
     public int TimeOf(PreciseGift offer)
     {
@@ -113,16 +122,6 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         return others.Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
     }
 
-    /// <summary>The pedlar's offers: one for each of his things, and last the one that holds all of them.</summary>
-    public int[] PedlarOffers
-    {
-        get
-        {
-            var gifts = Tables.WeeksDieGift.GetBeanById(Slots[PlayerSlot.Help])?.WeekGiftIDNew;
-            return gifts is [{ IntArray: [.. var single, _], IntValue: var all }, ..] ? [.. single, all] : [];
-        }
-    }
-
     public int Bought(PayGift pack) =>
         pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
@@ -138,14 +137,18 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
             && (pack.ID == basket ? other.ID != basket && Bought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
     }
 
-    /// <summary>The pack that holds all packs of the day.</summary>
-    public int BasketOfToday => Tables.Config_config.GetValue<int>(BasketRow);
-
     /// <summary>Whether the player has bought this very offer as often as it is sold.</summary>
     public bool IsBoughtOut(PreciseGift offer) => IsLimited(offer.LimitCount) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
     /// <inheritdoc cref="IsBoughtOut(PreciseGift)"/>
     public bool IsBoughtOut(PayGift pack) => IsLimited(pack.LimitCount) && Bought(pack) >= pack.LimitCount;
+
+    private bool IsForJourney(PayGift pack) =>
+        pack.WeekID is not { Length: > 0 } journeys
+        || Array.Exists(journeys, journey => journey.IntValue == -1 || journey.IntValue == Journey);
+
+    /// <summary>When an open offer closes. Offers for a character stay open.</summary>
+    private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
 
     private static bool IsLimited(int count) => count is not (0 or byte.MaxValue);
 
@@ -182,9 +185,6 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         var hasPassed = goal is [_, _, var to, var toStage, ..] && (to <= week || (to == week + 1 && stage > toStage));
         return hasCome && !hasPassed;
     }
-
-    /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
-    private int RealmStep => Tables.Gods_PunishReward.NextReward(Run.SkillGodsRewardList);
 
     private bool IsWithheld([IdOf("Config_config")] int constant, int id) =>
         Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package)

@@ -44,8 +44,9 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             var packs = DefencePacks;
-            return packs.FirstOrDefault(id => FindOpen(buyer, id, InDefence) is { } offer
-                && (id == packs[^1] || !buyer.IsSoldOut(offer)), -1);
+            return packs.FirstOrDefault(IsNext, -1);
+
+            bool IsNext(int id) => FindOpen(buyer, id, InDefence) is { } offer && (id == packs[^1] || !buyer.IsSoldOut(offer));
         }
     }
 
@@ -57,10 +58,11 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         get
         {
+            if (!save.HaveShowForwardGift3)
+                return true;
             var buyer = save.Buyer;
-            return !save.HaveShowForwardGift3
-                || All.DistinctBy(static offer => offer.GiftID)
-                    .Any(offer => offer.ShowType is Weekend or Cards && buyer.IsActive(offer) && !buyer.IsCurrent(offer));
+            return All.DistinctBy(static offer => offer.GiftID)
+                .Any(offer => offer.ShowType is Weekend or Cards && buyer.IsActive(offer) && !buyer.IsCurrent(offer));
         }
     }
 

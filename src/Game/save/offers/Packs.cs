@@ -23,10 +23,13 @@ public sealed class Packs(LocalSave save)
     }
 
     /// <summary>The price of something that the store sells, as the store writes it.</summary>
-    public string PriceOf(int id) => LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { } row
-        ? GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice",
-            LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture)))
-        : "";
+    public string PriceOf(int id)
+    {
+        if (LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is not { } row)
+            return "";
+        var usual = LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture));
+        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice", usual);
+    }
 
     public bool HasFallenPrice(int id) => GameConfig.ShowsFallenPrices()
         && LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
@@ -45,11 +48,14 @@ public sealed class Packs(LocalSave save)
     /// <param name="type">Its page; -1 for any.</param>
     public bool HasNews(int type = -1)
     {
+        if (!GameConfig.CanShowDisCountGift())
+            return false;
         var buyer = save.Buyer;
-        return GameConfig.CanShowDisCountGift()
-            && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1
-                && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
-                && (IsNew(pack) || (IsFree(pack) && !buyer.IsSoldOut(pack))));
+        return LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => IsShown(pack) && IsNews(pack));
+
+        bool IsShown(PayGift pack) => pack.IsOpen == 1 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack);
+
+        bool IsNews(PayGift pack) => IsNew(pack) || (IsFree(pack) && !buyer.IsSoldOut(pack));
     }
 
     public static bool IsFree(PayGift pack) => pack.PayType switch

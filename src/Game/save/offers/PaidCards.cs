@@ -21,15 +21,6 @@ public sealed class PaidCards(LocalSave save)
 
     public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && HasGiftToday(type);
 
-    /// <summary>Whether a card has days left, and today's gift was not taken.</summary>
-    internal bool HasGiftToday(int type)
-    {
-        if (Card(type) is not { } card)
-            return false;
-        var day = card.GetNextMonthCardDay(type);
-        return day >= 0 && day < card.GetMaxCardDay(type) && IsRewardDue(card);
-    }
-
     /// <summary>Whether today's gift waits in one of the week cards whose gifts the player has chosen himself.</summary>
     public bool IsOwnDue() => IsDue(PaidCard.FirstOwn) || IsDue(PaidCard.FirstOwn + 1) || IsDue(PaidCard.LastOwn);
 
@@ -42,6 +33,15 @@ public sealed class PaidCards(LocalSave save)
     public bool HasFund() => save.base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
 
     public bool IsFundTaken(int id) => save.base_lg.GetPlayerDBWelfare().Fund.FundList[id];
+
+    /// <summary>Whether a card has days left, and today's gift was not taken.</summary>
+    internal bool HasGiftToday(int type)
+    {
+        if (Card(type) is not { } card)
+            return false;
+        var day = card.GetNextMonthCardDay(type);
+        return day >= 0 && day < card.GetMaxCardDay(type) && IsRewardDue(card);
+    }
 
     internal static bool IsRewardDue(MonthCardInfo card) => card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(0);
 

@@ -5,6 +5,8 @@ namespace Game.Save;
 /// <summary>Acts that cost something. When the player lacks a part of the costs, he is offered to buy it first.</summary>
 public static class Purchase
 {
+    private static LocalSave Save => LocalSave.Instance;
+
     /// <summary>Whether the player has all that an act costs, or can buy what he lacks.</summary>
     public static bool CanPay(IEnumerable<LocalSave.RewardData> costs)
     {
@@ -25,12 +27,10 @@ public static class Purchase
         if (missing.Count == 0)
             act();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
-            Save.Shortage.Ask(plan, all, act, -1, 0);
+            Save.Shortage.Ask(plan, all, act, layerNum: -1, panelPosZ: 0);
         else if (orElse is not null)
             orElse();
         else
             TipsUIManager.Instance.ShowByTID("货币不足");
     }
-
-    private static LocalSave Save => LocalSave.Instance;
 }

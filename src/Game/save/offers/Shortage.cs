@@ -10,6 +10,9 @@ namespace Game.Save;
 /// </summary>
 public sealed class Shortage(LocalSave save)
 {
+    private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
+        .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
+
     /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
     public void Ask(Dictionary<int, int> shopIDDict, List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
     {
@@ -44,7 +47,7 @@ public sealed class Shortage(LocalSave save)
         void Buy()
         {
             if (!save.HasRoomFor(goods))
-                Tell("背包已满", null);
+                Tell("背包已满", yes: null);
             else if (costs.Any(IsShort))
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);
             else
@@ -111,9 +114,6 @@ public sealed class Shortage(LocalSave save)
     private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
 
     private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
-
-    private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
-        .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
     /// <param name="type">0 for an item, 1 for a currency; any other number for either.</param>
     private static bool Holds(FestivalShop offer, int type, int id)

@@ -7,13 +7,16 @@ public sealed partial class LocalSave
 {
     private const int FightingPlaces = 10052; // in Config_config
 
-    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther) => Pets(isOther).BabyList.AsSpan();
-
     /// <summary>Set while the window of one pet is open, so that effects for the pet play there.</summary>
     public bool BabyInfoIsShow { get; set; }
 
     /// <summary>How many places of the line-up are for pets that fight. Pets in the places after them only help.</summary>
     public int FightingPets => GameConfigValue(FightingPlaces);
+
+    /// <summary>The rules of bonds and soul skills for this player.</summary>
+    public PetSouls Souls => new(LocalModelManager.Instance, RunData.BabyData);
+
+    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther) => Pets(isOther).BabyList.AsSpan();
 
     /// <summary>The pets of the line-up, by their place.</summary>
     public List<int> GetCombatBabyList(bool isOther) => [.. Pets(isOther).BabyCombatList.AsSpan()];
@@ -34,7 +37,4 @@ public sealed partial class LocalSave
     }
 
     private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;
-
-    /// <summary>The rules of bonds and soul skills for this player.</summary>
-    public PetSouls Souls => new(LocalModelManager.Instance, RunData.BabyData);
 }

@@ -11,7 +11,7 @@ public sealed partial class PetCare(LocalSave save)
     public List<LocalSave.EquipOne> Tokens =>
     [
         .. from slot in Enumerable.Range(0, save.FightingPets)
-           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(slot, false))
+           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(slot, isOther: false))
            where pet is not null
            select new LocalSave.EquipOne { EquipID = pet.UnlockCostItemID },
     ];
@@ -43,17 +43,26 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanTeach(Character_Baby row) => false;
 
     /// <summary>Whether a pet only learns on when its talent has been woken. It does not matter whether the player can pay that.</summary>
-    public bool NeedsTalent(int babyID, bool isOtherPlayer) =>
-        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
-            && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
+    public bool NeedsTalent(int babyID, bool isOtherPlayer)
+    {
+        if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
+            return false;
+        return pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
+    }
 
-    public bool CanWakeTalent(int babyID, bool isOtherPlayer) =>
-        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
-            && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
+    public bool CanWakeTalent(int babyID, bool isOtherPlayer)
+    {
+        if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
+            return false;
+        return PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
+    }
 
-    public bool CanWakeSecond(int babyID, bool isOtherPlayer) =>
-        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
-            && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
+    public bool CanWakeSecond(int babyID, bool isOtherPlayer)
+    {
+        if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
+            return false;
+        return PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
+    }
 
     public bool CanAwake(int babyID, bool isOtherPlayer)
     {
@@ -69,9 +78,9 @@ public sealed partial class PetCare(LocalSave save)
         return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
-    public bool HasTalent() => Any(pet => CanWakeTalent(pet, false) || CanWakeSecond(pet, false));
+    public bool HasTalent() => Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecond(pet, isOtherPlayer: false));
 
-    public bool HasAwakening() => Any(pet => CanAwake(pet, false));
+    public bool HasAwakening() => Any(pet => CanAwake(pet, isOtherPlayer: false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
     public bool HasAny() => HasTalent() || HasAwakening() || (AreBondsOpen() && HasBond(-1)) || HasSoulSkill()

@@ -56,7 +56,7 @@ public static class PetRules
         if (FirstReached(row.WakeUpSet, pet.Wake2Level, pet.WakeLevel) is { } stage)
             return new(stage, HouseFor(row, stage), EntriesFor(row.WakeUpSet, stage).Costs());
         var level = EntriesFor(row.WakeLevelUpSet, pet.WakeLevel);
-        return pet.WakeLevel < row.WakeMaxLevel && level.Length > 0 ? new(0, 0, level.Costs()) : null;
+        return pet.WakeLevel < row.WakeMaxLevel && level.Length > 0 ? new(Breakthrough: 0, HouseLevel: 0, level.Costs()) : null;
     }
 
     /// <summary>How many breakthroughs up to the reached one bring gifts. One with several gifts counts once.</summary>

@@ -25,6 +25,15 @@ public sealed partial class LocalSave
     /// <summary>Rewards of the elite pass that were asked for at once and have not come yet.</summary>
     public int PassportGetRewardCount { get; set; }
 
+    /// <summary>Called when the server has confirmed a purchase in a shop.</summary>
+    public Action? QualityShopBuy;
+
+    /// <summary>Set by a shop that shows by itself what was bought, while it is open.</summary>
+    public Action<long, int>? QualityShopBuy2;
+
+    /// <summary>Set once the player's purchases are known.</summary>
+    public bool getFirstChargeTime;
+
     /// <summary>The row of a pack by the number under which the server keeps it.</summary>
     public RowData? GetPreciseDataByGiftID(int giftID) =>
         giftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == giftID);
@@ -36,14 +45,5 @@ public sealed partial class LocalSave
 
     public bool IsViewControlMaskIsValid(VIEW_CONTROL_TYPE controlType) => IsViewControlMaskIsValid((int)controlType);
 
-    /// <summary>Called when the server has confirmed a purchase in a shop.</summary>
-    public Action? QualityShopBuy;
-
-    /// <summary>Set by a shop that shows by itself what was bought, while it is open.</summary>
-    public Action<long, int>? QualityShopBuy2;
-
     public int GetFestivalShopBought(int shop) => item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)shop).ItemNum;
-
-    /// <summary>Set once the player's purchases are known.</summary>
-    public bool getFirstChargeTime;
 }

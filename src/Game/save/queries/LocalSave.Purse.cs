@@ -5,18 +5,6 @@ namespace Game.Save;
 /// <summary>Whether the player has what something costs.</summary>
 public sealed partial class LocalSave
 {
-    public long Owned(RewardData item) =>
-        item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
-
-    public bool IsCovered(RewardData cost) => Owned(cost) >= cost.count;
-
-    /// <summary>The costs that the player cannot cover. Several costs in the same currency or item are added up first.</summary>
-    public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
-
-    internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
-        costs.GroupBy(static cost => (cost.type, cost.id))
-            .Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static cost => cost.count)));
-
     internal Wallet Money => userInfo.Money;
 
     /// <summary>The currency that the information window explains.</summary>
@@ -28,4 +16,16 @@ public sealed partial class LocalSave
     /// <summary>Lets the icons of a currency fly over the screen.</summary>
     /// <param name="isReward">Set for all pieces of a gain but the first.</param>
     public delegate void FlyAction(CurrencyType type, int count, Vector3 start, bool isReward);
+
+    public long Owned(RewardData item) =>
+        item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
+
+    public bool IsCovered(RewardData cost) => Owned(cost) >= cost.count;
+
+    /// <summary>The costs that the player cannot cover. Several costs in the same currency or item are added up first.</summary>
+    public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
+
+    internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
+        costs.GroupBy(static cost => (cost.type, cost.id))
+            .Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static cost => cost.count)));
 }

@@ -36,7 +36,7 @@ public sealed partial class LocalSave
             Instance.SetTimeBoxTime(TimeBoxType.BoxChoose_DiamondLarge, now);
             Instance.SetCustomData(PlayerSlot.SmallDrawTime, now);
             Instance.SetCustomData(PlayerSlot.GreatDrawTime, now);
-            send_system_open(GAME_SYSTEM_DIAMONDBOX, null);
+            send_system_open(GAME_SYSTEM_DIAMONDBOX, callback: null);
         }
     }
 }

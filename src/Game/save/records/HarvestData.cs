@@ -20,12 +20,12 @@ public sealed partial class LocalSave
         /// <summary>The seconds after which nothing more is gathered.</summary>
         [JsonIgnore] public long mMaxTime => (long)GameConfig.GetHarvestMaxDay() * TimeAPI.Day;
 
+        /// <summary>Whether nothing more is gathered until the player collects what there is.</summary>
+        public bool IsFull => get_harvest_time() >= mMaxTime;
+
         public bool is_available() => startservertime >= 1 && beforeexcutetime >= 1 && NetManager.NetTime > 0;
 
         public long get_harvest_time() => Utils.GetTimeStamp() - startservertime;
-
-        /// <summary>Whether nothing more is gathered until the player collects what there is.</summary>
-        public bool IsFull => get_harvest_time() >= mMaxTime;
 
         public bool get_can_reward() => is_available() && get_harvest_time() / 60 > 59;
 
@@ -45,7 +45,7 @@ public sealed partial class LocalSave
         public void Get_to_pack()
         {
             if (gold > 0)
-                Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
+                Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, isReward: false);
             foreach (var item in mItems.Values)
                 if (item.count > 0)
                     Instance.AddProp(item);

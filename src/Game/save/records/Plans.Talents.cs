@@ -27,9 +27,10 @@ public sealed partial class Plans
     /// </summary>
     public Dictionary<int, int> TalentsOf(int plan)
     {
-        var kept = plan == TalentPlan ? [] : KeptTalents(plan);
-        var points = save.TalentDataList.ToDictionary(static talent => talent.Key, talent => kept.Count == 0 ? talent.Value.Point : 0);
-        foreach (var (talent, point) in kept)
+        var keptTalents = plan == TalentPlan ? [] : KeptTalents(plan);
+        var points = save.TalentDataList.ToDictionary(static talent => talent.Key,
+            talent => keptTalents.Count == 0 ? talent.Value.Point : 0);
+        foreach (var (talent, point) in keptTalents)
             if (point != NotPlanned)
                 points[talent] = point;
         return points;
@@ -48,13 +49,13 @@ public sealed partial class Plans
     /// <summary>How much of a currency a plan leaves; below zero when it costs more than the player has.</summary>
     public int BudgetOf(int plan, Dictionary<int, int> points, int currency = Currency.TalentKeys)
     {
-        var left = save.CurrencyData[currency];
+        var pointsLeft = save.CurrencyData[currency];
         if (plan == TalentPlan)
-            return left;
+            return pointsLeft;
         if (currency == Currency.TalentKeys)
-            left += save.RunData.UseTalentPoint - points.Sum(static talent =>
+            pointsLeft += save.RunData.UseTalentPoint - points.Sum(static talent =>
                 RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
-        return left - NewPlacesOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
+        return pointsLeft - NewPlacesOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
     }
 
     /// <summary>The price of the talents in a plan that the player has not unlocked yet.</summary>

@@ -38,18 +38,6 @@ public sealed partial class Plans(LocalSave save)
             Keep(slot, Pack([.. ids]));
     }
 
-    private static IEnumerable<int> Slots(int plan)
-    {
-        var first = SlotsOfOutfits(plan)[0];
-        return first > 0 ? Enumerable.Range(first, OutfitSlots) : [];
-    }
-
-    private void Keep(int slot, int value)
-    {
-        if (save.CustomData[slot] != value)
-            save.base_lg.UpdateCustomData(slot, value, false);
-    }
-
     /// <summary>Packs up to four values below 256 into one number, the first in the lowest byte.</summary>
     public static int Pack(List<int> dataList)
     {
@@ -60,4 +48,16 @@ public sealed partial class Plans(LocalSave save)
     }
 
     public static List<int> Unpack(uint packed) => [(byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)];
+
+    private static IEnumerable<int> Slots(int plan)
+    {
+        var first = SlotsOfOutfits(plan)[0];
+        return first > 0 ? Enumerable.Range(first, OutfitSlots) : [];
+    }
+
+    private void Keep(int slot, int value)
+    {
+        if (save.CustomData[slot] != value)
+            save.base_lg.UpdateCustomData(slot, value, reset: false);
+    }
 }

@@ -51,7 +51,7 @@ public sealed partial class LocalSave
         {
             if (MaxLevel >= max && HeroMaxLevel >= heroMax)
                 return;
-            InitMaxLevel(max, heroMax, true);
+            InitMaxLevel(max, heroMax, isUpdate: true);
             bNewBestLevel = true;
         }
 

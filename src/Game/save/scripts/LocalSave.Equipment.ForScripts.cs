@@ -47,7 +47,7 @@ public sealed partial class LocalSave
             if (drop is { type: PropType.eCurrency, id: not (int)CurrencyType.Exp })
                 TryGain(drop);
             else if (drop.type == PropType.eEquip && MakeItem(drop) is { Overlying: true } stack)
-                mEquip.AddEquipInternal(stack, false);
+                mEquip.AddEquipInternal(stack, isupdate: false);
     }
 
     /// <summary>Gives what cards and offers add to a run.</summary>

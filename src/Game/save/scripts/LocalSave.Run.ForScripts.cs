@@ -129,17 +129,17 @@ public sealed partial class LocalSave
 
     public bool GetCanRanElite() => RoomChance.HasElite;
 
-    public void SetRanEliteID(int id) => RoomChance.Elite = id;
+    public void SetRanEliteID(int id) => RoomChance.EliteMonster = id;
 
-    public int GetRanEliteID() => RoomChance.Elite;
+    public int GetRanEliteID() => RoomChance.EliteMonster;
 
-    public void SetWaveCreated(bool created) => RoomChance.HadWaves = created;
+    public void SetWaveCreated(bool created) => RoomChance.HadWaveRoom = created;
 
-    public bool GetWaveCreated() => RoomChance.HadWaves;
+    public bool GetWaveCreated() => RoomChance.HadWaveRoom;
 
-    public void SetTimeCreated(bool created) => RoomChance.HadTime = created;
+    public void SetTimeCreated(bool created) => RoomChance.HadTimedRoom = created;
 
-    public bool GetTimeCreated() => RoomChance.HadTime;
+    public bool GetTimeCreated() => RoomChance.HadTimedRoom;
 
     public void ClearRanMapInfo() => RoomChance.Clear();
 

@@ -25,6 +25,8 @@ public static partial class FileUtils
 
     public static string LocalPath => Path.Combine(GetDataFolder(), "Save");
 
+    private static string BattleFile => LocalSave.BattleInBase.GetFileName(LocalSave.Instance.GetServerUserID());
+
     public static string GetDataFolder() => Singletons.Get<DataFolder>().Root;
 
     public static string GetFullPath(string name) => Path.Combine(LocalPath, name);
@@ -76,8 +78,6 @@ public static partial class FileUtils
 
     /// <summary>The text of a save file; empty when there is none or it cannot be read.</summary>
     public static string GetXmlFileString(string name) => File.Exists(GetFullPath(name)) ? ReadText(GetFullPath(name)) ?? "" : "";
-
-    private static string BattleFile => LocalSave.BattleInBase.GetFileName(LocalSave.Instance.GetServerUserID());
 
     private static T? Read<T>(string path) where T : class => ReadText(path) is { } text ? DeserializeObject<T>(text) : null;
 

@@ -12,15 +12,15 @@ public sealed partial class LocalSave
 
     private bool isFirstLogin = true, isGameReturn;
 
-    public void SetIsFirstLogin(bool isFirst) => isFirstLogin = isFirst;
-
-    public bool GetIsGameReturn() => isGameReturn;
-
-    public void SetIsGameReturn(bool isReturn) => isGameReturn = isReturn;
-
     /// <summary>Set while the player is in the game. Only then he is told of a lost connection, and it is restored.</summary>
     public bool IsCanShowNetDoing;
 
     /// <summary>Whether the player is in the game. It can be asked before his data is loaded.</summary>
     public static bool IsInGame => Singletons.Find<LocalSave>()?.IsCanShowNetDoing == true;
+
+    public void SetIsFirstLogin(bool isFirst) => isFirstLogin = isFirst;
+
+    public bool GetIsGameReturn() => isGameReturn;
+
+    public void SetIsGameReturn(bool isReturn) => isGameReturn = isReturn;
 }

@@ -26,6 +26,28 @@ public sealed partial class LocalSave : IDisposable
     /// <summary>Writes all changes that are still waiting, when the game ends.</summary>
     public void Dispose() => SaveWaiting();
 
+    /// <summary>Changes to another account. The data of the last one is kept until that account plays again.</summary>
+    /// <param name="last">The name of the account that has played.</param>
+    /// <param name="next">The name of the account that will play.</param>
+    public void ChangePlayer(string last, string next)
+    {
+        var lastData = mSaveData;
+        var others = mSaveData.Others;
+        mSaveData = others.Remove(next, out var data) ? data : new();
+        // The user's details and the announcements belong to the device, not to an account.
+        mSaveData.userInfo = lastData.userInfo;
+        mSaveData.mMail = lastData.mMail;
+        mSaveData.Others = others;
+        lastData.userInfo = new();
+        lastData.mMail = new();
+        lastData.Others = [];
+        others[last] = lastData;
+        mSaveData.mActiveData.Init();
+        mSaveData.mChallengeData.Init();
+        mSaveData.mTimeBoxData.Init();
+        userInfo.Refresh();
+    }
+
     private static LocalSave Make()
     {
         // Singletons end in reverse order: the data folder must outlive the save, which writes its last files into it.
@@ -49,27 +71,5 @@ public sealed partial class LocalSave : IDisposable
         if (userInfo.Level == 1)
             mStage.FirstIn = false;
         SaveExtra.Init();
-    }
-
-    /// <summary>Changes to another account. The data of the last one is kept until that account plays again.</summary>
-    /// <param name="last">The name of the account that has played.</param>
-    /// <param name="next">The name of the account that will play.</param>
-    public void ChangePlayer(string last, string next)
-    {
-        var lastData = mSaveData;
-        var others = mSaveData.Others;
-        mSaveData = others.Remove(next, out var data) ? data : new();
-        // The user's details and the announcements belong to the device, not to an account.
-        mSaveData.userInfo = lastData.userInfo;
-        mSaveData.mMail = lastData.mMail;
-        mSaveData.Others = others;
-        lastData.userInfo = new();
-        lastData.mMail = new();
-        lastData.Others = [];
-        others[last] = lastData;
-        mSaveData.mActiveData.Init();
-        mSaveData.mChallengeData.Init();
-        mSaveData.mTimeBoxData.Init();
-        userInfo.Refresh();
     }
 }

@@ -65,20 +65,6 @@ public sealed partial class LocalSave
         [JsonIgnore] public long Show_TalentKey => Money.Shown(Currency.TalentKeys);
     }
 
-    /// <summary>Gives a new player some stamina, gold and diamonds until the server says how much he has.</summary>
-    private void InitUserInfo()
-    {
-        if (!userInfo.isInit)
-        {
-            userInfo.Key = App.GameConfig.GetMaxKeyStartCount();
-            userInfo.Gold = userInfo.Diamond = 100;
-            userInfo.KeyTrustCount = App.GameConfig.GetKeyTrustCount();
-            SetUserInfoInit();
-        }
-
-        userInfo.Show_Exp = userInfo.Exp;
-    }
-
     public UserInfo GetUserInfo() => userInfo;
 
     public void SetUserInfoInit()
@@ -93,5 +79,19 @@ public sealed partial class LocalSave
         userInfo.Refresh();
         if (updateui)
             Purse.UpdateCurrencyUI();
+    }
+
+    /// <summary>Gives a new player some stamina, gold and diamonds until the server says how much he has.</summary>
+    private void InitUserInfo()
+    {
+        if (!userInfo.isInit)
+        {
+            userInfo.Key = App.GameConfig.GetMaxKeyStartCount();
+            userInfo.Gold = userInfo.Diamond = 100;
+            userInfo.KeyTrustCount = App.GameConfig.GetKeyTrustCount();
+            SetUserInfoInit();
+        }
+
+        userInfo.Show_Exp = userInfo.Exp;
     }
 }

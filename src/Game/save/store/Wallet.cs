@@ -17,7 +17,7 @@ public sealed class Wallet
     public long this[int currency]
     {
         get => balances[currency].Owned;
-        set => balances[currency] = new(value, 0, 0);
+        set => balances[currency] = new(value, Flying: 0, LandsBy: 0);
     }
 
     public long Shown(int currency) => Math.Max(0, this[currency] - Flying(currency));

@@ -7,7 +7,7 @@ namespace Game.Save;
 public static class Absence
 {
     /// <summary>The seconds after which the village gathers no more.</summary>
-    public const int Longest = 4 * TimeAPI.Hour;
+    public const int MaxSeconds = 4 * TimeAPI.Hour;
 
     private const float GoldPerSecond = 0.06f;
 

@@ -12,8 +12,12 @@ public sealed class Furnaces(LocalSave save)
     public List<SmithInfo> AllRecipes { get; private set; } = [];
 
     /// <summary>The recipes that the player has kept, the newest first.</summary>
-    /// <summary>The recipes that the player has kept, the newest first.</summary>
     public List<SmithInfo> OwnRecipes { get; private set; } = [];
+
+    private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
+
+    internal IEnumerable<SmithProcessData> OpenFurnaces =>
+        Enumerable.Range(0, 10).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 
     public void Init(CustomArray<SmithProcessData> list)
     {
@@ -59,9 +63,4 @@ public sealed class Furnaces(LocalSave save)
 
     private static List<SmithInfo> Newest(IEnumerable<SmithInfo> recipes) =>
         [.. recipes.DistinctBy(static recipe => recipe.UID).OrderByDescending(static recipe => recipe.CreateTime)];
-
-    private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
-
-    internal IEnumerable<SmithProcessData> OpenFurnaces =>
-        Enumerable.Range(0, 10).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 }

@@ -29,12 +29,6 @@ public sealed class MusicTemple(LocalSave save)
             storyTimer = Tweens.After(SecondsToStory, Tell);
     }
 
-    private void Tell()
-    {
-        save.Badges.Renew();
-        Notice.Send(NotifyConst.GodMusic_Update_OnCall);
-    }
-
     /// <summary>The first story of a melody that the player has not read, or null.</summary>
     public God_Music.SignReward? NextStory(int melody) =>
         LocalModelManager.Instance.God_Music.GetBeanById(melody)?.SignRewardList.Find(story =>
@@ -50,6 +44,12 @@ public sealed class MusicTemple(LocalSave save)
         var music = save.RunData.MusicData;
         return music.FinalRewardStatus == 1
             || LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Any(melody => melody.ID != except && HasReward(melody, music));
+    }
+
+    private void Tell()
+    {
+        save.Badges.Renew();
+        Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }
 
     private bool HasReward(God_Music melody, DGodMusic music)

@@ -8,6 +8,8 @@ public sealed class Village(LocalSave save)
 {
     private const int SeasonJourney = 27, DefenceJourney = 10099; // rows of Config_config
 
+    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
+
     public BuildList RowOf(int type, int level) =>
         LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
 
@@ -49,8 +51,11 @@ public sealed class Village(LocalSave save)
     }
 
     /// <summary>Whether the player can pay for the next level of a building; false when there is none.</summary>
-    public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next
-        && next.LevelUpConsumeSet.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
+    public bool CanPayFor(BuildListInfo building)
+    {
+        var next = RowOf(building.BuildType, building.Level);
+        return next.BuildType >= 0 && next.LevelUpConsumeSet.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
+    }
 
     /// <summary>Whether the player and his other buildings have the levels that the next level of a building requires.</summary>
     public bool CanRaise(BuildListInfo building)
@@ -64,9 +69,17 @@ public sealed class Village(LocalSave save)
     }
 
     /// <summary>Whether there is a talent of which the player can buy one more point.</summary>
-    public bool CanRaiseTalent() => save.Talents.Sorted().Exists(card => card.data is { } talent
-        && card.level < talent.LevelLimit && save.Talents.Has(card.CardID)
-        && save.userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level));
+    public bool CanRaiseTalent()
+    {
+        return save.Talents.Sorted().Exists(CanRaise);
+
+        bool CanRaise(LocalSave.CardOne card)
+        {
+            if (card.data is not { } talent || card.level >= talent.LevelLimit || !save.Talents.Has(card.CardID))
+                return false;
+            return save.userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level);
+        }
+    }
 
     /// <summary>Whether the next level of a building is ready, or can be begun.</summary>
     public bool CanGoOn(BuildListInfo building)
@@ -82,8 +95,6 @@ public sealed class Village(LocalSave save)
 
     /// <summary>The factor by which the pass raises what buildings produce.</summary>
     public float PassBonus() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
-
-    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
     private bool HasPassed(int week, int stage)
     {

@@ -27,17 +27,26 @@ public sealed class Workshop(LocalSave save)
             .Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
     /// <summary>Whether the handbook has a gift to take.</summary>
-    public bool HasHandbookGift() => LocalSave.GameConfigValue(Tuning.HasArtifacts) == 1 && save.GetBuildData(Building.Workshop).Level > 0
-        && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans()
+    public bool HasHandbookGift()
+    {
+        if (LocalSave.GameConfigValue(Tuning.HasArtifacts) != 1 || save.GetBuildData(Building.Workshop).Level <= 0)
+            return false;
+        return LocalModelManager.Instance.ArtizanHandbook.GetAllBeans()
             .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= Collected());
+    }
 
     public bool HasAny() => HasNewPage(0) || HasHandbookGift();
 
     /// <summary>Whether a page for ancient equipment is open, and the player has never seen it.</summary>
     /// <param name="tab">1 for the forge, 2 for the recast, 0 for either.</param>
-    public bool HasNewPage(int tab) => LocalSave.GameConfigValue(Tuning.HasAncients) == 1
-        && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
-        && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
+    public bool HasNewPage(int tab)
+    {
+        if (LocalSave.GameConfigValue(Tuning.HasAncients) != 1)
+            return false;
+        if (save.RunData.GetMaxWeeks(HeroRoad.Mode) < LocalSave.GameConfigValue(Tuning.AncientJourney))
+            return false;
+        return ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
+    }
 
     /// <summary>Notes that the player has seen a page for ancient equipment.</summary>
     /// <returns>Whether it was new to him.</returns>

@@ -40,10 +40,10 @@ public sealed partial class GuideManager
             protected set => Save.SetCustomData(slot, value);
         }
 
-        public abstract bool GetCanStartGuide();
-
         /// <summary>Whether the player knows the feature already, so that the guide is over when he logs in.</summary>
         protected virtual bool IsNeedless => false;
+
+        public abstract bool GetCanStartGuide();
 
         public bool IsGuiding() => process == Showing;
 

@@ -112,14 +112,14 @@ public sealed partial class GuideManager
         guideStep = roomID + 1;
         Debug.LogFormat("GuideBattleNext guideStep:{0}", guideStep);
         if (roomID < RoomsWithText)
-            ShowGuideChat(guideStep, false, 0, ReadingSeconds);
+            ShowGuideChat(guideStep, showClick: false, delayShow: 0, ReadingSeconds);
     }
 
     /// <summary>Tells a new player that the gate only opens when he has touched the book.</summary>
     public void TellOfBook()
     {
         if (GetNeedGuide() && TipsIndex is OfShooting or OfBook)
-            ShowGuideChat(OfBook, false, 0, BookSeconds);
+            ShowGuideChat(OfBook, showClick: false, delayShow: 0, BookSeconds);
     }
 
     /// <summary>How many rooms of the first battle the player has entered.</summary>
@@ -167,7 +167,7 @@ public sealed partial class GuideManager
     public void ShowGuideTips(int buildType)
     {
         if (introductions.TryGetValue(buildType, out var text) && Save.GetBuildData(buildType).Level <= 0)
-            ShowGuideChat(text, true, 0, ReadingSeconds);
+            ShowGuideChat(text, showClick: true, delayShow: 0, ReadingSeconds);
     }
 
     /// <summary>Points at the button that leads into the first battle.</summary>
@@ -184,13 +184,6 @@ public sealed partial class GuideManager
             TryGuideWord();
     }
 
-    private static GuideOneCtrl LoadGuide()
-    {
-        var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
-        GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
-        return made.GetComponent<GuideOneCtrl>()!;
-    }
-
     /// <summary>Puts signs at the open doors of a room.</summary>
     public void LoadGuideObj()
     {
@@ -205,5 +198,12 @@ public sealed partial class GuideManager
         if (doorSigns.Exists())
             doorSigns.Destroy();
         doorSigns = null;
+    }
+
+    private static GuideOneCtrl LoadGuide()
+    {
+        var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
+        GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
+        return made.GetComponent<GuideOneCtrl>()!;
     }
 }

@@ -18,6 +18,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
 
+    private Vector3 Middle => new(Target!.ScreenRect.Center, 0);
+
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
     {
@@ -85,8 +87,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
         hand.AnchoredPosition = new(handOffset.X - MathF.Max(0, button.Max.X + handOffset.X + reach - edge.X), handOffset.Y * side);
         hand.LocalScale = new(1, side, 1);
     }
-
-    private Vector3 Middle => new(Target!.ScreenRect.Center, 0);
 
     private RectTransform Find(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
 }

@@ -10,6 +10,10 @@ internal static partial class ArabicTexts
 {
     private const char FirstMark = '\uE000';
 
+    /// <summary>A marked stretch without Arabic letters, a single mark, a placeholder.</summary>
+    [GeneratedRegex(@"<(\w+)[^>]*>[^<\u0600-\u06FF]*</\1>|(?<tag><[^>]*>)|%s\d+")]
+    private static partial Regex Kept { get; }
+
     public static string Shape(string text) => string.Join('\n', text.Split('\n').Select(ShapeLine));
 
     private static string ShapeLine(string line)
@@ -48,8 +52,4 @@ internal static partial class ArabicTexts
             return ((char)(FirstMark + index)).ToString();
         });
     }
-
-    /// <summary>A marked stretch without Arabic letters, a single mark, a placeholder.</summary>
-    [GeneratedRegex(@"<(\w+)[^>]*>[^<\u0600-\u06FF]*</\1>|(?<tag><[^>]*>)|%s\d+")]
-    private static partial Regex Kept { get; }
 }

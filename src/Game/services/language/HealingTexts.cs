@@ -8,12 +8,14 @@ public static class HealingTexts
 {
     private const string Weakening = "SkillAlone9002001";
     private const int WeakeningSkill = 9002001;
+    private const string WorriedFriendsSkill = "SkillAlone4100007";
+    private const string TruffleNoseSkill = "SkillAlone9000430";
 
     /// <summary>By which share two skills change healing. With the second one a third skill always counts, too.</summary>
     public static float Change(string skill, string other)
     {
         var sum = Recover(skill);
-        return other.Length == 0 ? sum : sum + Recover(other) + Recover("SkillAlone4100007");
+        return other.Length == 0 ? sum : sum + Recover(other) + Recover(WorriedFriendsSkill);
     }
 
     /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
@@ -39,7 +41,7 @@ public static class HealingTexts
         const int FirstCollecting = 1001030, LastCollecting = 1001041;
         if (skill is < FirstCollecting or > LastCollecting)
             return "";
-        var share = GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") ?? 0;
+        var share = GameLogic.Self?.m_EntityData.GetArgs<float>(TruffleNoseSkill, "addpecent") ?? 0;
         if (share <= 0)
             return "";
         return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture));

@@ -23,14 +23,6 @@ public sealed partial class LanguageManager
     /// <summary>The number of the chosen language: see <see cref="LanguageIds"/>.</summary>
     public int CurrentLanguage { get; private set; }
 
-    public int GetLanguageID() => CurrentLanguage;
-
-    /// <summary>The names of the texts of all languages, by their numbers.</summary>
-    public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
-
-    /// <summary>The name of the language's texts, such as "EN".</summary>
-    public string GetLanguageString() => LanguageIds.Column(CurrentLanguage);
-
     public bool IsNeedRightToLeft => CurrentLanguage == LanguageIds.Arabic;
 
     public bool IsChinese => CurrentLanguage is LanguageIds.Chinese or LanguageIds.ChineseSimplified or LanguageIds.ChineseTraditional;
@@ -47,6 +39,14 @@ public sealed partial class LanguageManager
 
     /// <summary>Whether texts may be made smaller until they fit. Chinese and Japanese signs would become unreadable.</summary>
     public bool BestFitByLanaguage => !IsChinese && !IsJapanese;
+
+    public int GetLanguageID() => CurrentLanguage;
+
+    /// <summary>The names of the texts of all languages, by their numbers.</summary>
+    public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
+
+    /// <summary>The name of the language's texts, such as "EN".</summary>
+    public string GetLanguageString() => LanguageIds.Column(CurrentLanguage);
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
     public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);

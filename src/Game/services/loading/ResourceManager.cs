@@ -55,8 +55,6 @@ public static partial class ResourceManager
             done?.Invoke(sprite);
         });
 
-    private static bool IsInBundle<T>(string path) => (GameConfig.IsPack && !GameConfig.IsResSync) || GameConfig.IsResBlend<T>(path);
-
     /// <summary>A step of a routine that hands an asset over a frame later.</summary>
     public static IEnumerator WaitOnLoaded<T>(string path, T? asset, Action<T?> callback) where T : class
     {
@@ -71,4 +69,6 @@ public static partial class ResourceManager
             Debug.LogWarning($"Obj is null:{path}");
         callback(asset);
     }
+
+    private static bool IsInBundle<T>(string path) => (GameConfig.IsPack && !GameConfig.IsResSync) || GameConfig.IsResBlend<T>(path);
 }

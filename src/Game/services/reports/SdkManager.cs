@@ -12,6 +12,8 @@ public static partial class SdkManager
 
     private const string FirstSetupKey = "set_first_setup_time";
 
+    private static long Now => Singletons.Get<Device>().Time.GetUtcNow().Ticks;
+
     /// <summary>Reports that something is missing or wrong. The caller goes on with a default.</summary>
     public static void CrashReport(string name, string message)
     {
@@ -25,6 +27,4 @@ public static partial class SdkManager
         if (!PlayerPrefsEncrypt.HasKey(FirstSetupKey))
             PlayerPrefsEncrypt.SetLong(FirstSetupKey, Now);
     }
-
-    private static long Now => Singletons.Get<Device>().Time.GetUtcNow().Ticks;
 }

@@ -29,7 +29,7 @@ public sealed partial class SoundManager
     private const float FanfareFade = 0.25f;
 
     private AudioSource music = null!;
-    private AudioSource steps = null!;
+    private AudioSource footsteps = null!;
     private float rowVolume = 1;
     private float fanfareFactor = 1;
     private bool isWalking;
@@ -136,9 +136,9 @@ public sealed partial class SoundManager
         if (clip is null)
             return;
         clips.Return(clip);
-        steps.Clip = clip;
-        steps.Group = Group(row);
-        steps.Volume = StepVolume;
-        steps.Play();
+        footsteps.Clip = clip;
+        footsteps.Group = Group(row);
+        footsteps.Volume = StepVolume;
+        footsteps.Play();
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         if (id < 1)
             return;
         if (Row(id) is { } row)
-            Play(row, null, owner);
+            Play(row, position: null, owner);
         else
             Debug.LogWarning($"not find sound id:{id}");
     }
@@ -65,7 +65,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     public void PlayOnce([IdOf("Sound_sound")] int id)
     {
         if (Row(id) is { } row && TryBegin(row))
-            Play(row, null, null);
+            Play(row, position: null, owner: null);
     }
 
     /// <summary>Plays a sound where it happens, unless the same one has just begun.</summary>
@@ -122,7 +122,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         Singletons.Set(this);
         music = new SceneObject("Music", SceneObject).AddComponent<AudioSource>();
         music.Fade = MusicFade;
-        steps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
+        footsteps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
     }
 
     /// <summary>Switches sounds on again, for a publisher who wants them on at each start.</summary>

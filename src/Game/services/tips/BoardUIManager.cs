@@ -11,7 +11,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private static readonly Color ink = new(77 / 255f, 56 / 255f, 50 / 255f);
 
     private readonly Queue<(string Text, int Count, Color Color)> waiting = [];
-    private string shown = "";
+    private string shownText = "";
     private int timesLeft;
     private BoardUICtrl? board;
     private Sequence? seq;
@@ -35,7 +35,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     public void ChangLanguage()
     {
         if (Isplay)
-            board!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
+            board!.Text1.Text = LanguageManager.Instance.GetLanguageText(shownText);
     }
 
     private static bool IsUntranslated(string text)
@@ -64,8 +64,8 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         if (!board.Exists())
             board = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
         board.SceneObject.SetActive(true);
-        shown = next.Text;
+        shownText = next.Text;
         timesLeft = next.Count;
-        board.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
+        board.Init(LanguageManager.Instance.GetLanguageText(shownText), next.Color, PlayBoardTips);
     }
 }

@@ -171,7 +171,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     }
 
     public int CreatPanel(IPanelRequestObject? requestObj, int requestType, object? par, Transform? parent, bool resetPos) =>
-        CreatPanel(null, requestObj, requestType, par, parent, resetPos);
+        CreatPanel(requestFunc: null, requestObj, requestType, par, parent, resetPos);
 
     /// <summary>
     /// Takes over the template when it is loaded. If it is missing all waiting requests get null, and the next one loads it again.
@@ -234,7 +234,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     {
         loader ??= AssetsLoadManager.Instance.CreatSingleLoader();
         loader.SetMaxType(RES_MAX_LOAD_TYPE.UI);
-        loader.Load(ResID, 0, null, this);
+        loader.Load(ResID, eventType: 0, par: null, this);
     }
 
     /// <summary>Answers requests when loading has ended. Those that are not answered here are answered in the next frames.</summary>
@@ -242,7 +242,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     {
         State = STATE.LOADED;
         if (origin is null)
-            Answer(null, [.. requestList]);
+            Answer(ui: null, [.. requestList]);
         else if (IsMainPanel && (localPath is not null || MainPanel.Exists()) && requestList is [.., var newest])
             ShowMainPanel(newest);
     }
@@ -290,7 +290,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// </summary>
     private void CloneHandleRequest()
     {
-        var left = MaxCloneNum;
+        var remaining = MaxCloneNum;
         for (var i = 0; i < requestList.Count; i++)
         {
             var request = requestList[i];
@@ -304,9 +304,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             {
                 request.StartWaitClone(origin);
             }
-            else if (left > 0)
+            else if (remaining > 0)
             {
-                left--;
+                remaining--;
                 var panel = GetUI(request.ID, origin, isLocal: false, addToUsing: true, request.Parent);
                 request.StopClone();
                 request.HanldeRequest(panel);

@@ -5,7 +5,7 @@ public readonly record struct PanelKey(string? Name, int Id)
 {
     public static implicit operator PanelKey(string name) => new(name, 0);
 
-    public static implicit operator PanelKey(int id) => new(null, id);
+    public static implicit operator PanelKey(int id) => new(Name: null, id);
 
     public static implicit operator PanelKey(Type type) => new(type.Name, 0);
 

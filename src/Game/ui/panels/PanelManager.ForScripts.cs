@@ -71,11 +71,12 @@ public sealed partial class PanelManager
 
     public int CreateUIRole(int model_id, ScriptFunction? func) => CreateUIRole(model_id, None, func);
 
-    public int CreateUIRole(int model_id, uint copy_unique_id, ScriptFunction? func) => LinkUIRole(model_id, copy_unique_id, null, func);
+    public int CreateUIRole(int model_id, uint copy_unique_id, ScriptFunction? func) =>
+        LinkUIRole(model_id, copy_unique_id, parent: null, func);
 
     public int LinkUIRole(int model_id, Transform? parent) => LinkUIRole(model_id, None, parent);
 
-    public int LinkUIRole(int model_id, Transform? parent, int jobType) => LinkUIRole(model_id, None, parent, null, jobType);
+    public int LinkUIRole(int model_id, Transform? parent, int jobType) => LinkUIRole(model_id, None, parent, func: null, jobType);
 
     public int LinkUIRole(int model_id, Transform? parent, ScriptFunction? func) => LinkUIRole(model_id, None, parent, func);
 
@@ -177,7 +178,7 @@ public sealed partial class PanelManager
     }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>
-        LoadCreateDefaultUI(panel, uiLayer, null, requestObj, clone: true);
+        LoadCreateDefaultUI(panel, uiLayer, call: null, requestObj, clone: true);
 
     /// <summary>Asks for a panel on behalf of a script, which gets its object. -1 when there is no such kind.</summary>
     public int GetCreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func,
@@ -190,7 +191,7 @@ public sealed partial class PanelManager
         request.UILayer = uiLayer;
         request.ResetPos = resetPos;
         request.LuaFunc = func;
-        return ins.CreatPanel(this, 0, request, parent ?? GetLayer(uiLayer), resetPos);
+        return ins.CreatPanel(this, requestType: 0, request, parent ?? GetLayer(uiLayer), resetPos);
     }
 
     public void CreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool resetPos = true, Transform? parent = null) =>
@@ -219,7 +220,7 @@ public sealed partial class PanelManager
     public int CloneDefaultPanel(PanelKey panel, Action<BaseUI?>? func) => GetCreatePanel(panel, func, clone: true);
 
     public int CloneDefaultPanel(PanelKey panel, IPanelRequestObject? requestObj, int requestType) =>
-        Ask(panel, ins => ins.CreatPanel(null, requestObj, requestType), none: 0);
+        Ask(panel, ins => ins.CreatPanel(requestFunc: null, requestObj, requestType), none: 0);
 
     /// <summary>Closes the panel of a kind, or withdraws those who wait for it.</summary>
     public void RecyclePanel(PanelKey panel)

@@ -24,7 +24,7 @@ public sealed partial class PanelManager
         request.RequestObj = requestObj;
         request.Clone = clone;
         request.Active = active;
-        return ins.CreatPanel(this, 0, request, null, resetPos: true);
+        return ins.CreatPanel(this, requestType: 0, request, parent: null, resetPos: true);
     }
 
     /// <summary>Puts a loaded panel on its layer, and tells who has asked for it.</summary>

@@ -102,7 +102,7 @@ public sealed partial class UpdatePanel
         Game.ShowUpdateProgress(true, Text("WAIT_DOWNLOAD_TAIL_RESOURCE", "正在准备下载尾包资源，请耐心等待..."), simulation: true);
         AlreadyStartTailUpdate = Game.StartTailUpdateByHand = true;
         if (!ResUpdateManager.IsInTailDownLoading)
-            ResUpdateManager.StartUpdateTailPack(ServerConfig.GetResUpdateUrl(), false);
+            ResUpdateManager.StartUpdateTailPack(ServerConfig.GetResUpdateUrl(), needWaitToContinueDownload: false);
         ResUpdateManager.WaitDownLoad = false;
     }
 

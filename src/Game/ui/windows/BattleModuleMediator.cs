@@ -102,7 +102,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         }
 
         if (giver != SkillGiver.SkillUpgrade)
-            AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(8, 1, 100);
+            AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(level: 8, time: 1, fps: 100);
         WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
     }
 }

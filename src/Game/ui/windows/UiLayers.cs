@@ -39,7 +39,7 @@ public sealed class UiLayers
 
     private static void Make(Scene scene)
     {
-        var canvas = scene.Find("Canvas") ?? MakeCanvas("Canvas", null, 0);
+        var canvas = scene.Find("Canvas") ?? MakeCanvas("Canvas", parent: null, 0);
         foreach (var name in sharedLayers)
             if (canvas.Find(name) is null)
             {

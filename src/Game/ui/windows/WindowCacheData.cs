@@ -52,15 +52,6 @@ public sealed class WindowCacheData
 
     private static Dictionary<string, WindowCacheData> All => Singletons.Get<Registry>().Windows;
 
-    /// <summary>The window to which a part belongs, open or not; null when it belongs to none.</summary>
-    internal static WindowCacheData? Around(Component part)
-    {
-        for (var node = part.Transform; node is not null; node = node.Parent!)
-            if (All.Values.FirstOrDefault(window => window.obj == node.SceneObject) is { } window)
-                return window;
-        return null;
-    }
-
     public static WindowCacheData Of(string name) => All.TryGetValue(name, out var existing) ? existing : All[name] = new(name);
 
     /// <summary>Stops the sequence that was started when the window closed.</summary>
@@ -85,6 +76,15 @@ public sealed class WindowCacheData
         mFrontEventCtrl = null;
         ctrl = null;
         IsSetUp = false;
+    }
+
+    /// <summary>The window to which a part belongs, open or not; null when it belongs to none.</summary>
+    internal static WindowCacheData? Around(Component part)
+    {
+        for (var node = part.Transform; node is not null; node = node.Parent!)
+            if (All.Values.FirstOrDefault(window => window.obj == node.SceneObject) is { } window)
+                return window;
+        return null;
     }
 
     internal void Keep(SceneObject view)

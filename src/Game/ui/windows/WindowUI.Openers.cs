@@ -9,6 +9,16 @@ namespace Game.Ui;
 /// <summary>Opens windows that are used in many places, with their arguments.</summary>
 public static partial class WindowUI
 {
+    /// <summary>Whether the window is shown that says that the game waits for the network.</summary>
+    public static bool mNetDoingState => State.NetDoing;
+
+    /// <summary>The bar of currencies that is open. There may be none, since some windows close it.</summary>
+    private static WindowID ShownCurrency =>
+        Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
+
+    /// <summary>The drawing order of the bar of currencies; 0 when it lies on its own layer.</summary>
+    internal static int CurrencyOrder => State.CurrencyOrder;
+
     /// <summary>Opens a window with its arguments.</summary>
     /// <inheritdoc cref="ShowWindow(WindowID)"/>
     public static bool ShowWindow(WindowID id, IProxy arguments)
@@ -77,9 +87,6 @@ public static partial class WindowUI
     public static void ShowRewardSimple(List<DropData> list) =>
         ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
 
-    /// <summary>Whether the window is shown that says that the game waits for the network.</summary>
-    public static bool mNetDoingState => State.NetDoing;
-
     /// <summary>Shows or hides the window that says that the game waits for the network.</summary>
     public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
     {
@@ -102,13 +109,6 @@ public static partial class WindowUI
         else
             CloseWindow(WindowID.WindowID_Mask);
     }
-
-    /// <summary>The bar of currencies that is open. There may be none, since some windows close it.</summary>
-    private static WindowID ShownCurrency =>
-        Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
-
-    /// <summary>The drawing order of the bar of currencies; 0 when it lies on its own layer.</summary>
-    internal static int CurrencyOrder => State.CurrencyOrder;
 
     /// <summary>Shows a bar of currencies in place of the present one.</summary>
     /// <param name="over">A window that would cover the bar. The bar is drawn above it.</param>

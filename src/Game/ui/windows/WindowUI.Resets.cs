@@ -67,8 +67,6 @@ public static partial class WindowUI
             }
     }
 
-    private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckPause).Call(OnUpdate).Loop();
-
     /// <summary>Closes all windows but those that hide the change from the player.</summary>
     internal static void CloseEverything()
     {
@@ -78,4 +76,6 @@ public static partial class WindowUI
         foreach (var window in WindowCacheData.mCacheUIPanel)
             window.IsLeaving = false;
     }
+
+    private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckPause).Call(OnUpdate).Loop();
 }

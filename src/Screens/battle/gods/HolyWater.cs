@@ -20,7 +20,7 @@ internal static class HolyWater
         var bonus = Recover("SkillAlone9000310");
         var share = Recover(Owner) * (1 - loss) * (bonus + 1);
         var heal = (long)(share * data.MaxHP);
-        hero.OnReduceHP(hero, heal, hitBulletdata: null, isTimeOff: false);
+        hero.OnReduceHP(hero, heal);
         if (heal > 0)
             Tell("恢复血量", heal);
         if (data.GetArgs<string>(Owner, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)

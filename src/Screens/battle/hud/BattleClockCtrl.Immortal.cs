@@ -121,7 +121,7 @@ public sealed partial class BattleClockCtrl
         }
 
         KillImmortalTimer();
-        var last = entities.GetEntities().Find(static entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == CompanionMonster);
+        var last = entities.GetEntities().Find(static entity => entity.IsAlive() && entity.ClassID == CompanionMonster);
         if (last is null)
             return;
         var isInTime = endlessLeftTime > 0;
@@ -131,7 +131,7 @@ public sealed partial class BattleClockCtrl
     /// <summary>Lets a companion go who is left alone. If that happens in time, the immortal becomes weaker.</summary>
     private void Leave(EntityBase companion, bool isInTime)
     {
-        if (!companion.Exists() || companion.GetIsDead())
+        if (!companion.IsAlive())
             return;
         SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);
         companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");

@@ -160,7 +160,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         GameNode.m_CameraAni.Close();
         Tweens.After(LootDelay, () =>
         {
-            if (hero is null || !hero.Exists() || hero.GetIsDead())
+            if (hero is null || !hero.IsAlive())
                 return;
             hero.SetAbsorb(true);
             SoundManager.Instance?.PlayUI(Sounds.Loot);

@@ -105,7 +105,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
         var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
         var result = list[hit].type;
         if (result == Hitted && GameLogic.Self is { } hero)
-            hero.OnReduceHP(entity: null, -hero.m_EntityData.MaxHP * LossPercent / 100, hitBulletdata: null, isTimeOff: false);
+            hero.OnReduceHP(entity: null, -hero.m_EntityData.MaxHP * LossPercent / 100);
         else if (result == Boss)
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
         list[hit].type = Get;

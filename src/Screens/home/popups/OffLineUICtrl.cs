@@ -16,7 +16,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     {
         Text_Title.Text = Text("离线奖励");
         // After the longest absence the village can keep no more, and the text names the limit.
-        Info_Name.Text = Text(Save.base_lg.GetOfflineTime() < Absence.Longest ? "当前已挂机" : "挂机上限");
+        Info_Name.Text = Text(Save.base_lg.GetOfflineTime() < Absence.MaxSeconds ? "当前已挂机" : "挂机上限");
         Info_Des.Text = Text("Main_GetRewards");
         RewardTex.Text = Text("adharvest_button");
         Info_Time.Text = Utils.GetSecond3String((long)Save.base_lg.GetOfflineTime());

@@ -56,7 +56,7 @@ public sealed partial class HuntingUICtrl : Component
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), look, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
-        GameLogic.SendBuff(hero, HelpingBuff, 1, 0);
+        GameLogic.SendBuff(hero, HelpingBuff);
         InitCamera();
         if (ReadRanMonsterData(journey, stage) is { Count: > 0 } monsters)
             waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(WaveSeconds).Loop();

@@ -26,17 +26,17 @@ public partial class ActionBasic
     /// <summary>Waits only the first time, also in a script that begins again and again.</summary>
     public sealed class ActionWaitNew : ActionWait
     {
-        protected override void OnInit()
-        {
-            if (startTime == -1)
-                base.OnInit();
-        }
-
         /// <summary>Ends the wait, but it still counts as begun, so it never begins again.</summary>
         public override void End() => SetEnded();
 
         public override void Reset()
         {
+        }
+
+        protected override void OnInit()
+        {
+            if (startTime == -1)
+                base.OnInit();
         }
     }
 
@@ -87,7 +87,7 @@ public partial class ActionBasic
 
         protected override void OnInit()
         {
-            WindowUI.ShowMask(show, false);
+            WindowUI.ShowMask(show, showRotate: false);
             End();
         }
     }

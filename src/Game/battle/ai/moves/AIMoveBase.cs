@@ -111,7 +111,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     /// <summary>Puts a fighter that left the room back inside, a cell from the edge.</summary>
     protected void CheckMapArea(float offset)
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!m_Entity.IsAlive())
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         var x = Inside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2, scale: 1);

@@ -10,7 +10,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     private float findTime;
 
     /// <summary>The index of the cell of the path that the fighter goes for.</summary>
-    private int next;
+    private int nextCell;
 
     /// <summary>Seconds after which the path is found anew.</summary>
     protected float findDelay { get; set; }
@@ -18,26 +18,26 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     protected EntityBase? target { get; set; }
 
     /// <summary>How near the fighter must come to a cell of the path before it goes for the next.</summary>
-    protected virtual float Reached => 0.2f;
+    protected virtual float ReachedDistance => 0.2f;
 
     /// <summary>Where the path leads.</summary>
     protected virtual Vector3 Goal => target!.position;
 
     /// <summary>Where the fighter heads when no cell of the path is left.</summary>
-    protected virtual Vector3 Straight => target!.position;
+    protected virtual Vector3 StraightGoal => target!.position;
 
     /// <summary>Whether no cell of the path is left.</summary>
-    protected bool IsOver => next >= path.Count;
+    protected bool IsOver => nextCell >= path.Count;
 
     /// <summary>The cell that the fighter goes for; null before it has reached the first one, and at the end.</summary>
-    protected Vector3? Ahead => next > 0 && !IsOver ? path[next] : null;
+    protected Vector3? NextPosition => nextCell > 0 && !IsOver ? path[nextCell] : null;
 
     /// <summary>Finds the path anew.</summary>
     protected void Find()
     {
         findTime = Updater.AliveTime;
         path.Clear();
-        next = 0;
+        nextCell = 0;
         if (!target.Exists() || !m_Entity.Exists())
             return;
         foreach (var cell in FindWay(m_Entity.position, Goal))
@@ -54,10 +54,10 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Goes for the next cell of the path; straight for the target when there is none.</summary>
     protected void UpdateMoveData()
     {
-        if (!IsOver && Vector3.Distance(m_Entity!.position, path[next]) < Reached)
+        if (!IsOver && Vector3.Distance(m_Entity!.position, path[nextCell]) < ReachedDistance)
         {
-            var reached = path[next];
-            next++;
+            var reached = path[nextCell];
+            nextCell++;
             OnReached(reached);
         }
 
@@ -78,7 +78,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     private void AimNext()
     {
         if (target.Exists())
-            UpdateDirection((IsOver ? Straight : path[next]) - m_Entity!.position);
+            UpdateDirection((IsOver ? StraightGoal : path[nextCell]) - m_Entity!.position);
     }
 }
 

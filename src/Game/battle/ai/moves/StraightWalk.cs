@@ -30,6 +30,16 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
 
     protected override void OnEnd() => AIMoveEnd();
 
+    /// <summary>Some cell on the path to a place, for a fighter that wanders does not always arrive.</summary>
+    protected Vector3 SomewhereTo(Vector3 target)
+    {
+        var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
+        if (path.Count == 0)
+            return target;
+        var cell = path[GameRandom.Range(0, path.Count)];
+        return Map.GetWorldPosition(cell.x, cell.y);
+    }
+
     private void MoveNormal()
     {
         if (m_Entity!.m_MoveCtrl?.GetMoving() == true)
@@ -41,32 +51,11 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
         Aim(destination - m_Entity.position);
         AIMoveStart();
     }
-
-    /// <summary>Some cell on the path to a place, for a fighter that wanders does not always arrive.</summary>
-    protected Vector3 SomewhereTo(Vector3 target)
-    {
-        var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
-        if (path.Count == 0)
-            return target;
-        var cell = path[GameRandom.Range(0, path.Count)];
-        return Map.GetWorldPosition(cell.x, cell.y);
-    }
 }
 
 /// <summary>Runs away from the hero, and first around what stands in its way; without a path it stands still.</summary>
 public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
 {
-    protected override Vector3 FindPlace()
-    {
-        var here = m_Entity!.position;
-        var refuge = GetEndPos(here, here, (int)GameRandom.Range(3f, 6f));
-        var isBlocked = GameLogic.CheckLine(m_Entity, refuge);
-        if (!isBlocked)
-            return refuge;
-        // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
-        return GameLogic.Release.Path.FindingPath(here, refuge) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : here;
-    }
-
     /// <summary>
     /// The free place around a centre that lies farthest from the middle between the fighter and the hero. If none lies farther than the
     /// fighter itself, it is the fighter's own.
@@ -76,17 +65,28 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     {
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
         var farthest = here;
-        var most = Vector3.Distance(here, middle);
-        foreach (var cell in Map.GetNearEmptyList(center, out _, radius, 1))
+        var farthestDistance = Vector3.Distance(here, middle);
+        foreach (var cell in Map.GetNearEmptyList(center, out _, radius, spaceRadius: 1))
         {
             var position = Map.GetWorldPosition(cell);
             var distance = Vector3.Distance(position, middle);
-            if (distance <= most)
+            if (distance <= farthestDistance)
                 continue;
             farthest = position;
-            most = distance;
+            farthestDistance = distance;
         }
 
         return farthest;
+    }
+
+    protected override Vector3 FindPlace()
+    {
+        var start = m_Entity!.position;
+        var refuge = GetEndPos(start, start, (int)GameRandom.Range(3f, 6f));
+        var isBlocked = GameLogic.CheckLine(m_Entity, refuge);
+        if (!isBlocked)
+            return refuge;
+        // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
+        return GameLogic.Release.Path.FindingPath(start, refuge) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : start;
     }
 }

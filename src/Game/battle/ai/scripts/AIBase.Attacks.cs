@@ -9,20 +9,6 @@ public abstract partial class AIBase
     /// <summary>Whether the fighter keeps turning to its target while an attack plays.</summary>
     protected bool IsCanRotate { get; set; }
 
-    /// <summary>Fires a weapon, after turning to the target if asked.</summary>
-    protected ActionAttack GetActionAttack(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
-        new(this) { name = name, attackId = attackId, bRotate = rotate };
-
-    /// <summary>An attack that has a class of its own, such as EntityAttack1007.</summary>
-    protected ActionAttack GetActionAttackSpecial(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
-        new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
-
-    /// <summary>An attack, then a wait between two numbers of milliseconds; of exactly the first when the second is -1.</summary>
-    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waittime, int waitmaxtime = -1) =>
-        new(GetActionAttack("", attackID), GetActionWaitRandom("", waittime, waitmaxtime == -1 ? waittime : waitmaxtime));
-
-    protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
-
     public void Attack([IdOf("Weapon_weapon")] int attackID, bool isRotate)
     {
         RemoveMove();
@@ -49,6 +35,20 @@ public abstract partial class AIBase
     public void StopAttack() => RemoveAttack();
 
     public bool GetAttackEnd() => entityAttack?.GetIsEnd() != false && m_Entity.m_AttackCtrl?.GetAttacking() != true;
+
+    /// <summary>Fires a weapon, after turning to the target if asked.</summary>
+    protected ActionAttack GetActionAttack(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
+        new(this) { name = name, attackId = attackId, bRotate = rotate };
+
+    /// <summary>An attack that has a class of its own, such as EntityAttack1007.</summary>
+    protected ActionAttack GetActionAttackSpecial(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
+        new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
+
+    /// <summary>An attack, then a wait between two numbers of milliseconds; of exactly the first when the second is -1.</summary>
+    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waittime, int waitmaxtime = -1) =>
+        new(GetActionAttack("", attackID), GetActionWaitRandom("", waittime, waitmaxtime == -1 ? waittime : waitmaxtime));
+
+    protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
 
     private void Begin(EntityAttackBase attack, [IdOf("Weapon_weapon")] int id, bool rotate)
     {

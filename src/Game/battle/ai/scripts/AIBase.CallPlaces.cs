@@ -26,7 +26,7 @@ public abstract partial class AIBase
     protected Vector3 GetRandomCallNew(CallData data)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var cells = map.GetNearEmptyList(m_Entity.position, out _, data.radiusmax, 1);
+        var cells = map.GetNearEmptyList(m_Entity.position, out _, data.radiusmax, spaceRadius: 1);
         return map.GetWorldPosition(GetRanPos(cells, m_Entity.position, data.radiusmax));
     }
 

@@ -4,9 +4,6 @@ public abstract partial class AIBase
 {
     private int divideRange;
 
-    protected ActionDelegate GetActionDivide(string name, [IdOf("Character_Char")] int entityId, int count) =>
-        new() { name = name, m_Entity = m_Entity, action = () => Divide(entityId, count) };
-
     /// <summary>Lets the fighter burst into smaller ones that fly apart.</summary>
     public void Divide([IdOf("Character_Char")] int entityid, int count)
     {
@@ -37,4 +34,7 @@ public abstract partial class AIBase
         divideRange = range;
         Divide(entityid, count);
     }
+
+    protected ActionDelegate GetActionDivide(string name, [IdOf("Character_Char")] int entityId, int count) =>
+        new() { name = name, m_Entity = m_Entity, action = () => Divide(entityId, count) };
 }

@@ -27,12 +27,12 @@ public abstract partial class AIBase
 
     protected ActionDelegate GetActionRemoveMove() => GetActionDelegate(RemoveMove);
 
-    protected bool GetIsAlive() => m_Entity.Exists() && !m_Entity.GetIsDead();
+    protected bool GetIsAlive() => m_Entity.IsAlive();
 
     protected bool GetHaveHatred() => m_Entity.m_HatredTarget is not null;
 
     /// <summary>Draws a number, and says whether it is below another one.</summary>
-    protected static bool GetRatioIntResult(int compareVal, int min, int max) => GameRandom.Range(min, max) < compareVal;
+    protected static bool GetRatioIntResult(int compareVal, int min = 0, int max = 100) => GameRandom.Range(min, max) < compareVal;
 
     protected void ClearLastBullet()
     {

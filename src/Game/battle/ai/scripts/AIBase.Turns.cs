@@ -53,16 +53,16 @@ public abstract partial class AIBase
     /// <summary>Keeps looking at somebody for some seconds.</summary>
     public sealed class ActionRotateTime : ActionUIBase
     {
-        private float left;
+        private float secondsLeft;
 
         public EntityBase? target;
         public float time;
 
-        protected override void OnInit() => left = time;
+        protected override void OnInit() => secondsLeft = time;
 
         protected override void OnUpdate(float interpolation)
         {
-            if (left <= 0)
+            if (secondsLeft <= 0)
             {
                 End();
                 return;
@@ -70,7 +70,7 @@ public abstract partial class AIBase
 
             if (m_Entity.Exists())
                 m_Entity.m_AttackCtrl?.RotateHero(target);
-            left -= Updater.delta;
+            secondsLeft -= Updater.delta;
         }
     }
 }

@@ -60,6 +60,20 @@ public abstract partial class AIBase : ActionBasic
         OnBodyChange();
     }
 
+    public void DeadBefore() => OnDeadBefore();
+
+    public void EntityCreateComplete() => OnEntityCreateComplete();
+
+    /// <summary>Ends a walk, so that something else can begin.</summary>
+    public void RemoveMove()
+    {
+        search?.ForceEnd();
+        if (Current is AIMoveBase move)
+            move.ForceEnd();
+    }
+
+    public void RemoveCurrentAction() => Current?.ForceEnd();
+
     /// <summary>Does something after some seconds of game time, if the fighter still lives by then.</summary>
     protected Sequence After(float seconds, Action call) => Later.After(seconds, () =>
     {
@@ -85,20 +99,6 @@ public abstract partial class AIBase : ActionBasic
                 onShown?.Invoke(shown);
         });
     }
-
-    public void DeadBefore() => OnDeadBefore();
-
-    public void EntityCreateComplete() => OnEntityCreateComplete();
-
-    /// <summary>Ends a walk, so that something else can begin.</summary>
-    public void RemoveMove()
-    {
-        search?.ForceEnd();
-        if (Current is AIMoveBase move)
-            move.ForceEnd();
-    }
-
-    public void RemoveCurrentAction() => Current?.ForceEnd();
 
     /// <summary>Called once, to set which monsters the fighter can call, and whatever else never changes.</summary>
     protected virtual void OnInitOnce()

@@ -156,7 +156,7 @@ public partial class BulletTriggerCtrl
     {
         if (!trackTarget)
             return;
-        if (autoFindNewTarget && (!target.Exists() || target.GetIsDead()))
+        if (autoFindNewTarget && !target.IsAlive())
             target = Nearest();
         if (!target.Exists())
             return;
@@ -170,18 +170,18 @@ public partial class BulletTriggerCtrl
     private EntityBase? Nearest()
     {
         EntityBase? nearest = null;
-        var least = float.MaxValue;
+        var nearestDistance = float.MaxValue;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
         {
-            if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
+            if (entity == m_Entity || !entity.IsAlive())
                 continue;
             if (entity.Type == EntityType.PartBody || entity.IsBaby || entity.IsTombstone)
                 continue;
             var distance = System.Numerics.Vector3.Distance(entity.position, Transform.Position);
-            if (distance < least)
+            if (distance < nearestDistance)
             {
                 nearest = entity;
-                least = distance;
+                nearestDistance = distance;
             }
         }
 

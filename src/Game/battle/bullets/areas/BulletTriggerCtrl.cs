@@ -20,7 +20,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private AutoDestroy autoDestroy = null!;
 
     /// <summary>What the template says: each new use begins with it.</summary>
-    private AreaSettings born;
+    private AreaSettings firstSettings;
     private bool hasBeenEntered;
     private float lastHitTime;
     private float hitInterval;
@@ -78,7 +78,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Awake()
     {
         base.Awake();
-        born = Settings;
+        firstSettings = Settings;
         autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
     }
 
@@ -100,7 +100,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Renew()
     {
         base.Renew();
-        Settings = born;
+        Settings = firstSettings;
         hitInterval = 0;
         mCheckSelf = true;
     }
@@ -205,7 +205,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private void RemoveBuffs(EntityBase entity)
     {
-        if (buffid != 0 && autoRemoveBuff && entity.Exists() && !entity.GetIsDead())
+        if (buffid != 0 && autoRemoveBuff && entity.IsAlive())
             GameLogic.SendRemoveBuff(entity, buffid, mSkillLevel, mSkillType);
         foreach (var buff in buffList)
             GameLogic.SendRemoveBuff(entity, buff, mSkillLevel, mSkillType);

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Draws a line between two bullets for as long as both fly.</summary>
 public sealed class BulletLineCtrl : Component, ILateUpdate
 {
-    private const float Farthest = 1000;
+    private const float FarthestDistance = 1000;
 
     private Transform? bulletLineStart;
     private Transform? bulletLineEnd;
@@ -63,7 +63,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
         var from = bullet.Transform.Position;
         var to = lastBullet.Transform.Position;
-        IsOverDistance = Vector3.Distance(from, to) > Farthest;
+        IsOverDistance = Vector3.Distance(from, to) > FarthestDistance;
         if (IsOverDistance)
         {
             Cache();

@@ -21,7 +21,7 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
 
     /// <summary>Makes the line reach to the first wall that a shot of some width would touch.</summary>
     public void UpdateLine(bool throughInsideWall, float width) =>
-        SetLine(true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
+        SetLine(islast: true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
 
     public void PlayLineWidth() => PlayLineWidth(start: 0, end: 1, time: 0.3f);
 

@@ -44,8 +44,8 @@ public abstract class FallingCtrl : Component, IUpdate
 
     private void Place()
     {
-        var left = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
-        child!.Transform.LocalPosition = Above * left;
+        var remainingPart = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
+        child!.Transform.LocalPosition = Above * remainingPart;
         child.Transform.LocalScale = new(Math.Clamp(time, GrownSeconds, GrowSeconds) / GrowSeconds);
     }
 }

@@ -30,7 +30,7 @@ public sealed class BulletRedLineCtrls
             line.Transform.LocalEulerAngles = new(0, angles[i], 0);
             var control = line.GetOrAddComponent<BulletRedLineCtrl>();
             control.SetLine(islast: true, length: 0);
-            lines.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, false, Width)));
+            lines.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, throughInsideWall: false, Width)));
         }
 
         Updater.AddUpdate(Label, update);

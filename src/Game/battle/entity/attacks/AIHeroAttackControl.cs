@@ -35,12 +35,12 @@ public sealed class AIHeroAttackControl : AttackControl
             return;
         if (attackState == Stick.Free && m_EntityHero.m_HatredTarget is not null)
         {
-            OnMoveStart(m_JoyData, false);
+            OnMoveStart(m_JoyData, isServer: false);
             attackState = Stick.Held;
         }
         else if (attackState == Stick.Held && RotateOver())
         {
-            OnMoveEnd(m_JoyData, false);
+            OnMoveEnd(m_JoyData, isServer: false);
             attackState = Stick.Released;
         }
 

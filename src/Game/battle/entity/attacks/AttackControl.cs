@@ -102,7 +102,7 @@ public class AttackControl
             m_EntityHero.m_Weapon?.AttackJoyTouchUp();
     }
 
-    public void OnMoveEnd() => OnMoveEnd(m_JoyData, false);
+    public void OnMoveEnd() => OnMoveEnd(m_JoyData, isServer: false);
 
     public bool GetAttacking() =>
         m_EntityHero.mAniCtrlBase is { } clips
@@ -133,7 +133,7 @@ public class AttackControl
     /// <summary>Aims at somebody, unless the fighter walks.</summary>
     public void RotateUpdate(EntityBase? target)
     {
-        if (m_EntityHero.IsMoving() || !target.Exists() || target.GetIsDead())
+        if (m_EntityHero.IsMoving() || !target.IsAlive())
             return;
         var toTarget = (target.position - m_EntityHero.position) with { Y = 0 };
         m_JoyData.direction = toTarget / (toTarget == Vector3.Zero ? 1 : toTarget.Length());
@@ -191,7 +191,7 @@ public class AttackControl
     /// <summary>Turns the body a little further; a hero that stands turns twice as fast.</summary>
     public virtual void UpdateProgress()
     {
-        if (!CanRotate || !m_EntityHero.Exists() || m_EntityHero.GetIsDead() || m_EntityHero.m_EntityData.IsDizzy())
+        if (!CanRotate || !m_EntityHero.IsAlive() || m_EntityHero.m_EntityData.IsDizzy())
             return;
         var turn = Updater.delta * m_EntityHero.m_EntityData.attribute.RotateSpeed.Value;
         if (m_EntityHero is EntityHero { m_MoveCtrl: { } move } && !move.GetMoving())

@@ -39,6 +39,18 @@ public class EntityAttack1007 : EntityAttackBase
     /// <summary>The effect that marks the target; 0 for none.</summary>
     [IdOf("Fx_fx")] protected virtual int targetEffectID => 0;
 
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        markSound.SetActiveSelf(false);
+        if (targetMark is not null)
+            m_Entity.EffectCache(targetMark);
+        markSound = null;
+        targetMark = null;
+    }
+
+    public override void DeInit() => RemoveLines();
+
     /// <summary>Called first, to set <see cref="delaytime"/>.</summary>
     protected virtual void OnInitData()
     {
@@ -73,21 +85,9 @@ public class EntityAttack1007 : EntityAttackBase
 
         UpdateAttackAngle();
         m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
-        m_Entity.m_AttackCtrl?.OnMoving(m_AttackData, false);
+        m_Entity.m_AttackCtrl?.OnMoving(m_AttackData, isServer: false);
         redLinesCtrl?.Update();
     }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        markSound.SetActiveSelf(false);
-        if (targetMark is not null)
-            m_Entity.EffectCache(targetMark);
-        markSound = null;
-        targetMark = null;
-    }
-
-    public override void DeInit() => RemoveLines();
 
     /// <summary>Marks the target; false when there is none, or no mark.</summary>
     private bool MarkTarget()

@@ -117,11 +117,11 @@ public abstract partial class EntityAttackBase
     /// <summary>Presses the attack stick, and gives the weapon its target.</summary>
     protected void Press()
     {
-        m_Entity.m_AttackCtrl?.OnMoveStart(m_AttackData, false);
+        m_Entity.m_AttackCtrl?.OnMoveStart(m_AttackData, isServer: false);
         m_Entity.m_Weapon?.SetTarget(m_Entity.m_HatredTarget);
     }
 
-    protected void Release() => m_Entity.m_AttackCtrl?.OnMoveEnd(m_AttackData, false);
+    protected void Release() => m_Entity.m_AttackCtrl?.OnMoveEnd(m_AttackData, isServer: false);
 
     /// <summary>Gives the attack its turn, or ends it when its fighter is gone.</summary>
     private void Tick(float delta)

@@ -116,7 +116,7 @@ public sealed partial class HeroAttackControl : AttackControl
             Press();
         if (Target is not null && RotateOver())
         {
-            OnMoveEnd(m_JoyData, false);
+            OnMoveEnd(m_JoyData, isServer: false);
             attackEndTime = Updater.AliveTime;
         }
 
@@ -144,7 +144,7 @@ public sealed partial class HeroAttackControl : AttackControl
             FindTarget();
             RotateUpdate(Target);
             if (RotateOver() && Target is { IsTombstone: false })
-                OnMoveStart(m_JoyData, false);
+                OnMoveStart(m_JoyData, isServer: false);
             else
                 MissTargetImage();
         }

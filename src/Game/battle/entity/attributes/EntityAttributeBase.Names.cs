@@ -130,8 +130,8 @@ public sealed partial class EntityAttributeBase
         ["InjuryReduction%"] = Amount(a => a.InjuryReductionValue).Hidden,
         ["KillBossShield"] = Amount(a => a.KillBossShield),
         ["KillBossShield%"] = Rise(a => a.KillBossShieldPercent),
-        ["KillMonsterLessHP%"] = Most(a => a.KillMonsterLessHP),
-        ["KillMonsterLessHPRatio%"] = Most(a => a.KillMonsterLessHPRatio),
+        ["KillMonsterLessHP%"] = Maximum(a => a.KillMonsterLessHP),
+        ["KillMonsterLessHPRatio%"] = Maximum(a => a.KillMonsterLessHPRatio),
         ["KillVampire"] = Amount(a => a.KillVampire, (a, _) => a.UpdateKillVampireResult()),
         ["KillVampire%"] = Amount(a => a.KillVampirePercent, (a, _) => a.UpdateKillVampireResult()),
         ["KillVampireAdd%"] = Amount(a => a.KillVampireAddPercent, (a, _) => a.UpdateKillVampireResult()),
@@ -201,7 +201,7 @@ public sealed partial class EntityAttributeBase
         new((a, v) => change(of(a), (int)v), a => of(a).Value.ToString());
 
     /// <summary>A name of whose texts only the highest percentage counts.</summary>
-    private static Name Most(Func<EntityAttributeBase, ValueFloatBase> of) => new(
+    private static Name Maximum(Func<EntityAttributeBase, ValueFloatBase> of) => new(
         (a, v) =>
         {
             if ((long)v > of(a).ValuePercent)

@@ -27,17 +27,17 @@ public sealed partial class EntityAttributeBase
             return damage;
         foreach (var shield in DamageAbsorptionShield)
         {
-            var left = shield.ValueCount;
-            if (left < 1)
+            var shieldLeft = shield.ValueCount;
+            if (shieldLeft < 1)
                 continue;
-            if (-damage < left)
+            if (-damage < shieldLeft)
             {
                 shield.UpdateValueCount(damage);
                 return 0;
             }
 
-            shield.UpdateValueCount(-left);
-            damage += left;
+            shield.UpdateValueCount(-shieldLeft);
+            damage += shieldLeft;
         }
 
         return damage;

@@ -60,16 +60,16 @@ public sealed partial class EntityAttributeBase
     public readonly ValueFloatBase FindTargetPercent = new(); // reach of the search for targets
 
     // Chances, and what a lucky hit is worth
-    public readonly ValueFloatBase HitRate = new(0, 10000);
+    public readonly ValueFloatBase HitRate = new(count: 0, percent: 10000);
     public readonly ValueReduce MissRate = new(maxValue: 5000); // to dodge
     public readonly ValueFloatBase HP2Miss = new();
     public readonly ValueFloatBase CritRate = new();
     public readonly ValueFloatBase CritDefRate = new();
     public readonly ValueFloatBase ByCritRate = new(); // of hits taken
-    public readonly ValueFloatBase CritValue = new(0, 15000);
-    public readonly ValueFloatBase ByCritValue = new(0, 10000);
+    public readonly ValueFloatBase CritValue = new(count: 0, percent: 15000);
+    public readonly ValueFloatBase ByCritValue = new(count: 0, percent: 10000);
     public readonly ValueFloatBase CritSuperRate = new();
-    public readonly ValueFloatBase CritSuperValue = new(0, 10000);
+    public readonly ValueFloatBase CritSuperValue = new(count: 0, percent: 10000);
     public readonly ValueFloatBase BlockRate = new();
     public readonly ValueFloatBase HeadShot = new(); // kills a soldier at once
     public readonly ValueFloatBase KillMonsterLessHP = new(); // the part of its health below which a monster may die at once
@@ -107,7 +107,7 @@ public sealed partial class EntityAttributeBase
     public readonly ValueMoveSpeedBase MoveSpeed = new();
     public readonly ValueMoveSpeedBase SurfMoveSpeed = new();
     public readonly ValueBase RotateSpeed = new(); // degrees a second
-    public readonly ValueFloatBase BodyScale = new(0, 10000);
+    public readonly ValueFloatBase BodyScale = new(count: 0, percent: 10000);
 
     // More damage to some
     public readonly ValueBase HitToFly = new();
@@ -161,7 +161,7 @@ public sealed partial class EntityAttributeBase
     public readonly ValueFloatBase WitchGainAnimalPercent = new();
     public readonly ValueFloatBase WitchForgedStonePercent = new();
     public readonly ValueBase DeductDiscount = new();
-    public readonly ValueFloatBase DeductDiscountPct = new(0, 10000); // factor on prices
+    public readonly ValueFloatBase DeductDiscountPct = new(count: 0, percent: 10000); // factor on prices
 
     // Monsters
     public readonly ValueFloatBase Monster_ExpPercent = new();

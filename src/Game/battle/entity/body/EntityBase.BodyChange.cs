@@ -25,9 +25,9 @@ public abstract partial class EntityBase
     {
         var model = m_OrgData?.ModelID ?? "";
         if (this == GameLogic.Self)
-            LoadClothes(model, (body, _) => OnChangeBody(body, ClassID, changeCompleteCallBack, 0, null));
+            LoadClothes(model, (body, _) => OnChangeBody(body, ClassID, changeCompleteCallBack, resetTime: 0, resetComplete: null));
         else
-            LoadBody(model, body => OnChangeBody(body, ClassID, changeCompleteCallBack, 0, null));
+            LoadBody(model, body => OnChangeBody(body, ClassID, changeCompleteCallBack, resetTime: 0, resetComplete: null));
     }
 
     public void RestoreEntityBody(int charID, Action<EntityBase>? changeCompleteCallBack = null)
@@ -79,7 +79,7 @@ public abstract partial class EntityBase
 
         if (GetIsDead() || charID == GetCurCharID())
         {
-            GameLogic.EntityCache(model, 0);
+            GameLogic.EntityCache(model, maxcount: 0);
             return;
         }
 

@@ -28,7 +28,7 @@ public abstract partial class EntityBase
 
     public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null,
         bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
-        PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
+        PlayEffect(fxId, pos, Quaternion.Identity, useMap: true, fxGo, playSound, onLoaded);
 
     public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rotation, bool useMap = true,
         SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
@@ -76,23 +76,6 @@ public abstract partial class EntityBase
         onLoaded?.Invoke(fxGo);
     }
 
-    /// <summary>Puts an effect on a node of the body, or at a position in the room if it has none.</summary>
-    private static void Place(Transform effect, Transform? node, Vector3 pos, Quaternion rotation)
-    {
-        effect.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
-        if (node is not null)
-        {
-            effect.LocalScale = Vector3.One;
-            effect.LocalPosition = Vector3.Zero;
-            effect.LocalRotation = rotation;
-        }
-        else
-        {
-            effect.Position = pos;
-            effect.Rotation = rotation;
-        }
-    }
-
     /// <summary>Plays an effect that is an area or deals damage, and hands over its area.</summary>
     public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos,
         Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
@@ -121,6 +104,23 @@ public abstract partial class EntityBase
     {
         for (var i = effectLoads.Count - 1; i >= 0; i--)
             effectLoads[i].Stop();
+    }
+
+    /// <summary>Puts an effect on a node of the body, or at a position in the room if it has none.</summary>
+    private static void Place(Transform effect, Transform? node, Vector3 pos, Quaternion rotation)
+    {
+        effect.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
+        if (node is not null)
+        {
+            effect.LocalScale = Vector3.One;
+            effect.LocalPosition = Vector3.Zero;
+            effect.LocalRotation = rotation;
+        }
+        else
+        {
+            effect.Position = pos;
+            effect.Rotation = rotation;
+        }
     }
 
     private void ShowWaitingEffects()

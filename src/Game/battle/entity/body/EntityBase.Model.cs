@@ -37,6 +37,15 @@ public abstract partial class EntityBase
     /// <summary>An arrow that marks the fighter and is removed with it.</summary>
     public SceneObject? arrow { get; set; }
 
+    private bool HasBossBar
+    {
+        get
+        {
+            var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
+            return IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true;
+        }
+    }
+
     public string GetBodyString(string value) => "Game/Models/" + value;
 
     /// <summary>Loads the fighter's body. The hero shows its clothes, if they have a model.</summary>
@@ -82,7 +91,7 @@ public abstract partial class EntityBase
             return;
         GameLogic.EffectGet("Game/UI/" + HPSliderName, bar =>
         {
-            if (!this.Exists() || !IsInit || GetIsDead())
+            if (!this.IsAlive() || !IsInit)
             {
                 bar?.Destroy();
                 return;
@@ -91,7 +100,7 @@ public abstract partial class EntityBase
             if (bar is not null)
                 HangBar(bar);
             onLoaded?.Invoke();
-        }, active: true);
+        });
     }
 
     public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && !HasBossBar);
@@ -111,15 +120,6 @@ public abstract partial class EntityBase
     {
         if (HasBossBar)
             ShowHP(false);
-    }
-
-    private bool HasBossBar
-    {
-        get
-        {
-            var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
-            return IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true;
-        }
     }
 
     /// <summary>Calls are counted: a body that was hidden twice has to be shown twice.</summary>
@@ -142,6 +142,10 @@ public abstract partial class EntityBase
 
     public bool GetIsInCamera() => m_Body?.GetIsInCamera() == true;
 
+    /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>
+    /// <param name="kind">bullet, drop, beam or blade.</param>
+    public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
+
     /// <summary>Loads a body and hands it over, unless the fighter is gone by then. A missing model is handed over as null.</summary>
     private void LoadBody(string model, Action<SceneObject?> done)
     {
@@ -159,7 +163,7 @@ public abstract partial class EntityBase
             if (this.Exists() && IsInit)
                 done(body);
             else if (body is not null)
-                GameLogic.EntityCache(body, 0);
+                GameLogic.EntityCache(body, maxcount: 0);
         }));
     }
 
@@ -193,10 +197,6 @@ public abstract partial class EntityBase
         m_Body.ani?.Stop(rewind: true);
         bodyInfo = model.GetComponent<Figure>()?.Model.Recipe.Info;
     }
-
-    /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>
-    /// <param name="kind">bullet, drop, beam or blade.</param>
-    public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
 
     private void HangBar(SceneObject bar)
     {

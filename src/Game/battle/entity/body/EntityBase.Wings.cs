@@ -30,7 +30,7 @@ public abstract partial class EntityBase
             GameUtility.ChangeChildLayer(wings, LayerManager.Player);
             mWingobj = wings;
             NowWingID = wingID;
-        }, active: true);
+        });
     }
 
     private void RemoveWings()
@@ -46,10 +46,10 @@ public abstract partial class EntityBase
         var save = LocalSave.Instance;
         InitWingModel(WingsOf(modelID));
         if (save.SaiJiFashionID >= 0)
-            GameLogic.MainPlayerChangeFashionInBattle(save.SaiJiFashionID, save.SaiJiFashionLv, save.SaiJiFashionCharIndex, true, null);
+            GameLogic.MainPlayerChangeFashionInBattle(save.SaiJiFashionID, save.SaiJiFashionLv, save.SaiJiFashionCharIndex, isInit: true);
         else if (save.BattleIn is { SelfCurWearFashionID: >= 0 } run)
             GameLogic.MainPlayerChangeFashionInBattle(run.SelfCurWearFashionID,
-                run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex, true, null);
+                run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex, isInit: true);
     }
 
     /// <summary>The wings that the player has chosen, else those that belong to the model.</summary>

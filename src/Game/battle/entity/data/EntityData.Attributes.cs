@@ -3,6 +3,9 @@ namespace Game.Battle;
 /// <summary>Changes to attributes by their names: so skills, buffs, goods and rooms change a fighter.</summary>
 public sealed partial class EntityData
 {
+    /// <summary>The data of the fighter that has summoned this one.</summary>
+    private EntityData? Owner => m_Entity is EntityCallBase { m_Parent: { } parent } && parent.Exists() ? parent.m_EntityData : null;
+
     /// <summary>Changes an attribute by its name. Names with a % take the value in ten-thousandths.</summary>
     public void ExcuteAttributes(string name, long value)
     {
@@ -84,7 +87,4 @@ public sealed partial class EntityData
                 break;
         }
     }
-
-    /// <summary>The data of the fighter that has summoned this one.</summary>
-    private EntityData? Owner => m_Entity is EntityCallBase { m_Parent: { } parent } && parent.Exists() ? parent.m_EntityData : null;
 }

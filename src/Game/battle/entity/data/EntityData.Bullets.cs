@@ -123,11 +123,11 @@ public sealed partial class EntityData
 
     public bool GetBabyResistBullet() => babyResistBullet > 0;
 
+    public int GetBodyHit() => (int)attribute.BodyHit.Value;
+
     private void SetBabyColliders(bool value)
     {
         foreach (var baby in mBabies)
             baby.SetCollider(value);
     }
-
-    public int GetBodyHit() => (int)attribute.BodyHit.Value;
 }

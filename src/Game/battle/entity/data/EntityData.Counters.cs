@@ -19,6 +19,8 @@ public sealed partial class EntityData
 
     public int TurnTableCount { get; private set; }
 
+    public int ProtectCount { get; private set; }
+
     public void AddTargetBuffID2MoreAttack(int buffID, float hitratio) =>
         TargetHaveBuff_AddMoreAttackDic[buffID] = TargetHaveBuff_AddMoreAttackDic.GetValueOrDefault(buffID) + hitratio;
 
@@ -102,8 +104,6 @@ public sealed partial class EntityData
     public void Modify_BoundaryCount(int type, int count) => boundaryCountArray[type] += count;
 
     public int GetBoundaryCount(int type) => boundaryCountArray[type];
-
-    public int ProtectCount { get; private set; }
 
     public void Modify_Protect(int count) => ProtectCount += count;
 

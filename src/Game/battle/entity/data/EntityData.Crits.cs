@@ -10,6 +10,19 @@ public sealed partial class EntityData
     private const int CurseBuff = 6000;
     private const int TongueBuff = 1021037;
 
+    private const string ColdNoseSkill = "SkillAlone9000514";
+    private const string IcePickSkill = "SkillAlone9004037";
+    private const string BrittleSkill = "SkillAlone9000515";
+    private const string BadOmenSkill = "SkillAlone9004089";
+    private const string SittingDuckSkill = "SkillAlone9004101";
+    private const string BigSnapSkill = "SkillAlone9004084";
+    private const string NoEscapeSkill = "SkillAlone9004085";
+    private const string TallTalesSkill = "SkillAlone4100010";
+    private const string FirstImpressionSuitSkill = "SkillAlone9003009";
+    private const string EasyTargetSkill = "SkillAlone9004053";
+    private const string BullseyePieSkill = "SkillAlone9004093";
+    private const string ThirdTimeLuckySkill = "SkillAlone1009617";
+
     private bool initHeadShot, headShot;
 
     /// <summary>Whether any blow kills this soldier at once. That is drawn once for each soldier.</summary>
@@ -37,8 +50,8 @@ public sealed partial class EntityData
             return value;
         }
 
-        if (m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")))
-            value += HeroArgs<float>("SkillAlone9004037", "morehitpecent") + HeroArgs<float>("SkillAlone9000515", "morehitpecent");
+        if (m_Entity.HaveBuff(HeroArgs<int>(ColdNoseSkill, "coldBuffID")))
+            value += HeroArgs<float>(IcePickSkill, "morehitpecent") + HeroArgs<float>(BrittleSkill, "morehitpecent");
         if (GetKill4100010Hitrate(hit, out var onBoss))
             value += onBoss;
         Get9004084CritHitratio(hit, ref value);
@@ -48,46 +61,46 @@ public sealed partial class EntityData
     public void Get9004089CritRate(in HitStruct data, ref float critRate)
     {
         if (data.source!.GetCurCharID() == GraveCub && m_Entity.HaveBuff(CurseBuff))
-            critRate += Math.Max(0, HeroArgs<float>("SkillAlone9004089", "critRate"));
+            critRate += Math.Max(0, HeroArgs<float>(BadOmenSkill, "critRate"));
     }
 
     public void Get9004101CritRate(in HitStruct data, ref float critRate)
     {
-        if (data.source!.GetCurCharID() == HeroArgs<int>("SkillAlone9004101", "babyid")
-            && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004101", "buffid")))
-            critRate += Math.Max(0, HeroArgs<float>("SkillAlone9004101", "critRate"));
+        if (data.source!.GetCurCharID() == HeroArgs<int>(SittingDuckSkill, "babyid")
+            && m_Entity.HaveBuff(HeroArgs<int>(SittingDuckSkill, "buffid")))
+            critRate += Math.Max(0, HeroArgs<float>(SittingDuckSkill, "critRate"));
     }
 
     public void Get9004084CritHitratio(in HitStruct data, ref float critHitratio)
     {
-        var buff = HeroArgs<int>("SkillAlone9004084", "buffid");
+        var buff = HeroArgs<int>(BigSnapSkill, "buffid");
         if (buff > 0 && m_Entity.HaveBuff(buff))
-            critHitratio += Math.Max(0, HeroArgs<float>("SkillAlone9004084", "critHitratio"));
+            critHitratio += Math.Max(0, HeroArgs<float>(BigSnapSkill, "critHitratio"));
     }
 
     public void Get9004085CritHitratio(in HitStruct data, ref float critHitratio)
     {
         if (data.source!.GetCurCharID() == Chameleon && m_Entity.HaveBuff(TongueBuff))
-            critHitratio += Math.Max(0, HeroArgs<float>("SkillAlone9004085", "hitratio"));
+            critHitratio += Math.Max(0, HeroArgs<float>(NoEscapeSkill, "hitratio"));
     }
 
     public bool GetKill4100010Hitrate(in HitStruct data, out float hitratio)
     {
-        hitratio = m_Entity.IsBoos ? data.source!.m_EntityData.GetArgs<float>("SkillAlone4100010", "hitratio") : 0;
+        hitratio = m_Entity.IsBoos ? data.source!.m_EntityData.GetArgs<float>(TallTalesSkill, "hitratio") : 0;
         return hitratio > 0;
     }
 
     /// <summary>With one of the fashions the hero's first blow on an unhurt enemy is critical.</summary>
     public bool CanFashionCrit() =>
-        HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf
+        HeroArgs<bool>(FirstImpressionSuitSkill, "learned") && !m_Entity.IsSelf
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
     /// <summary>Sets this fighter on fire after a critical hit, if the hero wears the fashion that does so.</summary>
     public void BurnByFashion()
     {
-        var buff = HeroArgs<int>("SkillAlone9003009", "buffid");
+        var buff = HeroArgs<int>(FirstImpressionSuitSkill, "buffid");
         if (buff > 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>("SkillAlone9003009", "level")), 0, []);
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>(FirstImpressionSuitSkill, "level")));
     }
 
     /// <summary>Draws whether a hit is critical; returns the damage with that.</summary>
@@ -127,10 +140,10 @@ public sealed partial class EntityData
     private bool IsSureCrit(EntityBase source)
     {
         var pet = source.GetBabyID();
-        if (pet == Frog && m_Entity.GetCurCharID() == FrogPrey && HeroArgs<int>("SkillAlone9004053", "isLearn") == 1)
+        if (pet == Frog && m_Entity.GetCurCharID() == FrogPrey && HeroArgs<int>(EasyTargetSkill, "isLearn") == 1)
             return true;
-        if (pet == HeroArgs<int>("SkillAlone9004093", "babyid") && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004093", "buffid")))
+        if (pet == HeroArgs<int>(BullseyePieSkill, "babyid") && m_Entity.HaveBuff(HeroArgs<int>(BullseyePieSkill, "buffid")))
             return true;
-        return source.IsSelf && HeroArgs<bool>("SkillAlone1009617", "mustCrit");
+        return source.IsSelf && HeroArgs<bool>(ThirdTimeLuckySkill, "mustCrit");
     }
 }

@@ -124,7 +124,7 @@ public sealed partial class EntityData
         damage = GetBuffBulletValue(source, bullet, damage);
         var debuff = bullet.m_Data?.DebuffID ?? 0;
         if (debuff > 0)
-            GameLogic.SendBuff(m_Entity, source, debuff, GetBuffLevel(hit), 0, bullet.GetBuffArgs());
+            GameLogic.SendBuff(m_Entity, source, debuff, GetBuffLevel(hit), skillType: 0, bullet.GetBuffArgs());
         return damage;
     }
 
@@ -145,7 +145,8 @@ public sealed partial class EntityData
             // Outside of the boss's own room it counts as an elite.
             var isOnlyBoss = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
             flat += attacker.HitToBoss.Value + (isOnlyBoss ? attacker.HitToOnlyBoss : attacker.HitToElite).Value;
-            factor *= (1 + attacker.HitToBossPercent.Value) * (1 + (isOnlyBoss ? attacker.HitToOnlyBossPercent : attacker.HitToElitePercent).Value);
+            factor *= (1 + attacker.HitToBossPercent.Value)
+                * (1 + (isOnlyBoss ? attacker.HitToOnlyBossPercent : attacker.HitToElitePercent).Value);
         }
 
         return factor * (damage - attacker.AttackModify.Value * flat);

@@ -5,6 +5,9 @@ namespace Game.Battle;
 /// <summary>Electric explosions that jump from one enemy to the next.</summary>
 public sealed partial class EntityData
 {
+    private const string MoreStringsSkill = "SkillAlone9000521";
+    private const string FirecrackerStringSkill = "SkillAlone9000520";
+
     private readonly List<ElectriExpoder> electricExploders = [];
     private float lastExplodeTime;
 
@@ -15,11 +18,11 @@ public sealed partial class EntityData
     public bool CanElectirExplode()
     {
         const int Unlimited = -1;
-        var max = HeroArgs<int>("SkillAlone9000521", "maxnum");
+        var max = HeroArgs<int>(MoreStringsSkill, "maxnum");
         if (max == 0)
-            max = HeroArgs<int>("SkillAlone9000520", "maxnum");
+            max = HeroArgs<int>(FirecrackerStringSkill, "maxnum");
         return (max == Unlimited || GameLogic.Release.Entity.GetElectricExploderCount() < max)
-            && Updater.AliveTime > lastExplodeTime + HeroArgs<float>("SkillAlone9000520", "explodercdtime");
+            && Updater.AliveTime > lastExplodeTime + HeroArgs<float>(FirecrackerStringSkill, "explodercdtime");
     }
 
     public void UpdateElectirExplodeCD() => lastExplodeTime = Updater.AliveTime;

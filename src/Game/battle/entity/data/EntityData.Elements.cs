@@ -14,9 +14,9 @@ public sealed partial class EntityData
 
     public EElementType ArrowHeadType { get; private set; }
 
-    public void AddElement(EElementType type) => ChangeElement(type, 1);
+    public void AddElement(EElementType type) => ChangeElement(type, count: 1);
 
-    public void RemoveElement(EElementType type) => ChangeElement(type, -1);
+    public void RemoveElement(EElementType type) => ChangeElement(type, count: -1);
 
     public int GetElementCount(EElementType type) => elementCounts[(int)type];
 

@@ -6,6 +6,12 @@ namespace Game.Battle;
 /// <summary>Healing, with what the room, skills and wounds add to it.</summary>
 public sealed partial class EntityData
 {
+    private float RoomFactor => 1 + GameConfig.MapGood.GetHPAddPercent;
+
+    private float SkillFactor => 1 + attribute.HPAddPercent.Value;
+
+    private float WoundFactor => 1 + GetHP2HPAddPercent();
+
     /// <summary>Heals by an amount, and by a twentieth of the fighter's basic health.</summary>
     public void Attribute_HP(long value)
     {
@@ -46,18 +52,12 @@ public sealed partial class EntityData
         SelfAttributeData.OnAttributeTips("HPRecoverFixed", -paid);
     }
 
-    private float RoomFactor => 1 + GameConfig.MapGood.GetHPAddPercent;
-
-    private float SkillFactor => 1 + attribute.HPAddPercent.Value;
-
-    private float WoundFactor => 1 + GetHP2HPAddPercent();
-
     private void OnCritEvent(long value, EntityBase target) => HealIfAny((long)(attribute.CritAddHP.Value * MaxHP));
 
     /// <summary>Heals, or hurts with a value below 0; that never kills.</summary>
     private void Heal(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
 
-    private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value, 0);
+    private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value);
 
     private void HealIfAny(long value)
     {

@@ -129,9 +129,9 @@ public sealed partial class EntityData
     {
         if (damage >= 0)
             return damage;
-        var left = attribute.ShieldAbsorptionDamageOnce(damage);
-        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(-1, left - damage);
-        return left;
+        var damageLeft = attribute.ShieldAbsorptionDamageOnce(damage);
+        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(-1, damageLeft - damage);
+        return damageLeft;
     }
 
     public void UpdateDamageAbsorptionShield(int shieldType, long value)

@@ -35,6 +35,9 @@ public sealed partial class EntityData
     /// <summary>The speed that the fighter began with.</summary>
     public float NormalMoveSpeed { get; private set; }
 
+    /// <summary>The fighter's health bar, while it can be seen.</summary>
+    private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
+
     /// <summary>Gives the fighter its attributes, full of health and bullets.</summary>
     public void Init(EntityBase entity, int charID)
     {
@@ -98,7 +101,7 @@ public sealed partial class EntityData
         if (oldMaxHP >= 1)
             ExcuteAttributes("HPMaxAbs", oldMaxHP - MaxHP);
         if (oldHP >= 1 && oldHP < CurrentHP)
-            m_Entity.ChangeHPMust(null, oldHP - CurrentHP, null, false);
+            m_Entity.ChangeHPMust(entity: null, oldHP - CurrentHP);
     }
 
     public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;
@@ -206,9 +209,6 @@ public sealed partial class EntityData
         staticReduce ??= new("DamageResist%", value);
         staticReduce.Update(m_Entity, moving, value);
     }
-
-    /// <summary>The fighter's health bar, while it can be seen.</summary>
-    private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
 
     /// <summary>What a skill has kept in the hero's shared values.</summary>
     private static T? HeroArgs<T>(string className, string key) => GameLogic.GetEntityDataArgs<T>(className, key);

@@ -9,8 +9,6 @@ public sealed partial class EntityData
 
         public bool bAdded { get; private set; }
 
-        protected abstract bool IsDue(bool moving);
-
         /// <summary>Called whenever the fighter starts or stops, with the amount that the bonus has now.</summary>
         public void Update(EntityBase entity, bool move, long newValue)
         {
@@ -20,6 +18,8 @@ public sealed partial class EntityData
             if (!bAdded && IsDue(move))
                 Apply(entity, amount, added: true);
         }
+
+        protected abstract bool IsDue(bool moving);
 
         private void Apply(EntityBase entity, long change, bool added)
         {

@@ -14,6 +14,31 @@ public sealed partial class EntityLifeCtrl
     private const int BurningBuff = 10007000;
     private const int StubbornHitBuff = 1021050;
 
+    private const string BigBonedSkill = "SkillAlone1021013";
+    private const string HurtTogetherSkill = "SkillAlone4100011";
+    private const string ThinSkinSkill = "SkillAlone9002000";
+    private const string LuckyVestSkill = "SkillAlone1008100";
+    private const string GlassArmourSkill = "SkillAlone1009500";
+    private const string TooFarToBiteSkill = "SkillAlone9004025";
+    private const string CosyDomeSkill = "SkillAlone9004031";
+    private const string PardonMeSkill = "SkillAlone1009535";
+    private const string BirdEyeSkill = "SkillAlone9000370";
+    private const string CatchTheSlowSkill = "SkillAlone9004024";
+    private const string BullySkill = "SkillAlone1009100";
+    private const string BackseatDriverSkill = "SkillAlone9000313";
+    private const string PictureOfHealthSkill = "SkillAlone1002013";
+    private const string StrengthInNumbersSkill = "SkillAlone9004043";
+    private const string RhythmSkill = "SkillAlone1000917";
+    private const string StubbornAgateSkill = "SkillAlone9800005";
+    private const string SoreSpotSkill = "SkillAlone9000518";
+    private const string RightThereSkill = "SkillAlone9004050";
+    private const string SunEchoSkill = "SkillAlone1000704";
+    private const string DeepBurnSkill = "SkillAlone1009614";
+    private const string ReadTheSignsSkill = "SkillAlone9004072";
+    private const string FlagPlanterSkill = "SkillAlone9000553";
+    private const string MoreFlagsSkill = "SkillAlone9000554";
+    private const string RedFlagSkill = "SkillAlone9004108";
+
     /// <summary>The hero's main weapon hits harder with the levels of all that is worn.</summary>
     public long AddMoreOtherHit(in HitStruct data)
     {
@@ -41,8 +66,8 @@ public sealed partial class EntityLifeCtrl
         if (shieldHitValue < 1 && data.real_hit >= 0)
             return;
         var hero = GameLogic.Self!.m_EntityData;
-        var ofHealth = (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * hero.CurrentHP);
-        var ofWounds = (long)(HeroArgs<float>("SkillAlone4100011", "hitratio") * (hero.MaxHP - hero.CurrentHP));
+        var ofHealth = (long)(HeroArgs<float>(BigBonedSkill, "hitratio") * hero.CurrentHP);
+        var ofWounds = (long)(HeroArgs<float>(HurtTogetherSkill, "hitratio") * (hero.MaxHP - hero.CurrentHP));
         var extra = Math.Max(0, ofHealth) + Math.Max(0, ofWounds);
         data.real_hit -= extra;
         data.other_hit -= extra;
@@ -85,21 +110,21 @@ public sealed partial class EntityLifeCtrl
     {
         if (m_Entity != GameLogic.Self || data.source == m_Entity || data.real_hit >= 0)
             return data.real_hit;
-        var ratio = HeroArgs<float>("SkillAlone9002000", "hitratio");
-        var lowHealth = HeroArgs<float>("SkillAlone1008100", "hppercent");
+        var ratio = HeroArgs<float>(ThinSkinSkill, "hitratio");
+        var lowHealth = HeroArgs<float>(LuckyVestSkill, "hppercent");
         if (lowHealth > 0 && Data.GetHPPercent() <= lowHealth)
-            ratio -= HeroArgs<float>("SkillAlone1008100", "hitratio");
-        ratio += TakeOnce("SkillAlone1009500", "hitratio");
+            ratio -= HeroArgs<float>(LuckyVestSkill, "hitratio");
+        ratio += TakeOnce(GlassArmourSkill, "hitratio");
         if (data.source.Exists())
         {
-            var range = HeroArgs<float>("SkillAlone9004025", "range");
+            var range = HeroArgs<float>(TooFarToBiteSkill, "range");
             if (range != 0 && DistanceTo(data.source) >= range && IsSlow(data.source))
-                ratio -= HeroArgs<float>("SkillAlone9004025", "hitratio");
-            if (Carries(data.source, HeroArgs<int>("SkillAlone9004031", "buffid")))
-                ratio -= HeroArgs<float>("SkillAlone9004031", "hitratio");
+                ratio -= HeroArgs<float>(TooFarToBiteSkill, "hitratio");
+            if (Carries(data.source, HeroArgs<int>(CosyDomeSkill, "buffid")))
+                ratio -= HeroArgs<float>(CosyDomeSkill, "hitratio");
         }
 
-        return (long)((1 - TakeOnce("SkillAlone1009535", "DamageReductionVal")) * WithBonus(data.real_hit, ratio));
+        return (long)((1 - TakeOnce(PardonMeSkill, "DamageReductionVal")) * WithBonus(data.real_hit, ratio));
     }
 
     /// <summary>Reads a value that counts for one hit, and sets it back to 0.</summary>
@@ -118,10 +143,10 @@ public sealed partial class EntityLifeCtrl
             return data.real_hit;
         var distance = DistanceTo(data.source!);
         var ratio = 0f;
-        if (IsBeyondRangeOf("SkillAlone9000370"))
-            ratio += HeroArgs<float>("SkillAlone9000370", "hitratio");
-        if (IsBeyondRangeOf("SkillAlone9004024") && IsSlow(m_Entity))
-            ratio += HeroArgs<float>("SkillAlone9004024", "hitratio");
+        if (IsBeyondRangeOf(BirdEyeSkill))
+            ratio += HeroArgs<float>(BirdEyeSkill, "hitratio");
+        if (IsBeyondRangeOf(CatchTheSlowSkill) && IsSlow(m_Entity))
+            ratio += HeroArgs<float>(CatchTheSlowSkill, "hitratio");
         return WithBonus(data.real_hit, ratio);
 
         bool IsBeyondRangeOf(string skill)
@@ -142,16 +167,16 @@ public sealed partial class EntityLifeCtrl
         var weakBelow = HeroArgs<float>("SkillAlone1007900", "hppercent");
         if (weakBelow > 0 && percent < weakBelow)
             ratio += HeroArgs<float>("SkillAlone1007900", "hitratio");
-        var strongAbove = HeroArgs<float>("SkillAlone1009100", "hppercent");
+        var strongAbove = HeroArgs<float>(BullySkill, "hppercent");
         if (strongAbove > 0 && percent > strongAbove)
-            ratio += HeroArgs<float>("SkillAlone1009100", "hitratio");
-        ratio += HeroArgs<float>("SkillAlone9000313", "hitratio") + HeroArgs<float>("SkillAlone1002013", "extraDmgPecent");
+            ratio += HeroArgs<float>(BullySkill, "hitratio");
+        ratio += HeroArgs<float>(BackseatDriverSkill, "hitratio") + HeroArgs<float>(PictureOfHealthSkill, "extraDmgPecent");
         if (IsShot(data) && IsMainWeapon(data))
             ratio += WithMainWeapon(data);
         ratio += WithWeaponType(data) + AgainstMarks(data);
         var alive = HeroArgs<int>("AI1812", "liveNum");
         if (alive >= 1)
-            ratio += HeroArgs<float>("SkillAlone9004043", "morehitpecent") * alive;
+            ratio += HeroArgs<float>(StrengthInNumbersSkill, "morehitpecent") * alive;
         return WithBonus(data.real_hit, ratio);
     }
 
@@ -160,8 +185,8 @@ public sealed partial class EntityLifeCtrl
         var ratio = data.bulletdata!.bullet.Exists() ? Data.GetArgs<float>("BuffAlone6000", "hitratio") : 0;
         if (data.element is EElementType.eFire or EElementType.ePoison)
             return ratio;
-        return ratio + HeroArgs<float>("SkillAlone1000917", "hitratio") * Math.Max(0, HeroArgs<int>("continue_hit", "hitcount"))
-            + HeroArgs<float>("SkillAlone9800005", "hitratio") * m_Entity.GetBuffCount(StubbornHitBuff);
+        return ratio + HeroArgs<float>(RhythmSkill, "hitratio") * Math.Max(0, HeroArgs<int>("continue_hit", "hitcount"))
+            + HeroArgs<float>(StubbornAgateSkill, "hitratio") * m_Entity.GetBuffCount(StubbornHitBuff);
     }
 
     private float WithWeaponType(in HitStruct data)
@@ -186,20 +211,20 @@ public sealed partial class EntityLifeCtrl
     private float AgainstMarks(in HitStruct data)
     {
         var ratio = 0f;
-        if (HasBuffOf("SkillAlone9000518", "BuffID"))
-            ratio += HeroArgs<float>("SkillAlone9000518", "DeepDamagePecnet") / 100
-                + HeroArgs<float>("SkillAlone9004050", "morePecent") / 100;
+        if (HasBuffOf(SoreSpotSkill, "BuffID"))
+            ratio += HeroArgs<float>(SoreSpotSkill, "DeepDamagePecnet") / 100
+                + HeroArgs<float>(RightThereSkill, "morePecent") / 100;
         if (data.bulletdata?.weapon is { } weapon
-            && weapon.BulletID == HeroArgs<int>("SkillAlone1000704", "BulletID") && m_Entity.HaveBuff(BurningBuff))
-            ratio += Math.Max(0, HeroArgs<float>("SkillAlone1009614", "DeepDamagePecent"));
+            && weapon.BulletID == HeroArgs<int>(SunEchoSkill, "BulletID") && m_Entity.HaveBuff(BurningBuff))
+            ratio += Math.Max(0, HeroArgs<float>(DeepBurnSkill, "DeepDamagePecent"));
         var dragonMarks = m_Entity.GetBuffCount(EntityBase.DragonMark);
         if (dragonMarks > 0)
-            ratio += HeroArgs<float>("SkillAlone9004072", "moreHit") / 100 * dragonMarks;
-        var flag = HeroArgs<int>("SkillAlone9000553", "flagBuffID");
+            ratio += HeroArgs<float>(ReadTheSignsSkill, "moreHit") / 100 * dragonMarks;
+        var flag = HeroArgs<int>(FlagPlanterSkill, "flagBuffID");
         if (flag > 0 && m_Entity.HaveBuff(flag))
-            ratio += Math.Max(0, HeroArgs<int>("SkillAlone9000553", "deepDamagePct")
-                + Math.Max(0, HeroArgs<int>("SkillAlone9000554", "deepDamagePct"))
-                + Math.Max(0, HeroArgs<int>("SkillAlone9004108", "deepDamagePct"))) / 100f;
+            ratio += Math.Max(0, HeroArgs<int>(FlagPlanterSkill, "deepDamagePct")
+                + Math.Max(0, HeroArgs<int>(MoreFlagsSkill, "deepDamagePct"))
+                + Math.Max(0, HeroArgs<int>(RedFlagSkill, "deepDamagePct"))) / 100f;
         return ratio;
     }
 }

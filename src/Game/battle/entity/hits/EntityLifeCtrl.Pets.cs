@@ -20,14 +20,37 @@ public sealed partial class EntityLifeCtrl
     private const int ChargedBuff = 9013;
     private const int SprayedBuff = 9049;
 
+    private const string RoastTogetherSkill = "SkillAlone9004016";
+    private const string HuntTogetherSkill = "SkillAlone9004008";
+    private const string GarlicFriendSkill = "SkillAlone9004029";
+    private const string RoomForTwoSkill = "SkillAlone9004032";
+    private const string CrowDelightSkill = "SkillAlone9004099";
+    private const string FullMarksSkill = "SkillAlone4200011";
+    private const string MudWrestlerSkill = "SkillAlone9004091";
+    private const string FollowTheSmellSkill = "SkillAlone9004097";
+    private const string FeatherDusterSkill = "SkillAlone9004105";
+    private const string SlowpokeHunterSkill = "SkillAlone9004048";
+    private const string WoodpeckerFamilySkill = "SkillAlone9000509";
+    private const string PeckingPartySkill = "SkillAlone9004035";
+    private const string ColdNoseSkill = "SkillAlone9000514";
+    private const string SnowballFightSkill = "SkillAlone9004038";
+    private const string HerdDogSkill = "SkillAlone9004042";
+    private const string LightTheFuseSkill = "SkillAlone9004057";
+    private const string HoldYourNoseSkill = "SkillAlone9004067";
+    private const string SeedBomberSkill = "SkillAlone9000530";
+    private const string BeeLineSkill = "SkillAlone9004077";
+    private const string PileOnSkill = "SkillAlone9004079";
+    private const string PracticeDummySkill = "SkillAlone9004100";
+    private const string ScarecrowSkill = "SkillAlone9000542";
+
     /// <summary>Skills that help one pet against whoever carries their buff.</summary>
     private static readonly string[] petSkills =
-        ["SkillAlone9004016", "SkillAlone9004008", "SkillAlone9004029", "SkillAlone9004032", "SkillAlone9004099"];
+        [RoastTogetherSkill, HuntTogetherSkill, GarlicFriendSkill, RoomForTwoSkill, CrowDelightSkill];
 
     public void AddMoreBabyAttack_Skill4200011(ref float ratio)
     {
         if (Data.CurrentHP == Data.MaxHP)
-            ratio += Math.Max(0, HeroArgs<float>("SkillAlone4200011", "hitratio"));
+            ratio += Math.Max(0, HeroArgs<float>(FullMarksSkill, "hitratio"));
     }
 
     private long AddMoreBabyAttack(in HitStruct data)
@@ -39,13 +62,13 @@ public sealed partial class EntityLifeCtrl
         foreach (var skill in petSkills)
             if (HeroArgs<int>(skill, "babyid") == pet && HasBuffOf(skill))
                 ratio += HeroArgs<float>(skill, "hitratio");
-        if (HeroArgs<int>("SkillAlone9004091", "babyid") == pet && HeroArgs<int>("BuffAlone6008", "count") >= 1)
-            ratio += HeroArgs<float>("SkillAlone9004091", "hitratio");
-        if (HeroArgs<int>("SkillAlone9004097", "babyid") == pet)
-            ratio += HeroArgs<float>("SkillAlone9004097", "hitratio") * Math.Max(0, TargetArgs("BuffAlone6011", "buffCount"));
-        if (HeroArgs<int>("SkillAlone9004105", "babyid") == pet
-            && (HasBuffOf("SkillAlone9004105") || TargetArgs("BuffAlone1056", "buffCount") >= 1))
-            ratio += HeroArgs<float>("SkillAlone9004105", "hitratio");
+        if (HeroArgs<int>(MudWrestlerSkill, "babyid") == pet && HeroArgs<int>("BuffAlone6008", "count") >= 1)
+            ratio += HeroArgs<float>(MudWrestlerSkill, "hitratio");
+        if (HeroArgs<int>(FollowTheSmellSkill, "babyid") == pet)
+            ratio += HeroArgs<float>(FollowTheSmellSkill, "hitratio") * Math.Max(0, TargetArgs("BuffAlone6011", "buffCount"));
+        if (HeroArgs<int>(FeatherDusterSkill, "babyid") == pet
+            && (HasBuffOf(FeatherDusterSkill) || TargetArgs("BuffAlone1056", "buffCount") >= 1))
+            ratio += HeroArgs<float>(FeatherDusterSkill, "hitratio");
         AddMoreBabyAttack_Skill4200011(ref ratio);
         return WithBonus(data.real_hit, ratio);
     }
@@ -53,19 +76,19 @@ public sealed partial class EntityLifeCtrl
     /// <summary>Skills that were made for a single pet.</summary>
     private float OfOnePet(int pet) => pet switch
     {
-        Snail when IsSlow(m_Entity) => HeroArgs<float>("SkillAlone9004048", "hitratio"),
-        Woodpecker when HasBuffOf("SkillAlone9000509") || m_Entity.HaveBuff(ScratchBuff)
+        Snail when IsSlow(m_Entity) => HeroArgs<float>(SlowpokeHunterSkill, "hitratio"),
+        Woodpecker when HasBuffOf(WoodpeckerFamilySkill) || m_Entity.HaveBuff(ScratchBuff)
             || m_Entity.HaveBuff(DeepScratchBuff) || m_Entity.HaveBuff(BleedingBuff) =>
-            HeroArgs<float>("SkillAlone9004035", "morehitpecent"),
-        SnowFox when m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")) =>
-            HeroArgs<float>("SkillAlone9004038", "morehitpecent"),
-        Sheepdog when HeroArgs<int>("AI1812", "liveNum") >= 1 => HeroArgs<float>("SkillAlone9004042", "morehitpecent"),
-        Squirrel when m_Entity.HaveBuff(ChargedBuff) => HeroArgs<float>("SkillAlone9004057", "moreHit") / 100,
-        Skunk when m_Entity.HaveBuff(SprayedBuff) => HeroArgs<float>("SkillAlone9004067", "moreHit") / 100,
-        Chipmunk when HeroArgs<int>("SkillAlone9000530", "enchantmentDamageBuffID") is > 0 and var mark && m_Entity.HaveBuff(mark) =>
-            HeroArgs<float>("SkillAlone9004077", "moreDamage"),
-        WolfCub when Data.GetHPPercent() < HeroArgs<float>("SkillAlone9004079", "workHpPecent") =>
-            HeroArgs<float>("SkillAlone9004079", "moreDamage"),
+            HeroArgs<float>(PeckingPartySkill, "morehitpecent"),
+        SnowFox when m_Entity.HaveBuff(HeroArgs<int>(ColdNoseSkill, "coldBuffID")) =>
+            HeroArgs<float>(SnowballFightSkill, "morehitpecent"),
+        Sheepdog when HeroArgs<int>("AI1812", "liveNum") >= 1 => HeroArgs<float>(HerdDogSkill, "morehitpecent"),
+        Squirrel when m_Entity.HaveBuff(ChargedBuff) => HeroArgs<float>(LightTheFuseSkill, "moreHit") / 100,
+        Skunk when m_Entity.HaveBuff(SprayedBuff) => HeroArgs<float>(HoldYourNoseSkill, "moreHit") / 100,
+        Chipmunk when HeroArgs<int>(SeedBomberSkill, "enchantmentDamageBuffID") is > 0 and var mark && m_Entity.HaveBuff(mark) =>
+            HeroArgs<float>(BeeLineSkill, "moreDamage"),
+        WolfCub when Data.GetHPPercent() < HeroArgs<float>(PileOnSkill, "workHpPecent") =>
+            HeroArgs<float>(PileOnSkill, "moreDamage"),
         _ => 0,
     };
 
@@ -75,10 +98,10 @@ public sealed partial class EntityLifeCtrl
         var isGone = data.source is not null && !data.source.Exists() && data.bulletdata?.weapon?.WeaponID == DetachedWeapon;
         if (!isGone && (!IsOwned(data, EntityType.PartBody) || data.real_hit >= 0))
             return data.real_hit;
-        if (data.source!.GetCurCharID() != HeroArgs<int>("SkillAlone9004100", "babyid"))
+        if (data.source!.GetCurCharID() != HeroArgs<int>(PracticeDummySkill, "babyid"))
             return data.real_hit;
-        var marks = Math.Max(0, TargetArgs("SkillAlone9000542", "count"));
-        return WithBonus(data.real_hit, HeroArgs<float>("SkillAlone9004100", "hitratio") * marks);
+        var marks = Math.Max(0, TargetArgs(ScarecrowSkill, "count"));
+        return WithBonus(data.real_hit, HeroArgs<float>(PracticeDummySkill, "hitratio") * marks);
     }
 
     private bool IsOwned(in HitStruct data, EntityType type) =>

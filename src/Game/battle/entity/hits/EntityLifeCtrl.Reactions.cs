@@ -9,10 +9,62 @@ public sealed partial class EntityLifeCtrl
     private const int ProtectEffect = 1000920;
     private const int BlockBuff = 1053;
 
+    private const string SharpClawsSkill = "SkillAlone9000373";
+    private const string DeepScratchesSkill = "SkillAlone9001373";
+    private const string LuckyTuftSkill = "SkillAlone9000361";
+    private const string SoftLandingSkill = "SkillAlone9004005";
+    private const string FrontRowSeatSkill = "SkillAlone9000391";
+
     private readonly OwnEffect spark = new();
     private readonly Action<SceneObject?> keepEffect;
 
     public EntityLifeCtrl() => keepEffect = effect => spark.Shown = effect;
+
+    /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
+    public bool IsProtectBuff(in HitStruct data)
+    {
+        var count = Data.GetProtectCount();
+        if (count < 1 || data.before_hit >= 0)
+            return false;
+        // This is no fault: traps have no source, and an attacker may be gone by now.
+        if (!data.source.Exists())
+            Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
+        var isProtect = UseProtectBuff(data);
+        Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
+        return isProtect;
+    }
+
+    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
+    {
+        if (buffid == 0)
+            return false;
+        GameLogic.SendRemoveBuff(m_Entity, buffid, []);
+        if (showEffect)
+            m_Entity.PlayEffect(ProtectEffect);
+        return true;
+    }
+
+    [ForScripts]
+    public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
+
+    /// <summary>Shows the effect that some skills have for a blow that kills at once; false when there is none.</summary>
+    public bool PlaySickleEffect(in HitStruct data)
+    {
+        var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);
+        if (skill is null || Data.GetHPPercent() >= skill.lesshp)
+            return false;
+        GameLogic.PlayEffect(skill.effectid, m_Entity.position);
+        return true;
+    }
+
+    /// <summary>Puts a buff on a fighter that a critical hit has struck, if one of the hero's skills says so.</summary>
+    public void CheckBabySkillCrit(in HitStruct data)
+    {
+        if (data.source != GameLogic.Self || data.type != HitType.Crit)
+            return;
+        SendCritBuff(SharpClawsSkill);
+        SendCritBuff(DeepScratchesSkill);
+    }
 
     private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
@@ -69,32 +121,19 @@ public sealed partial class EntityLifeCtrl
         m_Entity.PlaySound(data.soundid);
     }
 
-    private System.Numerics.Quaternion HitRotation() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
-
-    /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
-    public bool IsProtectBuff(in HitStruct data)
-    {
-        var count = Data.GetProtectCount();
-        if (count < 1 || data.before_hit >= 0)
-            return false;
-        // This is no fault: traps have no source, and an attacker may be gone by now.
-        if (!data.source.Exists())
-            Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
-        var isProtect = UseProtectBuff(data);
-        Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
-        return isProtect;
-    }
+    private System.Numerics.Quaternion HitRotation() =>
+        Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
 
     private bool UseProtectBuff(in HitStruct data)
     {
-        if (RemoveProtectBuff(Data.GetArgs<int>("SkillAlone9000361", "buffid"), showEffect: true))
+        if (RemoveProtectBuff(Data.GetArgs<int>(LuckyTuftSkill, "buffid"), showEffect: true))
         {
-            Data.SetArgs("SkillAlone9000361", "buffid", 0, over: true);
-            Data.SetArgs("SkillAlone9000361", "count", 0, over: true);
-            LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
-            var next = Data.GetArgs<int>("SkillAlone9004005", "buffid");
+            Data.SetArgs(LuckyTuftSkill, "buffid", 0, over: true);
+            Data.SetArgs(LuckyTuftSkill, "count", 0, over: true);
+            LocalSave.Instance.SetPlayerPrefsBool(LuckyTuftSkill, "isHave", false);
+            var next = Data.GetArgs<int>(SoftLandingSkill, "buffid");
             if (next >= 1)
-                GameLogic.SendBuff(m_Entity, next, skillLv: 1, skillType: 0);
+                GameLogic.SendBuff(m_Entity, next);
             return true;
         }
 
@@ -108,48 +147,16 @@ public sealed partial class EntityLifeCtrl
     /// <summary>Notes how many blocks are left, for a battle that is interrupted.</summary>
     private static void CountBlock()
     {
-        const string Blocks = "SkillAlone9000391";
+        const string Blocks = FrontRowSeatSkill;
         var notes = LocalSave.Instance.Notes;
-        var left = notes[Blocks] - 1;
-        notes[Blocks] = left > 0 ? left : -1;
-    }
-
-    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
-    {
-        if (buffid == 0)
-            return false;
-        GameLogic.SendRemoveBuff(m_Entity, buffid, []);
-        if (showEffect)
-            m_Entity.PlayEffect(ProtectEffect);
-        return true;
-    }
-
-    [ForScripts]
-    public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
-
-    /// <summary>Shows the effect that some skills have for a blow that kills at once; false when there is none.</summary>
-    public bool PlaySickleEffect(in HitStruct data)
-    {
-        var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);
-        if (skill is null || Data.GetHPPercent() >= skill.lesshp)
-            return false;
-        GameLogic.PlayEffect(skill.effectid, m_Entity.position);
-        return true;
-    }
-
-    /// <summary>Puts a buff on a fighter that a critical hit has struck, if one of the hero's skills says so.</summary>
-    public void CheckBabySkillCrit(in HitStruct data)
-    {
-        if (data.source != GameLogic.Self || data.type != HitType.Crit)
-            return;
-        SendCritBuff("SkillAlone9000373");
-        SendCritBuff("SkillAlone9001373");
+        var blocksLeft = notes[Blocks] - 1;
+        notes[Blocks] = blocksLeft > 0 ? blocksLeft : -1;
     }
 
     private void SendCritBuff(string skill)
     {
         var buff = HeroArgs<int>(skill, "buffid");
         if (buff != 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"), 0, []);
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"));
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     private const int ToughBoss = 5080;
 
     private const int HealEffect = 1000307;
+    private const string BadDaySkill = "SkillAlone9002015";
 
     private EntityData Data => m_Entity.m_EntityData;
 
@@ -63,9 +64,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             ShowValue(data, tookShield, saved - shieldCost);
 
         if (data.buffid < 1)
-            m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata, false);
+            m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
         else
-            m_Entity.ChangeHPMust(data.source, data.real_hit, null, false);
+            m_Entity.ChangeHPMust(data.source, data.real_hit);
     }
 
     /// <summary>Keeps what some buffs did to the dead fighter, for skills that ask for it later.</summary>
@@ -106,7 +107,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     {
         if (data.source == GameLogic.Self || m_Entity != GameLogic.Self || data.before_hit >= 0)
             return data.before_hit;
-        var ratio = HeroArgs<float>("SkillAlone9002015", "hitratio");
+        var ratio = HeroArgs<float>(BadDaySkill, "hitratio");
         return ratio == 0 || HealsAsBuff(data.buffid) ? data.before_hit : Scaled(data.before_hit, 1 + ratio);
     }
 
@@ -177,9 +178,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         var near = attacker.attribute.DistanceAttackValueDis.Value;
         if (near > 0 && distance / near < 1)
             value *= (1 - distance / near) * attacker.attribute.DistanceAttackValuePercent.Value + 1;
-        var far = attacker.GetDistanceFarDamageHighRange();
+        var farRange = attacker.GetDistanceFarDamageHighRange();
         var ratio = attacker.GetmDistanceFarDamageRatio();
-        return (long)(far > 0 && ratio > 0 && distance > far ? value * ratio : value);
+        return (long)(farRange > 0 && ratio > 0 && distance > farRange ? value * ratio : value);
     }
 
     private bool IsKilledAtOnce(EntityBase? source)
@@ -200,7 +201,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             reaction.AddBackRatio(m_Entity.m_Data!.BackRatio);
             reaction.SetBullet(bullet);
             reaction.hittype = data.type;
-            m_Entity.SetHitted(reaction, false);
+            m_Entity.SetHitted(reaction, force: false);
         }
 
         if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody

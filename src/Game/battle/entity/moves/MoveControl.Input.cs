@@ -52,7 +52,7 @@ public partial class MoveControl
     /// <summary>Stops the fighter as if the stick were let go, and puts the knob of the stick back.</summary>
     public void OnMoveEnd()
     {
-        OnMoveEnd(joyData, false);
+        OnMoveEnd(joyData, isServer: false);
         RestJoyPosition?.Invoke();
     }
 
@@ -66,19 +66,19 @@ public partial class MoveControl
     public void AIMoveStart(JoyData data)
     {
         if (!isMoving)
-            OnMoveStart(data, false);
+            OnMoveStart(data, isServer: false);
     }
 
     public void AIMoving(JoyData data)
     {
         if (isMoving)
-            OnMoving(data, false);
+            OnMoving(data, isServer: false);
     }
 
     public void AIMoveEnd(JoyData data)
     {
         if (isMoving)
-            OnMoveEnd(data, false);
+            OnMoveEnd(data, isServer: false);
     }
 
     public void AIMoveEnd() =>

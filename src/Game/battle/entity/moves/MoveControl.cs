@@ -102,7 +102,7 @@ public partial class MoveControl
     /// <summary>Walks one step.</summary>
     public void UpdateProgress(float delta)
     {
-        if (holdCount > 0 || timedHold is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
+        if (holdCount > 0 || timedHold is not null || !m_Entity.IsAlive())
             return;
         if (m_Entity.State == EntityState.Hitted)
             moveDirection = m_Entity.HittedDirection * m_Entity.HittedV;

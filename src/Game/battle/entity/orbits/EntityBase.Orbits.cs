@@ -26,7 +26,8 @@ public abstract partial class EntityBase
 
     public void SetAttributeRotate(float rotate, float allangle) => rotateAttribute?.SetRotate(rotate, allangle);
 
-    public void AddNewRotateShield(SceneObject member) => Ring(ref rotateShield, "RotateShield", 1).AddNewRotateAttribute(member.Transform);
+    public void AddNewRotateShield(SceneObject member) =>
+        Ring(ref rotateShield, "RotateShield", turn: 1).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateShield(SceneObject member) => rotateShield?.Remove(member.Transform);
 
@@ -38,7 +39,8 @@ public abstract partial class EntityBase
     public void RemoveRotateSword(SceneObject member) => rotateSword?.Remove(member.Transform);
 
     public void AddNewAzureDragonMark(SceneObject member) =>
-        BallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", turn: 4, spread: 300, radius: 2).AddNewRotateAttribute(member.Transform);
+        BallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", turn: 4, spread: 300, radius: 2)
+            .AddNewRotateAttribute(member.Transform);
 
     public void RemoveAzureDragonMark(SceneObject member) => rotateAzureDragonMarks?.Remove(member.Transform);
 
@@ -51,10 +53,10 @@ public abstract partial class EntityBase
     /// <summary>Shows as many marks as the fighter has stacks of their buff.</summary>
     public void UpdateAzureDragonMarkEffect()
     {
-        var wanted = GetBuffCount(DragonMark);
-        for (var i = dragonMarks.Count - 1; i >= wanted; i--)
+        var wantedCount = GetBuffCount(DragonMark);
+        for (var i = dragonMarks.Count - 1; i >= wantedCount; i--)
             RemoveMark(dragonMarks[i]);
-        for (var missing = wanted - dragonMarks.Count; missing > 0; missing--)
+        for (var missing = wantedCount - dragonMarks.Count; missing > 0; missing--)
             PlayEffect(DragonMarkEffect, onLoaded: mark =>
             {
                 if (mark is null)

@@ -87,6 +87,16 @@ public sealed class RotateBallClass : RotateClass
 
     public void SetRadius(float radius) => this.radius = radius;
 
+    /// <summary>A ball of a member: its child "0" or "1", else one of its areas.</summary>
+    public Transform? GetOne(Transform member, int index)
+    {
+        if (!ballsOfMembers.TryGetValue(member, out var balls))
+            ballsOfMembers[member] = balls = [];
+        while (balls.Count <= index)
+            balls.Add(FindBall(member, balls.Count));
+        return balls[index];
+    }
+
     protected override void OnAddorMove()
     {
         foreach (var member in mRotateAttrList)
@@ -96,16 +106,6 @@ public sealed class RotateBallClass : RotateClass
             Move(GetOne(member, 0), radius);
             Move(GetOne(member, 1), -radius);
         }
-    }
-
-    /// <summary>A ball of a member: its child "0" or "1", else one of its areas.</summary>
-    public Transform? GetOne(Transform member, int index)
-    {
-        if (!ballsOfMembers.TryGetValue(member, out var balls))
-            ballsOfMembers[member] = balls = [];
-        while (balls.Count <= index)
-            balls.Add(FindBall(member, balls.Count));
-        return balls[index];
     }
 
     private static Transform? FindBall(Transform member, int index) =>

@@ -33,16 +33,6 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
-    private static void ChangeHero(Goods_goods.GoodData change)
-    {
-        if (GameLogic.Self is not { m_HPSlider: { } bar, m_EntityData: { } data })
-            return;
-        bar.IsHPShowTip = false;
-        data.ExcuteAttributes(change);
-        bar.IsHPShowTip = true;
-    }
-
     /// <summary>Tells the player which attributes are higher or lower than in an older sheet.</summary>
     public void CompareAttribute(SelfAttributeData other)
     {
@@ -60,5 +50,15 @@ public sealed partial class SelfAttributeData
         var color = isGain ? "#5BC63A" : "#FE2160";
         var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attr) + (isGain ? "+" : "") + value;
         TipsUIManager.Instance.Show($"<color={color}>{text}</color>");
+    }
+
+    /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
+    private static void ChangeHero(Goods_goods.GoodData change)
+    {
+        if (GameLogic.Self is not { m_HPSlider: { } bar, m_EntityData: { } data })
+            return;
+        bar.IsHPShowTip = false;
+        data.ExcuteAttributes(change);
+        bar.IsHPShowTip = true;
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class SelfAttributeData
         foreach (var (row, pet) in Pets())
             if (pet.WakeLevel > 0)
                 foreach (var skill in Tables.Character_Baby.GetBabyWakeLevelSkill(row.BabyID, pet.Wake2Level))
-                    GameLogic.Self?.AddSkillBaby(skill.IntValue, 1);
+                    GameLogic.Self?.AddSkillBaby(skill.IntValue, skillLevel: 1);
     }
 
     /// <summary>Suits teach another skill with each piece that is worn.</summary>
@@ -72,7 +72,7 @@ public sealed partial class SelfAttributeData
     {
         if (isCombat)
             foreach (var pet in Save.PetCare.Tokens)
-                GameLogic.Self?.AddSkillBaby(pet.EquipID, 1, pet);
+                GameLogic.Self?.AddSkillBaby(pet.EquipID, skillLevel: 1, pet);
         foreach (var (row, pet) in Pets())
             foreach (var talent in row.PlayerSkill ?? [])
                 if (pet.Star >= talent.KeyInt)

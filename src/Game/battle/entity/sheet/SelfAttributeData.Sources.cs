@@ -95,7 +95,7 @@ public sealed partial class SelfAttributeData
         ClearCards();
         foreach (var (card, level) in Cards())
             foreach (var text in Tables.Skill_slotout.GetAttributes(card, level))
-                Excute(text, true);
+                Excute(text, isAdd: true);
     }
 
     private IEnumerable<(int Card, int Level)> Cards()
@@ -121,9 +121,13 @@ public sealed partial class SelfAttributeData
     private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> Pets()
     {
         foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
-            if (Tables.Character_Baby.GetBeanById(id) is { } row
-                && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, true) is { BabyID: not -1 } pet)
+        {
+            if (Tables.Character_Baby.GetBeanById(id) is not { } row)
+                continue;
+            var pet = Save.GetBabyInfo(row.BabyID, IsOtherPlayer, isCombat: true);
+            if (pet.BabyID != -1)
                 yield return (row, pet);
+        }
     }
 
     private void InitBuildList()
@@ -131,7 +135,7 @@ public sealed partial class SelfAttributeData
         foreach (var building in Run.BuildList.AsSpan())
             if (building.IsValid())
                 foreach (var text in Tables.BuildList.GetAttributes(building.BuildType, building.Level))
-                    Excute(text, true);
+                    Excute(text, isAdd: true);
     }
 
     /// <summary>The places for artifacts, once the player has the workshop.</summary>
@@ -167,7 +171,7 @@ public sealed partial class SelfAttributeData
                 AddText(entry.StrValue);
         foreach (var (name, sum) in sums)
             if (sum != 0)
-                Excute($"{name} + {ValueHelper.ConvertToString(sum)}", true);
+                Excute($"{name} + {ValueHelper.ConvertToString(sum)}", isAdd: true);
 
         void AddText(string? text)
         {
@@ -261,6 +265,6 @@ public sealed partial class SelfAttributeData
         if (string.IsNullOrEmpty(entry?.StrValue))
             return;
         foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
-            Excute(text, true);
+            Excute(text, isAdd: true);
     }
 }

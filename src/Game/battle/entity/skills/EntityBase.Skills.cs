@@ -25,7 +25,7 @@ public abstract partial class EntityBase
     /// <summary>The kinds that the hero may be made to forget.</summary>
     public List<int> RemoveSkillType { get; } = [1, 2, 3, 4, 5, 6, 11, 12, 17];
 
-    public int GetSkillLevel(int skillID, int defineLevel) => GetSkill(skillID)?.mSkillLevel ?? defineLevel;
+    public int GetSkillLevel(int skillID, int defaultLevel) => GetSkill(skillID)?.mSkillLevel ?? defaultLevel;
 
     public SkillBase? GetSkill(int skillID) => skillsList.GetValueOrDefault(skillID);
 
@@ -115,9 +115,14 @@ public abstract partial class EntityBase
     }
 
     /// <summary>The learned skills that the hero may be made to forget.</summary>
-    public List<int> CanRemoveSkillList() =>
-        [.. skillIDs.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
-            && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
+    public List<int> CanRemoveSkillList()
+    {
+        return [.. skillIDs.Where(CanForget)];
+
+        bool CanForget(int id) =>
+            LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
+                && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id);
+    }
 
     /// <summary>Whether the hero must keep a skill: the one for another life stays while that life is still to come.</summary>
     public bool FilterSkill(int skillID) => skillID == RebornSkill && LocalSave.Instance.BattleIn?.RebornRatioalive == true;

@@ -5,6 +5,13 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
+    /// <summary>Whether nobody aims at the fighter and nothing hits it.</summary>
+    public bool VirtualEntity
+    {
+        get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
+        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, over: true);
+    }
+
     public void ImmuneFreeze(bool value) => SetState("icebuff", value);
 
     public void ImmuneFear(bool value) => SetState("fearbuff", value);
@@ -35,13 +42,6 @@ public abstract partial class EntityBase
 
     public bool GetInSurfing() => GetState("InSurfing");
 
-    /// <summary>Whether nobody aims at the fighter and nothing hits it.</summary>
-    public bool VirtualEntity
-    {
-        get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
-        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, true);
-    }
-
     public void ImmuneAllControls(bool enable)
     {
         ImmuneFreeze(enable);
@@ -53,7 +53,7 @@ public abstract partial class EntityBase
         ImmuneDisorder(enable);
     }
 
-    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, true);
+    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, over: true);
 
     private bool GetState(string name) => m_EntityData?.GetArgs<int>(name, name) == 1;
 }

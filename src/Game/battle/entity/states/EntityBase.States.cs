@@ -5,6 +5,8 @@ public abstract partial class EntityBase
 {
     private const string ExplosionSkill = "SkillAlone9000520";
     private const string Streak = "continue_hit";
+    private const string ColdHandsSkill = "SkillAlone1021026";
+    private const string HeavyHeartSkill = "SkillAlone1021027";
 
     private readonly Dictionary<uint, BulletBase> lateBullets = [];
     private readonly List<uint> lateBulletIDs = [];
@@ -28,10 +30,10 @@ public abstract partial class EntityBase
             streakTime = time;
         }
 
-        m_EntityData.SetArgs(Streak, "hitcount", 1, false);
+        m_EntityData.SetArgs(Streak, "hitcount", 1, over: false);
     }
 
-    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, true);
+    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, over: true);
 
     public void KillSequence()
     {
@@ -46,7 +48,7 @@ public abstract partial class EntityBase
             return;
         var buff = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "debuffid");
         if (buff != 0 && !HaveBuff(buff))
-            GameLogic.SendBuff(this, GameLogic.Self, buff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(this, GameLogic.Self, buff);
     }
 
     public void PlayElectricExplodeWaringEffect()
@@ -89,23 +91,24 @@ public abstract partial class EntityBase
     {
         if (m_EntityData is null)
             return;
-        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
+        var debuff = GameLogic.GetEntityDataArgs<int>(ColdHandsSkill, "debuffid");
         if (debuff != 0)
-            GameLogic.SendBuff(this, GameLogic.Self, debuff, skillLv: 1, skillType: 0);
-        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
+            GameLogic.SendBuff(this, GameLogic.Self, debuff);
+        var buff = GameLogic.GetEntityDataArgs<int>(HeavyHeartSkill, "buffid");
         if (buff != 0)
-            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff);
     }
 
     /// <summary>Kills the fighter as if it had hit itself.</summary>
     public void KillSelf(bool showHpChange)
     {
-        if (!this.Exists() || GetIsDead())
+        if (!this.IsAlive())
             return;
         var damage = -m_EntityData.CurrentHP;
         if (showHpChange)
-            GameLogic.CreateHPChanger(null, this, new() { before_hit = damage, real_hit = damage, sourcetype = HitSourceType.eSkill });
-        OnReduceHP(this, damage, null, false);
+            GameLogic.CreateHPChanger(from: null,
+                this, new() { before_hit = damage, real_hit = damage, sourcetype = HitSourceType.eSkill });
+        OnReduceHP(this, damage);
     }
 
     /// <summary>Remembers a bullet that ends after a delay, so that it ends with the fighter at the latest.</summary>

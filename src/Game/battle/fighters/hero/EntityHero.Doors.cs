@@ -16,6 +16,7 @@ public partial class EntityHero
     // Notes of the battle: how many doors were passed since the last price, and whether the next one is due
     private const string DoorsPassed = "WonderfulPayDoor";
     private const string PriceIsDue = "WonderfulNeedPayDoor";
+    private const string TollGateSkill = "SkillAlone9900006";
 
     private float canTriggerDoorTime;
 
@@ -46,7 +47,7 @@ public partial class EntityHero
     /// <summary>With one of the skills every few doors cost something.</summary>
     private void CountDoor()
     {
-        var doorsPerPrice = m_EntityData.GetArgs<int>("SkillAlone9900006", "count");
+        var doorsPerPrice = m_EntityData.GetArgs<int>(TollGateSkill, "count");
         if (doorsPerPrice <= 0)
             return;
         var passed = Save.Notes[DoorsPassed] + 1;
@@ -70,14 +71,14 @@ public partial class EntityHero
 
     private static void ShowRoom()
     {
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         CameraControlM.Instance.ResetCameraPosition();
         CameraControlM.Instance.SetCameraSpeed(CameraSpeed);
     }
 
     private static void StartRoom()
     {
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
         CameraControlM.Instance.ResetCameraSpeed();
         GameLogic.Release.Game.SetRoomState(RoomState.Runing);
     }

@@ -10,7 +10,7 @@ public partial class EntityHero
     public void LevelUp()
     {
         GameNode.CameraShake(CameraShakeType.Crit);
-        PlayEffect(LevelUpEffect, true, null, true, null);
+        PlayEffect(LevelUpEffect);
     }
 
     public void AddMoveStart(EventMoveStartData data) => Add(moveStartList, data);

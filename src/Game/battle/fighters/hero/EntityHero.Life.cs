@@ -52,7 +52,7 @@ public partial class EntityHero
         mAction.ActionClear();
         mAction.AddActionWaitDelegate(SecondsToFall, FellGround);
         m_AniCtrl?.DeadDown();
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         SoundManager.Instance?.StopWalk();
         FootDirection.SetActiveSelf(false);
         GameLogic.Release.Mode?.PlayerDead();
@@ -75,7 +75,7 @@ public partial class EntityHero
         if (!isFree)
             Run.UseReborn();
         FootDirection.SetActiveSelf(true);
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
         SoundManager.Instance?.PlayWalk();
         m_EntityData.ChangeHP(null, m_EntityData.MaxHP);
         m_AniCtrl?.Reborn();
@@ -85,7 +85,7 @@ public partial class EntityHero
         // The hero lost both when it died.
         SetAbsorb(true);
         SetCollider(true);
-        GameLogic.SendBuff(this, this, RebornGuardBuff, skillLv: 1, skillType: 0);
+        GameLogic.SendBuff(this, this, RebornGuardBuff);
         GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();
         m_AttackCtrl?.ReLoadBullet = false;
         if (Save.BattleIn is { } record)

@@ -79,7 +79,7 @@ public partial class EntityHero
             effect.Transform.SetParent(node, keepWorldPlace: false);
             effect.Transform.LocalPosition = Vector3.Zero;
             effect.Transform.LocalScale = Vector3.One;
-        }, active: true);
+        });
     }
 
     private void PlayGetSound(Goods_food? row)

@@ -22,6 +22,8 @@ public partial class EntityHero
 
     public int heroKillCount { get; private set; }
 
+    private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDustEffect : DustEffect);
+
     public void InitSeasonSkill(DBCKeyValue[]? skills)
     {
         ClearSeasonSkill();
@@ -117,10 +119,8 @@ public partial class EntityHero
     public void showRunBubble()
     {
         if (m_MoveCtrl?.MoveByJoy() == true && !GetInSurfing() && DustRow is { Path: { } path })
-            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc, active: true);
+            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc);
     }
-
-    private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDustEffect : DustEffect);
 
     /// <summary>Lays the dust under the hero's feet. It stays there while he runs on.</summary>
     private void ShowRunBubbleFunc(SceneObject? dust)

@@ -20,23 +20,13 @@ public partial class EntityHero
         var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
-            if (row.SkillID == weaponSkill || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage
-                || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
+            var isOwned = row.SkillID == weaponSkill || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID);
+            if (isOwned || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage)
                 continue;
             skillList.Add(row);
             WeightAll += row.Weight;
         }
     }
-
-    /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>
-    private static int SkillOfWeapon(int? type) => type switch
-    {
-        101 => 1000036,
-        102 => 1000033,
-        103 => 1000032,
-        104 => 1000031,
-        _ => -1,
-    };
 
     public List<int> GetSkill9() => Draw9([.. skillList], putLast: true);
 
@@ -54,6 +44,16 @@ public partial class EntityHero
     }
 
     public int GetRandomSkill() => skillList.Count == 0 ? 0 : skillList[GameRandom.Range(0, skillList.Count)].SkillID;
+
+    /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>
+    private static int SkillOfWeapon(int? type) => type switch
+    {
+        101 => 1000036,
+        102 => 1000033,
+        103 => 1000032,
+        104 => 1000031,
+        _ => -1,
+    };
 
     /// <summary>Draws nine skills without repetition, by the battle's chance.</summary>
     /// <param name="putLast">Whether drawn skills go to the end of the list.</param>

@@ -22,6 +22,15 @@ public sealed class EntityHeroAI : EntityBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl!;
 
+    private (int X, int Y) Cell
+    {
+        get
+        {
+            var cell = Map.GetRoomXY(position);
+            return (cell.x, cell.y);
+        }
+    }
+
     public override void StartInit()
     {
         InitWeapon(m_Data!.WeaponID);
@@ -106,7 +115,7 @@ public sealed class EntityHeroAI : EntityBase
         RandomJoyAngle();
         moveStartAngle += joyMoveAngle;
         joyData.UpdateDirectionByAngle(moveStartAngle);
-        m_MoveCtrl?.OnMoving(joyData, false);
+        m_MoveCtrl?.OnMoving(joyData, isServer: false);
     }
 
     /// <summary>Chooses a new direction when the fighter has just reached an edge.</summary>
@@ -146,7 +155,7 @@ public sealed class EntityHeroAI : EntityBase
 
     public void OnAttackStartEnd()
     {
-        m_MoveCtrl?.OnMoveStart(joyData, false);
+        m_MoveCtrl?.OnMoveStart(joyData, isServer: false);
         RandomMove();
         isAttack = false;
     }
@@ -164,14 +173,5 @@ public sealed class EntityHeroAI : EntityBase
         if (isBack)
             return (-90, 90);
         return isFront ? (90, 270) : (0, 360);
-    }
-
-    private (int X, int Y) Cell
-    {
-        get
-        {
-            var cell = Map.GetRoomXY(position);
-            return (cell.x, cell.y);
-        }
     }
 }

@@ -8,12 +8,20 @@ public partial class EntityMonsterBase
 {
     private const int PlainStageType = 3;
 
+    private const string WellFedMonstersSkill = "SkillAlone9002005";
+    private const string BadDaySkill = "SkillAlone9002015";
+    private const string StrongCoffeeSkill = "SkillAlone9002009";
+    private const string BorrowedArmourSkill = "SkillAlone9002012";
+
     /// <summary>The skills of the hero that change monsters, with the key of each attribute text.</summary>
     private static readonly (string Skill, string Key)[] heroTexts =
     [
-        ("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"),
-        ("SkillAlone9002009", "MoveSpeed"),
+        (WellFedMonstersSkill, "HPMax"), (BadDaySkill, "HPMax"), (StrongCoffeeSkill, "AttackSpeed"),
+        (StrongCoffeeSkill, "MoveSpeed"),
     ];
+
+    /// <summary>Whether the monsters of this stage do not grow with it.</summary>
+    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStageType;
 
     public void AddAttribute(string? text)
     {
@@ -26,7 +34,7 @@ public partial class EntityMonsterBase
     public void AddBuff([IdOf("Buff_alone")] int buffid)
     {
         if (buffid != 0)
-            GameLogic.SendBuff(this, this, buffid, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(this, this, buffid);
     }
 
     /// <summary>Applies the attribute texts that skills of the hero have for each new monster.</summary>
@@ -38,8 +46,8 @@ public partial class EntityMonsterBase
 
     public void AddBuffs()
     {
-        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "buffid");
-        var count = GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "count");
+        var buff = GameLogic.GetEntityDataArgs<int>(BorrowedArmourSkill, "buffid");
+        var count = GameLogic.GetEntityDataArgs<int>(BorrowedArmourSkill, "count");
         for (var i = 0; i < count; i++)
             AddBuff(buff);
     }
@@ -80,9 +88,6 @@ public partial class EntityMonsterBase
         if (changes.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
             Apply(entry);
     }
-
-    /// <summary>Whether the monsters of this stage do not grow with it.</summary>
-    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStageType;
 
     private void ApplyBonuses()
     {

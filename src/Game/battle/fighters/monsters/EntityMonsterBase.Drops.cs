@@ -10,6 +10,10 @@ public partial class EntityMonsterBase
 {
     private const int FineFoodCurrency = 46;
 
+    private static int AllCount => GameLogic.Release.Entity.m_EntityList.Count;
+
+    private static int UncalledCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
+
     public void CreateGoods()
     {
         OnCreateDeadGoods();
@@ -86,10 +90,6 @@ public partial class EntityMonsterBase
     [ForScripts]
     public bool CanDropSkill() =>
         GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true && (AllCount < 2 || Engine.GameRandom.Range(0, AllCount) >= AllCount / 2);
-
-    private static int AllCount => GameLogic.Release.Entity.m_EntityList.Count;
-
-    private static int UncalledCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
 
     private void AddPreRewards(List<BattleDropData> list)
     {

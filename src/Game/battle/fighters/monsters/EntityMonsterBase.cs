@@ -84,7 +84,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         if (m_SoldierData is { } row && damage != 0)
         {
             var kind = m_EntityData.GetDamageType(DamageKind.Body);
-            GameLogic.SendHit_Damage(kind, e, this, -damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+            GameLogic.SendHit_Damage(kind, e, this, -damage, soundid: row.BodyHitSoundID);
         }
 
         OnHitEntity(e);

@@ -49,6 +49,6 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
             GameTools.SetParentNormal(effect, m_Body?.AnimatorBodyObj?.Transform);
             GameLogic.PlayEffectSound(row.SoundID, position, effect);
             effect.GetComponent<StrenghEffectCtrl>()?.InitMesh(this);
-        }, active: true);
+        });
     }
 }

@@ -74,7 +74,7 @@ public class EntitySoldier3039 : EntityMonsterBase
         if (bulletThrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletAngle)
             || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
             return data;
-        PlayEffect(ShieldEffect, shield.Position, null, true, null);
+        PlayEffect(ShieldEffect, shield.Position);
         data.type = EHittedType.eDefence;
         data.hitratio = 0.4f;
         data.backtatio = 0.7f;
@@ -93,7 +93,7 @@ public class EntitySoldier3079() : ChangedMonster(effect: 3100022)
         m_Body?.AddElement(EElementType.eFire);
     }
 
-    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, BurnBuff, skillLv: 1, skillType: 0);
+    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, BurnBuff);
 }
 
 /// <summary>Answers each hit with two shots, one to either side.</summary>
@@ -111,5 +111,5 @@ public class EntitySoldier3086 : EntityMonsterBase
     }
 
     private void Shoot(System.Numerics.Vector3 from, float angle) =>
-        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from, angle, null, isMainPlayer: false);
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from, angle);
 }

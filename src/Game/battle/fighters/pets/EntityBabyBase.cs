@@ -21,7 +21,7 @@ public partial class EntityBabyBase : EntityCallBase
         get
         {
             if (babyinfo.BabyID == -1 && m_BabyData is { } row)
-                babyinfo = Save.GetBabyInfo(row.BabyID, false, false);
+                babyinfo = Save.GetBabyInfo(row.BabyID, isOther: false, isCombat: false);
             return babyinfo;
         }
     }

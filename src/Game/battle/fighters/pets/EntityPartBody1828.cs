@@ -99,7 +99,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     private void Leave()
     {
         DropGoods();
-        ChangeHPMust(this, -m_EntityData.CurrentHP * 2, null, false);
+        ChangeHPMust(this, -m_EntityData.CurrentHP * 2);
     }
 
     private void DropGoods()
@@ -122,7 +122,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         }
 
         var cell = Map.GetPrizeCell(position);
-        Map.CreateOneGoods(goods, cell.x, cell.y, true, -1);
+        Map.CreateOneGoods(goods, cell.x, cell.y, isWorld: true, idx: -1);
     }
 
     /// <summary>The good that the guide leaves; 0 when a lost hunt brings nothing.</summary>

@@ -62,7 +62,7 @@ public class EntityPartBodyBase : EntityCallBase
             return;
         lifetime = null;
         ReportRemoval();
-        GameLogic.Release.Entity.RemovePartBody(this, false);
+        GameLogic.Release.Entity.RemovePartBody(this, goesToNextRoom: false);
     }
 
     /// <summary>Ends the body after so many seconds of battle.</summary>
@@ -70,7 +70,7 @@ public class EntityPartBodyBase : EntityCallBase
 
     public virtual void PlayRemoveEffect() => GameLogic.PlayEffect(Effect, position);
 
-    public virtual void OnGotoNextRooms(RoomGenerateBase.Room room) => GameLogic.Release.Entity.RemovePartBody(this, true);
+    public virtual void OnGotoNextRooms(RoomGenerateBase.Room room) => GameLogic.Release.Entity.RemovePartBody(this, goesToNextRoom: true);
 
     /// <summary>Called when the body is complete.</summary>
     public virtual void EntityCreateComplete() => m_AIBase?.EntityCreateComplete();

@@ -10,6 +10,28 @@ public abstract partial class AnimationCtrlBase
     private readonly AniClass prevEffectDelay = new("", "");
     private Action? playPrevEffect;
 
+    public void SendEventSound(string aniName)
+    {
+        var weapon = m_Entity.m_Weapon?.m_Data;
+        var weaponClip = aniName switch
+        {
+            AttackPrev => weapon?.AttackPrevString,
+            AttackEnd => weapon?.AttackEndString,
+            _ => null,
+        };
+        var sound = SoundOf(string.IsNullOrEmpty(weaponClip) ? aniName : weaponClip);
+        if (sound > 0)
+            SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
+    }
+
+    /// <summary>Ends the sound of this fighter's clip; other fighters' sounds go on.</summary>
+    public void StopEventSound(string aniName)
+    {
+        var sound = SoundOf(aniName);
+        if (sound > 0)
+            SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
+    }
+
     protected virtual void Event_WarningI(AniClass state)
     {
     }
@@ -68,28 +90,6 @@ public abstract partial class AnimationCtrlBase
 
     protected virtual void Event_HittedZI(AniClass state)
     {
-    }
-
-    public void SendEventSound(string aniName)
-    {
-        var weapon = m_Entity.m_Weapon?.m_Data;
-        var weaponClip = aniName switch
-        {
-            AttackPrev => weapon?.AttackPrevString,
-            AttackEnd => weapon?.AttackEndString,
-            _ => null,
-        };
-        var sound = SoundOf(string.IsNullOrEmpty(weaponClip) ? aniName : weaponClip);
-        if (sound > 0)
-            SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
-    }
-
-    /// <summary>Ends the sound of this fighter's clip; other fighters' sounds go on.</summary>
-    public void StopEventSound(string aniName)
-    {
-        var sound = SoundOf(aniName);
-        if (sound > 0)
-            SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
     }
 
     private int SoundOf(string aniName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", aniName);
@@ -159,13 +159,13 @@ public abstract partial class AnimationCtrlBase
 
     private void PlayPrevEffect()
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead() && m_Entity.m_Weapon?.m_Data is { } row)
-            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, null, skillLv: 1, skillType: 0);
+        if (m_Entity.IsAlive() && m_Entity.m_Weapon?.m_Data is { } row)
+            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
     }
 
     private void EventAttackEndEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
-            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, null, skillLv: 1, skillType: 0);
+            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
     }
 }

@@ -66,6 +66,17 @@ public abstract partial class AnimationCtrlBase
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
+    protected AniClass? this[string name]
+    {
+        get
+        {
+            foreach (var state in states)
+                if (state.name == name)
+                    return state;
+            return null;
+        }
+    }
+
     public void OnStart()
     {
         CurrentState = this[Idle]!;
@@ -175,17 +186,6 @@ public abstract partial class AnimationCtrlBase
     /// <summary>Called in each frame of the battle.</summary>
     protected virtual void OnTick()
     {
-    }
-
-    protected AniClass? this[string name]
-    {
-        get
-        {
-            foreach (var state in states)
-                if (state.name == name)
-                    return state;
-            return null;
-        }
     }
 
     private bool Accepts(string eventName, bool force)

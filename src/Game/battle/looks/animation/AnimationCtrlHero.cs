@@ -135,7 +135,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
     private void Learned()
     {
         SendEvent(Idle, force: true, playSound: true);
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
     }
 
     private void HitOver()

@@ -18,7 +18,7 @@ public sealed class AutoFollow : Component, IUpdate
 
     public void Update()
     {
-        if (entity.Exists() && !entity.GetIsDead())
+        if (entity.IsAlive())
             Transform.Position = entity.position;
     }
 }
@@ -36,11 +36,6 @@ public sealed class AutoRotate : Component, IUpdate
 
     private Quaternion startRotation;
 
-    protected override void Awake() => startRotation = Transform.LocalRotation;
-
-    /// <summary>When the object is shown again, it begins at its first angle.</summary>
-    protected override void OnDisable() => Transform.LocalRotation = startRotation;
-
     public void Update()
     {
         var turn = Angles.ToRotation(m_Dir * (m_RotateSpeed * GameTime.Delta));
@@ -49,6 +44,11 @@ public sealed class AutoRotate : Component, IUpdate
         else
             Transform.LocalRotation = Quaternion.Concatenate(turn, Transform.LocalRotation);
     }
+
+    protected override void Awake() => startRotation = Transform.LocalRotation;
+
+    /// <summary>When the object is shown again, it begins at its first angle.</summary>
+    protected override void OnDisable() => Transform.LocalRotation = startRotation;
 }
 
 /// <summary>The aura of a strengthened monster: it is as large as the monster, and sparks rise from the monster's skin.</summary>

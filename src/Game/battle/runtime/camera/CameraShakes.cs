@@ -34,10 +34,10 @@ public sealed class CameraShakes : PictureShake
 
     public void Play(string clip) => Play(clip switch
     {
-        "CamShake_Crit" => new Jolt(new(0.06f, 0.1f), 0.2f, 3),
-        "CamShake_BridgeDown" => new(new(0, 0.35f), 0.5f, 4),
-        "CamShake_FirstDrop" => new(new(0, 0.3f), 0.35f, 3),
-        "CamShake_EquipDrop" => new(new(0, 0.15f), 0.25f, 3),
+        "CamShake_Crit" => new Jolt(new(0.06f, 0.1f), Seconds: 0.2f, Swings: 3),
+        "CamShake_BridgeDown" => new(new(0, 0.35f), Seconds: 0.5f, Swings: 4),
+        "CamShake_FirstDrop" => new(new(0, 0.3f), Seconds: 0.35f, Swings: 3),
+        "CamShake_EquipDrop" => new(new(0, 0.15f), Seconds: 0.25f, Swings: 3),
         _ => default,
     });
 
@@ -45,11 +45,11 @@ public sealed class CameraShakes : PictureShake
     public void Push(Vector2 direction)
     {
         if (jolt.Seconds == 0)
-            Play(new Jolt(direction * 0.12f, 0.15f, 0.5f));
+            Play(new Jolt(direction * 0.12f, Seconds: 0.15f, Swings: 0.5f));
     }
 
     /// <summary>Brings the picture nearer for a moment.</summary>
-    public void Close() => Play(new Jolt(new(0, 0.08f), 0.5f, 2, Nearer: 0.07f));
+    public void Close() => Play(new Jolt(new(0, 0.08f), Seconds: 0.5f, Swings: 2, Nearer: 0.07f));
 
     public override void Update()
     {

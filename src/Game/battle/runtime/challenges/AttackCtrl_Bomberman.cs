@@ -80,14 +80,14 @@ public sealed class AttackCtrl_Bomberman
             progressCtrl.Value = value;
     }
 
-    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, BombBullet, cellPosition, 0, bomb =>
+    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, cellPosition, angle: 0, bomb =>
     {
         if (bomb is null)
             return;
         bomb.Transform.Rotation = Quaternion.Identity;
-        bomb.SetTarget(null, 1);
+        bomb.SetTarget(null);
         bomb.mBulletTransmit?.SetAttack(BombAttack);
-    }, isMainPlayer: false);
+    });
 
     public void DeInit()
     {

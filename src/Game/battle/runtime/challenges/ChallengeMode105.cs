@@ -73,10 +73,10 @@ public sealed class ChallengeMode105 : ChallengeMode102
     /// <summary>Marks the cells that a bomb reaches: its row and its column, up to the next obstacle.</summary>
     private static void Blast(int[,] cells, int x, int y)
     {
-        Mark(cells, x, y, -1, 0);
-        Mark(cells, x + 1, y, 1, 0);
-        Mark(cells, x, y, 0, -1);
-        Mark(cells, x, y + 1, 0, 1);
+        Mark(cells, x, y, stepX: -1, stepY: 0);
+        Mark(cells, x + 1, y, stepX: 1, stepY: 0);
+        Mark(cells, x, y, stepX: 0, stepY: -1);
+        Mark(cells, x, y + 1, stepX: 0, stepY: 1);
     }
 
     private static void Mark(int[,] cells, int x, int y, int stepX, int stepY)
@@ -95,7 +95,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private static void Drop(Vector3 target)
     {
         var sky = target + new Vector3(0, FallHeight, 0);
-        GameLogic.Release.Bullet.CreateBullet(null, BombBullet, sky, 0, made => Aim(made as BulletBombDodge, target));
+        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky, angle: 0, made => Aim(made as BulletBombDodge, target));
     }
 
     private static void Aim(BulletBombDodge? bomb, Vector3 target)
@@ -127,6 +127,6 @@ public sealed class ChallengeMode105 : ChallengeMode102
         var stand = map.GetRoomXY(hero.position);
         Blast(cells, bomb.x, bomb.y);
         if (cells[stand.x, stand.y] == Bombed)
-            GameLogic.SendHit_Trap(hero, -hit, 0);
+            GameLogic.SendHit_Trap(hero, -hit);
     }
 }

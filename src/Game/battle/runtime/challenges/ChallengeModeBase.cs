@@ -99,7 +99,7 @@ public abstract partial class ChallengeModeBase
     public void GetRewards()
     {
         if (mActivity.Reward is [(int)PropType.eCurrency, (int)CurrencyType.Gold, var gold, ..])
-            LocalSave.Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
+            LocalSave.Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, isReward: false);
     }
 
     /// <summary>The text that tells the player the goal.</summary>
@@ -145,16 +145,6 @@ public abstract partial class ChallengeModeBase
     {
     }
 
-    /// <param name="rule">The number of the condition, and after a colon its argument.</param>
-    private void AddCondition(string rule)
-    {
-        var parts = rule.Split(':');
-        if (!int.TryParse(parts[0], out var number) || ChallengeConditionBase.Create($"ChallengeCondition{number}") is not { } condition)
-            return;
-        condition.Init(number, parts.ElementAtOrDefault(1) ?? "", this);
-        conditions.Add(condition);
-    }
-
     /// <summary>Reads a number; a text that is none is reported and counts as 0.</summary>
     protected int Number(string? text)
     {
@@ -171,5 +161,15 @@ public abstract partial class ChallengeModeBase
         if (label is null)
             SdkManager.CrashReport(GetType().Name, $"{path} is not found.");
         return label;
+    }
+
+    /// <param name="rule">The number of the condition, and after a colon its argument.</param>
+    private void AddCondition(string rule)
+    {
+        var parts = rule.Split(':');
+        if (!int.TryParse(parts[0], out var number) || ChallengeConditionBase.Create($"ChallengeCondition{number}") is not { } condition)
+            return;
+        condition.Init(number, parts.ElementAtOrDefault(1) ?? "", this);
+        conditions.Add(condition);
     }
 }

@@ -43,6 +43,13 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected abstract void OnTimeOver();
 
+    protected virtual void ShowTime()
+    {
+        Text_Value ??= Find(TextPath);
+        if (Text_Value.Exists())
+            Text_Value!.Text = TimeText();
+    }
+
     private void Step()
     {
         currenttime--;
@@ -55,12 +62,5 @@ public abstract class TimedChallenge : ChallengeModeBase
 
         StopClock();
         OnTimeOver();
-    }
-
-    protected virtual void ShowTime()
-    {
-        Text_Value ??= Find(TextPath);
-        if (Text_Value.Exists())
-            Text_Value!.Text = TimeText();
     }
 }

@@ -41,22 +41,22 @@ public abstract class PauseObject : Component
                 Add(key, value);
     }
 
-    public int GetInputParamInt(string key, int defineVal) => DicArgsInt.GetValueOrDefault(key, defineVal);
+    public int GetInputParamInt(string key, int defaultValue) => DicArgsInt.GetValueOrDefault(key, defaultValue);
 
-    public float GetInputParamFloat(string key, float defineVal)
+    public float GetInputParamFloat(string key, float defaultValue)
     {
         if (DicArgsFloat.TryGetValue(key, out var value))
             return value;
-        return DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
+        return DicArgsInt.TryGetValue(key, out var whole) ? whole : defaultValue;
     }
 
     /// <summary>An argument that is not a number.</summary>
     [ForScripts]
-    public string GetInputParamStr(string key, string defineVal) => DicArgsStr.GetValueOrDefault(key, defineVal);
+    public string GetInputParamStr(string key, string defaultValue) => DicArgsStr.GetValueOrDefault(key, defaultValue);
 
     [ForScripts]
-    public string GetInputParamStr(int index, string defineVal) =>
-        Args is { } args && (uint)index < (uint)args.Length ? args[index] : defineVal;
+    public string GetInputParamStr(int index, string defaultValue) =>
+        Args is { } args && (uint)index < (uint)args.Length ? args[index] : defaultValue;
 
     public void ServerUpdate()
     {

@@ -58,7 +58,7 @@ public sealed class DeadGoodCtrl
             return;
         }
 
-        freeCells = Map.GetNearEmptyList(pos, out _, radius, 1);
+        freeCells = Map.GetNearEmptyList(pos, out _, radius, spaceRadius: 1);
         if (goods.Exists(static drop => drop.type == FoodType.eEquip))
         {
             framesBetweenDrops = FramesBetweenEquips;
@@ -116,7 +116,7 @@ public sealed class DeadGoodCtrl
 
     /// <summary>How far a thing in a cell beside a wall is moved away from the wall.</summary>
     private static Vector3 Inwards(RoomCell cell) =>
-        new(FromWall(cell.x, Map.width - 1, 0.15f), 0, FromWall(cell.y, Map.height - 1, -0.2f));
+        new(FromWall(cell.x, Map.width - 1, step: 0.15f), 0, FromWall(cell.y, Map.height - 1, step: -0.2f));
 
     /// <param name="step">The shift in the first cell. In the last cell it goes the other way.</param>
     private static float FromWall(int cell, int last, float step)

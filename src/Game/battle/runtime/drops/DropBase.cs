@@ -72,9 +72,9 @@ public sealed class DropGold : DropBase
     {
         hittedList.Clear();
         currentHP += hit;
-        var left = (int)((float)currentHP / MaxHP * firstCount);
-        var count = Math.Clamp(countLeft - left, 0, mList.Count);
-        countLeft = left;
+        var remaining = (int)((float)currentHP / MaxHP * firstCount);
+        var count = Math.Clamp(countLeft - remaining, 0, mList.Count);
+        countLeft = remaining;
         hittedList.AddRange(mList.GetRange(0, count));
         mList.RemoveRange(0, count);
         return hittedList;

@@ -12,6 +12,7 @@ public sealed partial class EntityManager
 {
     private const float EjectRange = 7.5f;
     private const int ChasingBow = 101; // type of weapon
+    private const string BoomerangBreezeSkill = "SkillAlone1000914";
 
     private readonly List<EntityBase> attackableList = [];
     private readonly List<EntityBase> canHitList = [];
@@ -39,7 +40,8 @@ public sealed partial class EntityManager
         if (!Self.Exists())
             return null;
         var range = GetHeroFindMinDis() * (1 + Self.m_EntityData.attribute.FindTargetPercent.Value);
-        return FindHittable(range, static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && entity.position.Y >= -1, null);
+        return FindHittable(range,
+            static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && entity.position.Y >= -1, exclude: null);
     }
 
     public EntityBase? FindTargetExclude(EntityBase? exclude)
@@ -52,7 +54,7 @@ public sealed partial class EntityManager
     public EntityBase? FindCanAttackRandom(EntityBase self)
     {
         attackableList.Clear();
-        foreach (var entity in GetTargetList(self, false))
+        foreach (var entity in GetTargetList(self, sameTeam: false))
             if (IsSeen(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
                 attackableList.Add(entity);
         return Pick(attackableList);
@@ -100,7 +102,8 @@ public sealed partial class EntityManager
     public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
     {
         foreach (var entity in m_EntityList)
-            if (entity != except && IsAlive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
+            if (entity != except && IsActive(entity) && entity.Type != EntityType.PartBody
+                && Vector3.Distance(entity.position, pos) < range)
                 found.Add(entity);
     }
 
@@ -109,16 +112,16 @@ public sealed partial class EntityManager
     {
         var list = new List<EntityBase>();
         foreach (var entity in m_EntityList)
-            if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody
+            if (entity != self && IsActive(entity) && entity.Type != EntityType.PartBody
                 && GameLogic.IsSameTeam(entity, self) == sameTeam && IsNear(self, entity, range))
                 list.Add(entity);
         return list;
     }
 
     public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
-        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, null);
+        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, exclude: null);
 
-    public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+    public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         Nearest(self, sameTeam, float.MaxValue,
             static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
 
@@ -128,16 +131,16 @@ public sealed partial class EntityManager
     public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {
         EntityBase? nearest = null;
-        var least = float.MaxValue;
+        var nearestDistance = float.MaxValue;
         foreach (var entity in GetTargetList(bullet.m_Entity, sameTeam))
         {
-            if (!IsAlive(entity))
+            if (!IsActive(entity))
                 continue;
             var distance = Vector3.Distance(entity.position, bullet.Transform.Position);
-            if (distance < least)
+            if (distance < nearestDistance)
             {
                 nearest = entity;
-                least = distance;
+                nearestDistance = distance;
             }
         }
 
@@ -152,7 +155,7 @@ public sealed partial class EntityManager
         for (var i = 0; i < list.Count; i++)
         {
             var entity = list[(start + i) % list.Count];
-            if (entity != self && IsAlive(entity) && IsNear(self, entity, range))
+            if (entity != self && IsActive(entity) && IsNear(self, entity, range))
                 return entity;
         }
 
@@ -165,7 +168,7 @@ public sealed partial class EntityManager
     {
         sectorList.Clear();
         foreach (var entity in GetTargetList(self, sameTeam))
-            if (entity != self && IsAlive(entity) && IsNear(self, entity, range)
+            if (entity != self && IsActive(entity) && IsNear(self, entity, range)
                 && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
                 sectorList.Add(entity);
         return sectorList;
@@ -201,9 +204,9 @@ public sealed partial class EntityManager
         return null;
     }
 
-    private static bool IsAlive(EntityBase entity) => entity.Exists() && entity.SceneObject.ActiveInHierarchy && !entity.GetIsDead();
+    private static bool IsActive(EntityBase entity) => entity.IsAlive() && entity.SceneObject.ActiveInHierarchy;
 
-    private static bool IsSeen(EntityBase entity) => IsAlive(entity) && entity.GetIsInCamera();
+    private static bool IsSeen(EntityBase entity) => IsActive(entity) && entity.GetIsInCamera();
 
     private static bool IsNear(EntityBase self, EntityBase entity, float range) => Vector3.Distance(entity.position, self.position) < range;
 
@@ -226,7 +229,7 @@ public sealed partial class EntityManager
     {
         if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
             return EjectRange;
-        var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone1000914", "dis");
+        var learned = GameLogic.GetEntityDataArgs<float>(BoomerangBreezeSkill, "dis");
         return learned != 0 ? learned : ReachOf(ChasingBow);
     }
 
@@ -238,7 +241,7 @@ public sealed partial class EntityManager
         EntityBase? nearest = null;
         foreach (var entity in GetTargetList(self, sameTeam))
         {
-            if (!IsAlive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
+            if (!IsActive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, self.position);
             if (distance < range)
@@ -255,7 +258,7 @@ public sealed partial class EntityManager
     private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? exclude, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
-        var least = range;
+        var nearestDistance = range;
         var leastHittable = range;
         foreach (var entity in m_EntityList)
         {
@@ -264,10 +267,10 @@ public sealed partial class EntityManager
             var distance = Vector3.Distance(entity.position, Self!.position);
             if (distance >= range)
                 continue;
-            if (distance < least)
+            if (distance < nearestDistance)
             {
                 nearest = entity;
-                least = distance;
+                nearestDistance = distance;
             }
 
             // GetCanHit also tells each fighter whether the hero can hit it, so all in range are asked.

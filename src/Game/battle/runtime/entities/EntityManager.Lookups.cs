@@ -31,7 +31,7 @@ public sealed partial class EntityManager
     {
         var count = 0;
         foreach (var entity in m_EntityList)
-            if (entity.Exists() && !entity.GetIsDead() && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode))
+            if (entity.IsAlive() && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode))
                 count++;
         return count;
     }

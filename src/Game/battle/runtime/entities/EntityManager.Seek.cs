@@ -19,7 +19,7 @@ public sealed partial class EntityManager
     /// </summary>
     public bool IsSeeking(EntityBase enemy)
     {
-        if (Updater.AliveTime - lastStir <= SecondsWithoutWound || !Self.Exists() || Self.GetIsDead() || !CanSeek(enemy))
+        if (Updater.AliveTime - lastStir <= SecondsWithoutWound || !Self.IsAlive() || !CanSeek(enemy))
             return false;
         return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.IsOpen(Self.position, enemy.position);
     }

@@ -143,7 +143,7 @@ public sealed partial class EntityManager : Component, IUpdate
             if (IsEnemy(entity))
                 doomed.Add(entity);
         foreach (var entity in doomed)
-            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP, null, false);
+            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP);
         doomed.Clear();
     }
 
@@ -189,7 +189,7 @@ public sealed partial class EntityManager : Component, IUpdate
         list.Clear();
     }
 
-    private static bool IsEnemy(EntityBase entity) => IsAlive(entity) && entity.GetParent() != GameLogic.Self;
+    private static bool IsEnemy(EntityBase entity) => IsActive(entity) && entity.GetParent() != GameLogic.Self;
 
     private void GiveNumber(EntityBase entity)
     {

@@ -11,9 +11,9 @@ public abstract class ConditionBase
 
     protected float starttime { get; }
 
-    protected abstract void Init();
-
     public virtual bool IsEnd() => true;
+
+    protected abstract void Init();
 }
 
 /// <summary>Ends after some seconds of battle.</summary>
@@ -21,9 +21,9 @@ public sealed class ConditionTime : ConditionBase
 {
     public float time;
 
+    public override bool IsEnd() => BattleTime.Now - starttime >= time;
+
     protected override void Init()
     {
     }
-
-    public override bool IsEnd() => BattleTime.Now - starttime >= time;
 }

@@ -3,6 +3,9 @@ namespace Game.Battle;
 /// <summary>Values that skills, bullets and monsters keep at a fighter for each other, and arguments of buffs.</summary>
 public static partial class GameLogic
 {
+    private const string InkDragonSkill = "SkillAlone9000528";
+    private const string DragonHiccupSkill = "SkillAlone9000529";
+
     /// <param name="over">Whether the value replaces an earlier one; otherwise numbers are added.</param>
     public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) =>
         SetEntityDataArgs(Self, className, key, value, over);
@@ -35,15 +38,15 @@ public static partial class GameLogic
     /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more.</summary>
     public static bool TryAddAzureDragonMark(EntityBase? target)
     {
-        if (!target.Exists() || target.GetIsDead() || !Self.Exists() || Self.GetIsDead())
+        if (!target.IsAlive() || !Self.IsAlive())
             return false;
-        if (AzureDragonMarkCount >= GetEntityDataArgs<int>("SkillAlone9000528", "azureDragonMarkMaxNum"))
+        if (AzureDragonMarkCount >= GetEntityDataArgs<int>(InkDragonSkill, "azureDragonMarkMaxNum"))
             return false;
-        var canStack = GetEntityDataArgs<int>("SkillAlone9000529", "canSuperimpose") == 1;
+        var canStack = GetEntityDataArgs<int>(DragonHiccupSkill, "canSuperimpose") == 1;
         if (!canStack && target.HaveBuff(EntityBase.DragonMark))
             return false;
         AzureDragonMarkCount++;
-        SendBuff(target, Self, EntityBase.DragonMark, skillLv: 1, skillType: 0);
+        SendBuff(target, Self, EntityBase.DragonMark);
         return true;
     }
 

@@ -105,7 +105,7 @@ public static partial class GameLogic
         SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
         var row = Fx(fxId);
-        var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, null) : null);
+        var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, onLoaded: null) : null);
         if (!effect.Exists())
             return null;
         if (playSound && row is not null)

@@ -11,7 +11,8 @@ public static partial class GameLogic
     private static LocalSave.BattleInBase? Run => LocalSave.Instance.BattleIn;
 
     /// <param name="isInit">Whether the battle has just begun: then the hero still wears the fashion from home.</param>
-    public static void MainPlayerChangeFashionInBattle(int fashionID, int fashionLevel, int charIndex, bool isInit, Action? changeComplete)
+    public static void MainPlayerChangeFashionInBattle(int fashionID,
+        int fashionLevel, int charIndex, bool isInit, Action? changeComplete = null)
     {
         if (Self is { } hero)
         {

@@ -21,15 +21,6 @@ public static partial class GameLogic
         return canHit;
     }
 
-    private static bool IsRayFree(Vector3 from, Vector3 ray)
-    {
-        var hits = Qel.ListPool<CastHit>.Get();
-        var count = Singletons.Get<CollisionWorld>()
-            .RayCast(from, Vector3.Normalize(ray), ray.Length(), (uint)RayCastManager.groundLayer, hits);
-        Qel.ListPool<CastHit>.Release(hits);
-        return count == 0;
-    }
-
     /// <summary>Whether an arrow can fly from one place to another.</summary>
     public static bool IsOpen(Vector3 here, Vector3 there)
     {
@@ -58,16 +49,16 @@ public static partial class GameLogic
             return false;
         toTarget = Vector3.Normalize(toTarget);
         var hits = Qel.ListPool<CastHit>.Get();
-        var found = Singletons.Get<CollisionWorld>()
+        var hitCount = Singletons.Get<CollisionWorld>()
             .SphereCast(self.GetCollidersSize(), self.position + toTarget * Start, toTarget, length, LayerManager.Move_Ground, hits);
         Qel.ListPool<CastHit>.Release(hits);
-        return found > 0;
+        return hitCount > 0;
     }
 
     public static EntityBase? FindTarget(EntityBase self, float range, bool sameTeam) =>
         Release.Entity.GetNearEntity(self, range, sameTeam);
 
-    public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+    public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         Release.Entity.GetNearTarget(self, sameTeam, exclude);
 
     /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>
@@ -108,6 +99,15 @@ public static partial class GameLogic
     public static bool EntityIsMiss(EntityBase? entity) => !entity.Exists() || !entity.IsInit;
 
     public static bool EntityIsMissOrDead(EntityBase? entity) => EntityIsMiss(entity) || entity!.GetIsDead();
+
+    private static bool IsRayFree(Vector3 from, Vector3 ray)
+    {
+        var hits = Qel.ListPool<CastHit>.Get();
+        var count = Singletons.Get<CollisionWorld>()
+            .RayCast(from, Vector3.Normalize(ray), ray.Length(), (uint)RayCastManager.groundLayer, hits);
+        Qel.ListPool<CastHit>.Release(hits);
+        return count == 0;
+    }
 
     /// <summary>Where a fighter's bullets would start if it looked into a direction.</summary>
     private static Vector3 Muzzle(EntityBase me, float angle)

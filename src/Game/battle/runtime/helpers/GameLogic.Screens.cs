@@ -14,8 +14,8 @@ public static partial class GameLogic
     /// <summary>Lets buttons and switches move when they are pressed.</summary>
     public static void AddButtonAni(SceneObject? made)
     {
-        var done = false;
-        AddButtonAni(made, ref done);
+        var isDone = false;
+        AddButtonAni(made, ref isDone);
     }
 
     /// <param name="isAddButtonAni">Whether the buttons are prepared. The caller keeps it, so that this happens only once.</param>

@@ -49,7 +49,7 @@ public static class ThunderContinueMgr
             series.seqs.Add(Tweens.New().Wait(data.delay * i)
                 .Call(() => Warn(data, series, target = DrawTarget(data.entity, quarter)))
                 .Wait(StrikeDelay)
-                .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, target, 0)));
+                .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, target, angle: 0)));
         }
 
         return series;

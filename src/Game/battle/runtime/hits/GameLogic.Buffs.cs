@@ -4,15 +4,16 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     public static void SendBuff(EntityBase? target, EntityBase? source,
-        [IdOf("Buff_alone")] int buffid, int skillLv, int skillType, params float[] args) =>
+        [IdOf("Buff_alone")] int buffid, int skillLv = 1, int skillType = 0, params float[] args) =>
         SendBuffInternal(target, source, buffid, HitSourceType.eInvalid, skillLv, skillType, args);
 
     public static void SendBuff(EntityBase? target, EntityBase? source, [IdOf("Buff_alone")] int buffid,
-        HitSourceType sourceType, int skillLv, int skillType, params float[] args) =>
+        HitSourceType sourceType, int skillLv = 1, int skillType = 0, params float[] args) =>
         SendBuffInternal(target, source, buffid, sourceType, skillLv, skillType, args);
 
-    public static void SendBuff(EntityBase? target, [IdOf("Buff_alone")] int buffid, int skillLv, int skillType, params float[] args) =>
-        SendBuffInternal(target, null, buffid, HitSourceType.eInvalid, skillLv, skillType, args);
+    public static void SendBuff(EntityBase? target, [IdOf("Buff_alone")] int buffid,
+        int skillLv = 1, int skillType = 0, params float[] args) =>
+        SendBuffInternal(target, source: null, buffid, HitSourceType.eInvalid, skillLv, skillType, args);
 
     public static void SendBuffInternal(EntityBase? target, EntityBase? source, [IdOf("Buff_alone")] int buffid,
         HitSourceType sourceType, int skillLv, int skillType, float[] args) =>
@@ -22,7 +23,7 @@ public static partial class GameLogic
         Send(target, EBattleAction.EBattle_Action_Remove_Buff, source, buffid, HitSourceType.eInvalid, 0, 0, args);
 
     public static void SendRemoveBuff(EntityBase? target, [IdOf("Buff_alone")] int buffid, params float[] args) =>
-        SendRemoveBuff(target, null, buffid, args);
+        SendRemoveBuff(target, source: null, buffid, args);
 
     /// <summary>Gives a fighter an attribute like "Attack% + 20", or takes it back.</summary>
     /// <param name="force">Whether a dead fighter is changed too.</param>
@@ -38,7 +39,7 @@ public static partial class GameLogic
     public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? attGood, bool del, bool force)
     {
         if (attGood is not null)
-            Apply(entity, Goods_goods.CopyGoodData(attGood, false), del, force);
+            Apply(entity, Goods_goods.CopyGoodData(attGood, inverse: false), del, force);
     }
 
     public static void SendComponentEvent(EntityBase? target, int eventID, params object[] args)

@@ -36,24 +36,26 @@ public static partial class GameLogic
         GetTrapHitStruct(beforeHit, HitSound(target), EElementType.eNone, skillType);
 
     public static HitStruct GetTrapHitStruct(long beforeHit, [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>
-        GetHitStruct(null, beforeHit, HitType.Normal, null, HitSourceType.eTrap, element, soundid: soundid, skillType: skillType);
+        GetHitStruct(source: null, beforeHit, HitType.Normal, bulletdata: null,
+            HitSourceType.eTrap, element, soundid: soundid, skillType: skillType);
 
     public static HitStruct GetBodyHitStruct(EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundid, int skillType) =>
-        GetHitStruct(source, beforeHit, HitType.Normal, null, HitSourceType.eBody, soundid: soundid, skillType: skillType);
+        GetHitStruct(source, beforeHit, HitType.Normal, bulletdata: null, HitSourceType.eBody, soundid: soundid, skillType: skillType);
 
     public static HitStruct GetBuffHitStruct(EntityBase? source, long beforeHit, EElementType element, int buffid, int skillType) =>
-        GetHitStruct(source, beforeHit, HitType.Normal, null, HitSourceType.eBuff, element, buffid, skillType: skillType);
+        GetHitStruct(source, beforeHit, HitType.Normal, bulletdata: null, HitSourceType.eBuff, element, buffid, skillType: skillType);
 
     public static HitStruct GetSkillHitStruct(EntityBase? target, EntityBase? source, long beforeHit, int skillType, string[]? args) =>
         GetSkillHitStruct(source, beforeHit, HitSound(target), skillType, args);
 
     public static HitStruct GetSkillHitStruct(EntityBase? source, long beforeHit,
         [IdOf("Sound_sound")] int soundid, int skillType, string[]? args) =>
-        GetHitStruct(source, beforeHit, HitType.Normal, null, HitSourceType.eSkill, soundid: soundid, skillType: skillType, args: args);
+        GetHitStruct(source, beforeHit, HitType.Normal, bulletdata: null,
+            HitSourceType.eSkill, soundid: soundid, skillType: skillType, args: args);
 
     public static HitStruct GetReboundHitStruct(EntityBase? source, in HitStruct hs, int skillType) =>
-        GetHitStruct(source, hs.before_hit, HitType.Rebound, null, hs.sourcetype, skillType: skillType);
+        GetHitStruct(source, hs.before_hit, HitType.Rebound, bulletdata: null, hs.sourcetype, skillType: skillType);
 
     public static HitStruct GetRecoverStruct(long value, int skillType) =>
-        GetHitStruct(null, value, HitType.Add, null, HitSourceType.eRecover, skillType: skillType);
+        GetHitStruct(source: null, value, HitType.Add, bulletdata: null, HitSourceType.eRecover, skillType: skillType);
 }

@@ -11,10 +11,13 @@ public static partial class GameLogic
     /// <summary>The sound of running into a body.</summary>
     private const int BodySound = 4100001;
 
+    private const string BitterMedicineSkill = "SkillAlone9002001";
+    private const string LickedCleanSkill = "SkillAlone9000310";
+
     /// <summary>Sends a hit of a <see cref="DamageKind"/>. Other numbers do nothing.</summary>
     public static void SendHit_Damage(
-        int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hittype, HitBulletStruct? bulletdata,
-        [IdOf("Sound_sound")] int soundid, int skillType, string[]? args)
+        int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hittype = HitType.Normal,
+        HitBulletStruct? bulletdata = null, [IdOf("Sound_sound")] int soundid = 0, int skillType = 0, string[]? args = null)
     {
         switch (damageType)
         {
@@ -49,7 +52,7 @@ public static partial class GameLogic
         HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skillType) =>
         Send(target, GetBulletHitStruct2(source, beforeHit, hittype, bulletdata, soundid, skillType));
 
-    public static void SendHit_Trap(EntityBase? target, long beforeHit, int skillType) =>
+    public static void SendHit_Trap(EntityBase? target, long beforeHit, int skillType = 0) =>
         Send(target, GetTrapHitStruct(target, beforeHit, skillType));
 
     public static void SendHit_Trap(EntityBase? target, long beforeHit,
@@ -64,10 +67,11 @@ public static partial class GameLogic
     }
 
     public static void SendHit_Buff(EntityBase? target, EntityBase? source,
-        long beforeHit, EElementType element, int buffid, int skillType) =>
+        long beforeHit, EElementType element, int buffid, int skillType = 0) =>
         Send(target, GetBuffHitStruct(source, beforeHit, element, buffid, skillType));
 
-    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforeHit, int skillType, string[]? args = null) =>
+    public static void SendHit_Skill(
+        EntityBase? target, EntityBase? source, long beforeHit, int skillType = 0, string[]? args = null) =>
         Send(target, GetSkillHitStruct(target, source, beforeHit, skillType, args));
 
     public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforeHit,
@@ -78,14 +82,14 @@ public static partial class GameLogic
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skillType) =>
         Send(target, GetReboundHitStruct(source, hs, skillType));
 
-    public static void Send_Recover(EntityBase? target, long value, int skillType) => Send(target, GetRecoverStruct(value, skillType));
+    public static void Send_Recover(EntityBase? target, long value, int skillType = 0) => Send(target, GetRecoverStruct(value, skillType));
 
     /// <summary>The amount of healing with what the player's skills add.</summary>
     public static long GetHPRecover(long value)
     {
         if (value <= 0)
             return value;
-        var extra = HealingTexts.Change("SkillAlone9002001", "SkillAlone9000310");
+        var extra = HealingTexts.Change(BitterMedicineSkill, LickedCleanSkill);
         return extra == 0 ? value : value + (long)(extra * value);
     }
 

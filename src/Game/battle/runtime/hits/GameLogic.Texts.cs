@@ -33,13 +33,14 @@ public static partial class GameLogic
             number.Transform.LocalScale = WorldScale;
     }
 
-    public static void ShowHPMaxChange(long change) => CreateHPChanger(null, Self, new() { type = HitType.HPMaxChange, real_hit = change });
+    public static void ShowHPMaxChange(long change) =>
+        CreateHPChanger(from: null, Self, new() { type = HitType.HPMaxChange, real_hit = change });
 
     public static void ShowGoldNumChange(int type, int change) =>
-        CreateHPChanger(null, Self, new() { type = HitType.GoldNumChange, CurrencyType = type, AddNum = change });
+        CreateHPChanger(from: null, Self, new() { type = HitType.GoldNumChange, CurrencyType = type, AddNum = change });
 
     public static void ShowTextChange(string text, Color color, HitType hitType) =>
-        CreateHPChanger(null, Self, new() { type = hitType, Text = text, DefaultColor = color });
+        CreateHPChanger(from: null, Self, new() { type = hitType, Text = text, DefaultColor = color });
 
     /// <summary>Shows a text above the hero when those that wait have been shown, and so many seconds after the last of them.</summary>
     public static void AppendTextChange(string text, Color color, HitType hitType, float interval)

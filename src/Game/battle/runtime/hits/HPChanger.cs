@@ -42,15 +42,15 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private float fontSize;
     private float startTime, popTime;
     private HitType hitType;
-    private HitStruct shown;
+    private HitStruct shownHit;
     private Curve? riseCurve, sizeCurve, fadeCurve;
 
     public void Init(EntityBase entity, in HitStruct hit)
     {
         hitType = hit.type;
-        riseCurve = GameLogic.GetHPChangerAnimation(hitType, 0);
-        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, 1);
-        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, 2);
+        riseCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 0);
+        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 1);
+        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 2);
         startTime = popTime = BattleTime.Now;
         driftStep = Drift(hit) / DriftFrames;
         drifted = default;
@@ -59,7 +59,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         Follow();
         Show(hit);
         Place(0);
-        shown = hit;
+        shownHit = hit;
         if (IsWound(hit))
             entity.Wound = this;
     }
@@ -72,12 +72,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > AddSeconds || !IsWound(hit))
             return false;
-        if (hit.type != shown.type || hit.element != shown.element || hit.skillType != shown.skillType)
+        if (hit.type != shownHit.type || hit.element != shownHit.element || hit.skillType != shownHit.skillType)
             return false;
-        shown.real_hit += hit.real_hit;
-        shown.other_hit += hit.other_hit;
+        shownHit.real_hit += hit.real_hit;
+        shownHit.other_hit += hit.other_hit;
         popTime = BattleTime.Now;
-        Show(shown);
+        Show(shownHit);
         return true;
     }
 

@@ -15,6 +15,7 @@ public sealed partial class BattleModuleData
     private const int EliteSkill = 20; // type of skill
     private const int UsualEliteSkills = 4;
     private const int CallsPerRoom = 3;
+    private const string EliteCompanySkill = "SkillAlone9002006";
 
     private static readonly int[] callableMonsters = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
@@ -144,7 +145,7 @@ public sealed partial class BattleModuleData
     private int RoomEliteSkills()
     {
         var count = maxEliteSkill == UsualEliteSkills ? 1 : 2;
-        var punishment = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>("SkillAlone9002006", "count") : 0;
+        var punishment = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>(EliteCompanySkill, "count") : 0;
         return punishment >= 1 && punishment < maxEliteSkill ? punishment : count;
     }
 }

@@ -70,15 +70,15 @@ public sealed class GameFormManager
     [ForScripts]
     public List<int> GetGreedySkill(string name, int count)
     {
-        var left = new List<WeightData>(lists[name]);
+        var remaining = new List<WeightData>(lists[name]);
         var drawn = new List<int>();
         while (drawn.Count < count)
         {
-            var index = Draw(left);
+            var index = Draw(remaining);
             if (index < 0)
                 break;
-            drawn.Add(left[index].EventID);
-            left.RemoveAt(index);
+            drawn.Add(remaining[index].EventID);
+            remaining.RemoveAt(index);
         }
 
         return drawn;
@@ -92,11 +92,11 @@ public sealed class GameFormManager
     /// <summary>Draws an index by weight; -1 when the list is empty.</summary>
     private static int Draw(List<WeightData> list)
     {
-        var left = GameRandom.Range(0, GetSum(list));
+        var draw = GameRandom.Range(0, GetSum(list));
         for (var i = 0; i < list.Count; i++)
         {
-            left -= list[i].Weight;
-            if (left < 0)
+            draw -= list[i].Weight;
+            if (draw < 0)
                 return i;
         }
 

@@ -63,6 +63,6 @@ public sealed partial class ReleaseModeManager
             return;
         RoomGenerate.Init();
         RoomGenerate.StartGame(true);
-        RoomGenerate.EnterDoor(door, true);
+        RoomGenerate.EnterDoor(door, isEndGuide: true);
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class ReleaseModeManager
 
     public void SetGoodsParent(SceneObject? parent) => goodsParent = parent;
 
-    public void EnterDoor(string doorName) => RoomGenerate?.EnterDoor(doorName, false);
+    public void EnterDoor(string doorName) => RoomGenerate?.EnterDoor(doorName, isEndGuide: false);
 
     public void PlayerDead() => RoomGenerate?.PlayerDead();
 
@@ -100,7 +100,7 @@ public sealed partial class ReleaseModeManager
         var sheet = GameLogic.SelfAttribute;
         sheet.Init(false);
         var hero = node.GetOrAddComponent<EntityHero>();
-        hero.Init(HeroID, 1);
+        hero.Init(HeroID, skillLv: 1);
         hero.SetPosition(farAway);
         sheet.InitCardSkill();
         sheet.InitFashionSkill();

@@ -9,7 +9,7 @@ public sealed partial class BulletManager
     /// <param name="angle">The direction in degrees.</param>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 position, float angle, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
-        CreateBulletInternal(shooter, weaponID, position, angle, true, callback, isMainPlayer);
+        CreateBulletInternal(shooter, weaponID, position, angle, clear: true, callback, isMainPlayer);
 
     public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 position, float angle, bool clear, Action<BulletBase>? callback = null, bool isMainPlayer = false)
@@ -35,7 +35,7 @@ public sealed partial class BulletManager
     /// <summary>Creates a bullet that comes down at a position.</summary>
     public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 startPosition, Vector3 endpos, Action<BulletBase>? callback = null) =>
-        CreateBullet(shooter, weaponID, startPosition, 0, bullet =>
+        CreateBullet(shooter, weaponID, startPosition, angle: 0, bullet =>
         {
             (bullet as BulletSlopeBase)?.SetEndPos(endpos);
             callback?.Invoke(bullet);

@@ -24,7 +24,7 @@ public sealed class EffectManager
             effect.Transform.SetParent(parent, keepWorldPlace: false);
         }
 
-        effect.Transform.Position = BattleTemplates.Aside;
+        effect.Transform.Position = BattleTemplates.OutOfSight;
         effect.SetActive(active);
         return effect;
     }

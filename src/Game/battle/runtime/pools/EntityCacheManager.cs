@@ -13,7 +13,7 @@ public sealed class EntityCacheManager
     {
         if (idle.TryTake(path, out var kept))
         {
-            kept.Transform.Position = BattleTemplates.Aside;
+            kept.Transform.Position = BattleTemplates.OutOfSight;
             UnitTemplates.AddFighter(path, kept);
             // The caller prepares the object before it is switched on.
             callback?.Invoke(kept);

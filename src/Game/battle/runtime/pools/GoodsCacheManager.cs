@@ -11,7 +11,7 @@ public sealed class GoodsCacheManager
         if (idle.TryTake(path, out var kept))
         {
             kept.SetActive(true);
-            kept.Transform.Position = BattleTemplates.Aside;
+            kept.Transform.Position = BattleTemplates.OutOfSight;
         }
 
         callback?.Invoke(kept ?? BattleTemplates.Make(path));

@@ -17,7 +17,7 @@ public sealed class MapEffectManager
         {
             effect = BattleTemplates.Make(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
-            effect.Transform.Position = BattleTemplates.Aside;
+            effect.Transform.Position = BattleTemplates.OutOfSight;
         }
 
         // The last use may have changed the scale.
@@ -28,7 +28,7 @@ public sealed class MapEffectManager
         return effect;
     }
 
-    public void Cache(SceneObject? effect) => Cache(effect, GameNode.m_PoolMapParent, true);
+    public void Cache(SceneObject? effect) => Cache(effect, GameNode.m_PoolMapParent, useremove: true);
 
     public void Cache(SceneObject? effect, Transform parent, bool useremove)
     {
@@ -50,7 +50,7 @@ public sealed class MapEffectManager
     public void MapCache()
     {
         for (var i = inUse.Count - 1; i >= 0; i--)
-            Cache(inUse[i], GameNode.m_PoolMapParent, false);
+            Cache(inUse[i], GameNode.m_PoolMapParent, useremove: false);
         inUse.Clear();
     }
 

@@ -6,20 +6,20 @@ namespace Game.Battle;
 /// </summary>
 public sealed class OwnEffect
 {
-    private SceneObject? shown;
+    private SceneObject? shownEffect;
 
     /// <summary>The effect that shows now. Setting another one ends it.</summary>
     public SceneObject? Shown
     {
-        get => shown;
+        get => shownEffect;
         set
         {
-            if (value == shown)
+            if (value == shownEffect)
                 return;
             ShowInRoom(value);
             // An effect that the room does not know stays when the hero leaves it.
-            if (shown is not null)
-                GameLogic.Release.MapEffect.UseRemove(shown);
+            if (shownEffect is not null)
+                GameLogic.Release.MapEffect.UseRemove(shownEffect);
         }
     }
 
@@ -31,13 +31,13 @@ public sealed class OwnEffect
         End();
         if (!effect.Exists())
             return;
-        shown = effect;
+        shownEffect = effect;
         Owners[effect] = this;
     }
 
     public void End()
     {
-        if (shown is not { } ending)
+        if (shownEffect is not { } ending)
             return;
         Lose(ending);
         GameLogic.EffectCache(ending);
@@ -47,7 +47,7 @@ public sealed class OwnEffect
     internal static void Lose(SceneObject effect)
     {
         if (Owners.Remove(effect, out var owner))
-            owner.shown = null;
+            owner.shownEffect = null;
     }
 
     /// <summary>The owner of each effect.</summary>

@@ -86,14 +86,14 @@ public partial class SkillAloneAttrGoodBase
             Hit(entity, -(long)(weapon.Attack * hitratio));
         if (weapon.DebuffID is 0 or -1)
             return;
-        GameLogic.SendBuff(entity, weapon.DebuffID, mSkillLevel, 0);
+        GameLogic.SendBuff(entity, weapon.DebuffID, mSkillLevel);
         OnAttackAction?.Invoke(entity);
     }
 
     private void Hit(EntityBase entity, long value)
     {
         GameLogic.SendHit_Damage(damage_type, entity, m_Entity.Exists() ? m_Entity : null,
-            value, HitType.Normal, null, 0, mSkillType, null);
+            value, skillType: mSkillType);
         OnAttackAction?.Invoke(entity);
     }
 }

@@ -37,7 +37,7 @@ public partial class BuffAloneBase
         foreach (var template in buff_data.GetAttributes(mSkillLevel))
         {
             if (attrCount == attrList.Count)
-                attrList.Add(Goods_goods.CopyGoodData(template, false));
+                attrList.Add(Goods_goods.CopyGoodData(template, inverse: false));
             var data = attrList[attrCount];
             attrCount++;
             data.goodType = template.goodType;

@@ -11,6 +11,8 @@ public partial class BuffAloneBase
     private const int FlashEffect = 10007036;
     private const int FlashSound = 5000010;
     private const int FlashAction = 1009597;
+    private const string FirecrackerStringSkill = "SkillAlone9000520";
+    private const string BetterWireSkill = "SkillAlone1009599";
 
     private float thunderRange, thunderOtherhit, thunderSelfhit, thunderCount;
 
@@ -70,8 +72,8 @@ public partial class BuffAloneBase
         }
 
         var factor = GetArgs(0, 1)
-            * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000520", "hitratio")))
-            * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009599", "moreHit")));
+            * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(FirecrackerStringSkill, "hitratio")))
+            * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(BetterWireSkill, "moreHit")));
         thunderSelfhit *= factor;
         thunderOtherhit *= factor;
     }

@@ -130,7 +130,7 @@ public partial class BuffAloneBase : Reversible
     protected float GetArgs(int idx, float otherwise = 0) => idx < args.Length ? args[idx] : otherwise;
 
     /// <summary>A number that a skill of the hero shares with buffs.</summary>
-    protected static float Hero(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
+    protected static float HeroValue(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 
     /// <summary>Takes the fighter's speed away for as long as the buff lasts.</summary>
     protected void TakeSpeed()

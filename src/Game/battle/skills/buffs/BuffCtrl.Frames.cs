@@ -38,7 +38,7 @@ public sealed partial class BuffCtrl
             if (!buff.IsEnd() || !stack.Contains(buff))
                 continue;
             TakeOut(id, stack, buff);
-            ReportChange(id, false);
+            ReportChange(id, added: false);
         }
     }
 

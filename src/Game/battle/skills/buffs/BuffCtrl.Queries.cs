@@ -11,11 +11,16 @@ public sealed partial class BuffCtrl
     // The values of OverType in Buff_alone
     private const int Single = 0;
     private const int Stacked = 1;
+    private const string DeepPuddlesSkill = "SkillAlone1000510";
 
-    public bool HaveBuff(int id) =>
-        (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
-            || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd())
-            || CountInStack(id) > 0;
+    public bool HaveBuff(int id)
+    {
+        if (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
+            return true;
+        if (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd())
+            return true;
+        return CountInStack(id) > 0;
+    }
 
     /// <summary>How many buffs are in a stack. A buff that does not stack counts as 1.</summary>
     public int GetBuffCount([IdOf("Buff_alone")] int id)
@@ -79,8 +84,8 @@ public sealed partial class BuffCtrl
     /// <summary>The row of a buff. For a weakened fighter a skill of the giver lets more copies of the buff act at once.</summary>
     private Buff_alone WithWeaknessBonus(in BuffStruct data, Buff_alone row)
     {
-        const string Skill = "SkillAlone1000510";
-        if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.Exists() || data.entity.GetIsDead()
+        const string Skill = DeepPuddlesSkill;
+        if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.IsAlive()
             || GameLogic.GetEntityDataArgs<int>(data.entity, Skill, "buffid") != row.BuffID)
             return row;
         var copy = row.Copy();

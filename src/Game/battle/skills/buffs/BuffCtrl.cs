@@ -41,7 +41,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             AddToStack(data, row);
         else if (row.OverType == Single)
             AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? buffs : onceBuffs);
-        ReportChange(row.BuffID, true);
+        ReportChange(row.BuffID, added: true);
     }
 
     public void RemoveBuff(int buffId)
@@ -52,7 +52,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             once.Remove();
         if (overBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
             TakeOut(buffId, stack, oldest);
-        ReportChange(buffId, false);
+        ReportChange(buffId, added: false);
     }
 
     /// <summary>Removes all stuns.</summary>
@@ -83,14 +83,14 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     public override void OnRemove()
     {
         isRemoved = true;
-        var all = All();
+        var allBuffs = All();
         foreach (var id in overBuffs.Keys)
             RemoveOneEffect(id);
         buffs.Clear();
         onceBuffs.Clear();
         overBuffs.Clear();
         // The collections are empty by now, so that each buff finds no other one.
-        foreach (var buff in all.Reverse())
+        foreach (var buff in allBuffs.Reverse())
             buff.Remove();
     }
 

@@ -11,13 +11,13 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     /// <param name="Per">What the number is divided by.</param>
     public readonly record struct Entry(string Key, string? From, float Real, int? Whole, float Per = 1)
     {
-        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, null);
+        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, Whole: null);
 
         public static implicit operator Entry((string Key, int Value) number) => new(number.Key, number.Key, number.Value, number.Value);
     }
 
     /// <summary>The name of the class under which the numbers are shared.</summary>
-    protected virtual string Under => ClassName;
+    protected virtual string SharedName => ClassName;
 
     protected virtual EntityBase? Store => GameLogic.Self;
 
@@ -28,19 +28,20 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     {
         foreach (var (key, from, real, whole, per) in numbers)
             if (whole is { } number)
-                Publish(key, GetInt(from!, number), Under, Store, Replaces);
+                Publish(key, GetInt(from!, number), SharedName, Store, Replaces);
             else
-                Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, Under, Store, Replaces);
+                Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, SharedName, Store, Replaces);
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
-    protected static Entry Roll(string key, float per = 100, float defineVal = 0) => new(key, null, defineVal, null, per);
+    protected static Entry Roll(string key, float per = 100, float defaultValue = 0) =>
+        new(key, From: null, defaultValue, Whole: null, per);
 
     /// <summary>A number that is shared under another name.</summary>
-    protected static Entry As(string key, string from, float defineVal, float per = 1) => new(key, from, defineVal, null, per);
+    protected static Entry As(string key, string from, float defaultValue, float per = 1) => new(key, from, defaultValue, Whole: null, per);
 
     /// <inheritdoc cref="As(string, string, float, float)"/>
-    protected static Entry As(string key, string from, int defineVal) => new(key, from, 0, defineVal);
+    protected static Entry As(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);
 }
 
 /// <summary>Numbers that are shared at the hero, whichever fighter has the skill.</summary>

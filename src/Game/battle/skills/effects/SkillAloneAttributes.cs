@@ -4,7 +4,7 @@ namespace Game.Battle;
 /// Gives the fighter one attribute text, such as "Attack% + 20": that of the skill, or the default of the class. Dead fighters are
 /// changed too, because they may live again and must not keep the attribute.
 /// </summary>
-public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
+public class SkillAloneAttributes(string defaultAttribute = "") : SkillAloneBase
 {
     protected string att { get; set; } = "";
 
@@ -16,7 +16,7 @@ public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
         if (bAdded)
             return;
         bAdded = true;
-        ModifyAttributes(att, false, force);
+        ModifyAttributes(att, del: false, force);
     }
 
     public virtual void RemoveAttributes(bool force)
@@ -24,12 +24,12 @@ public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
         if (!bAdded)
             return;
         bAdded = false;
-        ModifyAttributes(att, true, force);
+        ModifyAttributes(att, del: true, force);
     }
 
     protected virtual void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(m_Entity, att, del, force);
 
-    protected override void OnInitData() => att = GetStr("att", defineAtt);
+    protected override void OnInitData() => att = GetStr("att", defaultAttribute);
 
     protected override void OnInstall() => Hold(() => AddAttributes(true), () => RemoveAttributes(true));
 }

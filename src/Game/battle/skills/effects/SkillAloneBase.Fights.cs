@@ -5,14 +5,6 @@ namespace Game.Battle;
 /// <summary>Helpers for hits, bullets and pets.</summary>
 public abstract partial class SkillAloneBase
 {
-    /// <summary>Whether a hit comes from the fighter's own weapon.</summary>
-    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
-
-    /// <inheritdoc cref="IsWeaponAttack"/>
-    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsOwn(data.weapon);
-
-    protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
-
     /// <summary>The damage that an attribute text such as "Attack% + 50" stands for.</summary>
     [ForScripts]
     public static long GetAttack(EntityBase? entity, string att) => Goods_goods.GetGoodData(att) is { } data ? GetAttack(entity, data) : 0;
@@ -25,6 +17,14 @@ public abstract partial class SkillAloneBase
         _ => 0,
     };
 
+    /// <summary>Whether a hit comes from the fighter's own weapon.</summary>
+    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
+
+    /// <inheritdoc cref="IsWeaponAttack"/>
+    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsOwn(data.weapon);
+
+    protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
+
     /// <summary>Makes the object of a pet near the fighter. The callback has to start the pet.</summary>
     protected EntityBabyBase? CreateBaby(int babyID, Action<EntityBabyBase?>? onLoaded)
     {
@@ -33,7 +33,7 @@ public abstract partial class SkillAloneBase
             return null;
         GameLogic.EntityGet($"Game/Baby/BabyNode{babyID}", node =>
         {
-            if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            if (!m_Entity.IsAlive())
             {
                 node.Destroy();
                 return;

@@ -9,13 +9,13 @@ namespace Game.Battle;
 [Family]
 public abstract partial class SkillAloneBase : AttributeCtrlBase
 {
-    protected int GetInt(string key, int defineVal = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, defineVal);
+    protected int GetInt(string key, int defaultValue = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, defaultValue);
 
-    protected float GetFloat(string key, float defineVal = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, defineVal);
+    protected float GetFloat(string key, float defaultValue = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, defaultValue);
 
-    protected string GetStr(string key, string defineVal = "") => m_SkillData.GetInputParamStr(mSkillLevel, key, defineVal) ?? "";
+    protected string GetStr(string key, string defaultValue = "") => m_SkillData.GetInputParamStr(mSkillLevel, key, defaultValue) ?? "";
 
-    protected int GetBuffID([IdOf("Buff_alone")] int defineVal = 0) => GetInt("buffid", defineVal);
+    protected int GetBuffID([IdOf("Buff_alone")] int defaultValue = 0) => GetInt("buffid", defaultValue);
 
     /// <summary>
     /// Makes a switch for the skill's buff on its fighter. If others have given the same buff, theirs goes on for its
@@ -24,22 +24,22 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected Action<bool> KeepsBuff()
     {
         var buff = GetBuffID();
-        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, false));
+        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, on: false));
         return on => m_Entity.KeepBuff(this, buff, mSkillLevel, on);
     }
 
-    protected virtual float GetHiratio(float defineVal = 0) => GetFloat("hitratio", defineVal);
+    protected virtual float GetHiratio(float defaultValue = 0) => GetFloat("hitratio", defaultValue);
 
-    protected float GetRange(float defineVal = 0) => GetFloat("range", defineVal);
+    protected float GetRange(float defaultValue = 0) => GetFloat("range", defaultValue);
 
-    protected virtual int GetCount(int defineVal = 0) => GetInt("count", defineVal);
+    protected virtual int GetCount(int defaultValue = 0) => GetInt("count", defaultValue);
 
     /// <summary>The slot of the equipment that has the skill; -1 for none.</summary>
     protected int GetSlotIndex() => GetInt("slotindex", -1);
 
     /// <summary>A number of an older skill, which lists its arguments without names.</summary>
-    protected float Number(int index, float defineVal = 0) =>
-        m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : defineVal;
+    protected float Number(int index, float defaultValue = 0) =>
+        m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : defaultValue;
 
     /// <summary>The first argument of an older skill as a whole number; 0 if it is none.</summary>
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
@@ -96,7 +96,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
 
     /// <summary>Notes at the fighter that it has the skill, for bullets, areas and other fighters.</summary>
-    protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, true));
+    protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, over: true));
 
     /// <summary>Applies an attribute text only once in a run, so that an interrupted battle does not get it twice.</summary>
     /// <param name="note">The name of the note that the run keeps about it.</param>

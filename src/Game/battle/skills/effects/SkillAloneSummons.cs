@@ -108,7 +108,7 @@ public abstract class SkillAloneBabyBase([IdOf("Character_Char")] int babyID) : 
         baby = pet;
         pet.IsBaby = true;
         pet.SetParent(m_Entity);
-        pet.Init(mBabyID, 1);
+        pet.Init(mBabyID, skillLv: 1);
         Data.AddBaby(pet);
         m_Entity.AddBabySkillID(m_SkillData.SkillID);
         OnCreateBaby();

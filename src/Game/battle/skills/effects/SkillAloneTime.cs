@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Does something every "delaytime" seconds while the fighter lives.</summary>
-/// <param name="defineTime">The seconds for skills that have no such number.</param>
-public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
+/// <param name="defaultTime">The seconds for skills that have no such number.</param>
+public abstract class SkillAloneTime(float defaultTime = 10) : SkillAloneBase
 {
     private long clock;
 
@@ -12,7 +12,7 @@ public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
 
     protected abstract void OnAttack();
 
-    protected override void OnInitData() => delaytime = GetFloat("delaytime", defineTime);
+    protected override void OnInitData() => delaytime = GetFloat("delaytime", defaultTime);
 
     protected override void OnInstall()
     {
@@ -29,7 +29,7 @@ public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
 
     private void OnTime()
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+        if (m_Entity.IsAlive())
             OnAttack();
     }
 }

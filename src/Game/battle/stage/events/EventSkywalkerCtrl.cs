@@ -83,7 +83,8 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
             : GameTexts.Text(isFriendly ? "友谊赛宝箱" : "淘汰赛宝箱");
         var text = GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name;
         var picture = isFriendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang";
-        WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), text, GameTexts.Text("确定"), false, static () => { }, picture);
+        WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), text,
+            GameTexts.Text("确定"), closebuttonshow: false, static () => { }, picture);
     }
 
     /// <summary>Changes the hero's full health. A higher one does not heal him.</summary>

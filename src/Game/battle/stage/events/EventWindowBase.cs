@@ -26,6 +26,16 @@ public abstract class EventWindowBase : Component, IContacts
 
     protected SceneObject? shadow { get; private set; }
 
+    /// <summary>Cancels all steps that still wait.</summary>
+    public void KillSequence() => sequences.Clear();
+
+    /// <summary>Called when something touches the object.</summary>
+    public void Enter(SceneObject other)
+    {
+        if (!bEvent && GameLogic.Release.Entity.IsSelfObject(other))
+            OnEnter();
+    }
+
     protected override void OnEnable()
     {
         sphere = SceneObject.GetComponent<SphereCollider>();
@@ -48,16 +58,6 @@ public abstract class EventWindowBase : Component, IContacts
     protected void Appear() => GameLogic.PlayEffect(AppearEffect, Transform.Position);
 
     protected override void OnDisable() => KillSequence();
-
-    /// <summary>Cancels all steps that still wait.</summary>
-    public void KillSequence() => sequences.Clear();
-
-    /// <summary>Called when something touches the object.</summary>
-    public void Enter(SceneObject other)
-    {
-        if (!bEvent && GameLogic.Release.Entity.IsSelfObject(other))
-            OnEnter();
-    }
 
     /// <summary>Opens the window, a moment after the touch. The bubble over the object reacts first.</summary>
     protected abstract void OpenWindow();

@@ -41,7 +41,7 @@ public class EventWindowCtrl : EventWindowBase
     /// <summary>Lets the window of the battle open the list of skills.</summary>
     private static void OpenSkills()
     {
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         if (GameLogic.Self is { NowSkillType: WarriorSkillType } hero)
             hero.PlayEffect(WarriorEffect);
         Notice.Send(NotifyConst.OnPlay_OpenSkillPanel_Effect);

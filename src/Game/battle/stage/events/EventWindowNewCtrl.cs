@@ -42,16 +42,6 @@ public sealed class EventWindowNewCtrl : EventWindowBase
             SetTouchable(true);
     }
 
-    private void Arrive(Giver giver)
-    {
-        SetTouchable(true);
-        giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
-        var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
-        ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
-        ani?.Play("chuchang");
-        sequences.Get().Wait(ArrivalSeconds).Call(() => ani?.CrossFade("Idle", 0.2f));
-    }
-
     protected override void OpenWindow()
     {
         switch (windowID)
@@ -65,7 +55,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 ShowGiver(new BabyTalentModuleProxy(new() { closecallback = SendGiverAway }));
                 break;
             case WindowID_GameOver:
-                GameLogic.PlayUIEffect(ExitEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
+                GameLogic.PlayUIEffect(ExitEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true);
                 SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
                 GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(SecondsToGameOver);
                 break;
@@ -73,6 +63,16 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 ShowOwnWindow();
                 break;
         }
+    }
+
+    private void Arrive(Giver giver)
+    {
+        SetTouchable(true);
+        giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
+        var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
+        ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
+        ani?.Play("chuchang");
+        sequences.Get().Wait(ArrivalSeconds).Call(() => ani?.CrossFade("Idle", 0.2f));
     }
 
     private void ShowGiver(IProxy arguments)

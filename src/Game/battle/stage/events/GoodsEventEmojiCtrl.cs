@@ -38,8 +38,8 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         plate?.SetActive(true);
         // Sleepers can be in any room, so the name of the room does not fit them.
         var isSleeper = SceneObject.GetComponentInParent<Sleeper>() is not null;
-        var room = isSleeper ? null : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
-        text?.Text = (Name ?? room?.Name) is { } name ? LanguageManager.Instance.GetLanguageByTID(name) : "?";
+        var shownName = Name ?? (isSleeper ? null : RoomName());
+        text?.Text = shownName is null ? "?" : LanguageManager.Instance.GetLanguageByTID(shownName);
         ((ILateUpdate)this).LateUpdate();
     }
 
@@ -48,6 +48,9 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         if (plate.Exists())
             plate.SetActive(false);
     }
+
+    private static string? RoomName() =>
+        LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1)?.Name;
 
     private void ShowWord(string word)
     {

@@ -84,7 +84,7 @@ public sealed class HellBox : Component, IContacts
     {
         SetOpen(true);
         ProgressBar?.OpenBox();
-        PlayFx(OpenEffect, Transform, null);
+        PlayFx(OpenEffect, Transform, action: null);
         later.After(OpenSeconds, () =>
         {
             if (isTouched && Data is { CanGetReward: true } data)

@@ -131,7 +131,7 @@ public sealed partial class HellBoxData
         while (MonsterData is null && ids.Count > 0)
         {
             var index = GameRandom.Range(0, ids.Count);
-            if (Tables.Level_monsterMain.GetMonsterData(ids[index], false) is { Wave: < 1 } row)
+            if (Tables.Level_monsterMain.GetMonsterData(ids[index], update: false) is { Wave: < 1 } row)
                 MonsterData = row;
             ids.RemoveAt(index);
         }

@@ -42,18 +42,6 @@ public abstract partial class RoomGenerateBase
         CreateMapObject(room.ResourcesID, map => OnMapLoaded(map, id, room, onEnd));
     }
 
-    /// <summary>Notes the treasure room in the record of the run; null when there is none.</summary>
-    private static int? ChooseTreasureRoom()
-    {
-        var treasure = Map.GetTreasureRoomChildID();
-        if (treasure > 0)
-            Run.treasureRoomChildID = treasure;
-        if (Run.treasureRoomChildID <= 0)
-            return null;
-        Map.lastRoomID = Run.lastRoomID;
-        return Run.treasureRoomChildID;
-    }
-
     /// <summary>
     /// Makes the object of a room from the template of its size, in the style of the stage. One that was left before is used
     /// again.
@@ -132,6 +120,18 @@ public abstract partial class RoomGenerateBase
         }
 
         run.SetHaveBattle(true);
+    }
+
+    /// <summary>Notes the treasure room in the record of the run; null when there is none.</summary>
+    private static int? ChooseTreasureRoom()
+    {
+        var treasure = Map.GetTreasureRoomChildID();
+        if (treasure > 0)
+            Run.treasureRoomChildID = treasure;
+        if (Run.treasureRoomChildID <= 0)
+            return null;
+        Map.lastRoomID = Run.lastRoomID;
+        return Run.treasureRoomChildID;
     }
 
     private void OnMapLoaded(SceneObject map, int id, Room room, Action? onEnd)

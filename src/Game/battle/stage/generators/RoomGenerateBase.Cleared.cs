@@ -14,12 +14,12 @@ public abstract partial class RoomGenerateBase
     /// <summary>Seconds for which the screen shows that the time of a room is over.</summary>
     private const float TimeOverSeconds = 3.2f;
 
-    /// <summary>Whether the doors can open: no monster is left, and none is on its way.</summary>
-    public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
-
     protected static bool IsEmpty =>
         GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0
             && Tables.Level_monsterMain.GetRanCount() == 0;
+
+    /// <summary>Whether the doors can open: no monster is left, and none is on its way.</summary>
+    public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
     /// <summary>Called when a monster has died. It may have been the last one.</summary>
     public virtual void CheckOpenDoor()
@@ -32,7 +32,7 @@ public abstract partial class RoomGenerateBase
             GameLogic.Release.Game.SetRunning();
         var lastMap = IsLastMap();
         Map.StopMonstrMove();
-        Map.ShowTowerResult(true, lastMap);
+        Map.ShowTowerResult(success: true, lastMap);
         Map.ClearLightRoom();
         Map.ClearHuntingRoom(IsHuntingEnd());
         if (!lastMap)
@@ -97,7 +97,7 @@ public abstract partial class RoomGenerateBase
         isWon = true;
         var hero = GameLogic.Self;
         if (hero?.GetIsDead() == false)
-            GameLogic.SendBuff(hero, VictoryBuff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(hero, VictoryBuff);
         if (IsXuZhangMap())
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
         ReportVictory(hero);
@@ -110,13 +110,13 @@ public abstract partial class RoomGenerateBase
         if (Battle.Station != STATION_TYPE.ELITE)
         {
             Save.GameEndTime = (int)TimeAPI.GetTime();
-            Save.base_lg.UpdateCustomData(PlayerSlot.RunIsWon, 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.RunIsWon, 1, reset: false);
         }
 
         Battle.SetLayer(currentRoomID);
         Battle.JudgeFeat(); // a won stage is never taken up again
         var isDoomed = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
-        Save.Reports.EndStage(true, currentRoomID, isInitMap, isDoomed);
+        Save.Reports.EndStage(isWin: true, currentRoomID, isInitMap, isDoomed);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
         Save.Reports.RankTime();

@@ -36,22 +36,11 @@ public abstract partial class RoomGenerateBase
             ChooseRoom(index);
         Map.isContinue2 = false;
         if (currentRoomID <= maxRoomID)
-            GotoNextDoor(doorName, false, isEndGuide ? OnStartGameEnd : null, false);
+            GotoNextDoor(doorName, isWizard: false, isEndGuide ? OnStartGameEnd : null, isTreasure: false);
         Save.BattleIn?.DropHpBallNum = 0;
         Run.ClearBalckShopID();
         Map.CloseCurrency();
         SetWonderfulButton(false);
-    }
-
-    /// <summary>Notes which of the rooms behind the doors the hero has chosen.</summary>
-    private void ChooseRoom(int index)
-    {
-        Run.Battle_Room_ID = Run.m_RoomConfigList[index];
-        Run.Battle_Room_ChildID = Run.m_RoomChildList[index];
-        Map.mRoomConfigID = Run.Battle_Room_ID;
-        Map.mRoomChildID = Run.Battle_Room_ChildID;
-        AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));
-        Run.Refresh();
     }
 
     /// <summary>Opens the doors, unless the window of an event will do it.</summary>
@@ -72,7 +61,7 @@ public abstract partial class RoomGenerateBase
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
         if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
-            GameLogic.SendBuff(GameLogic.Self, BossBuff, skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(GameLogic.Self, BossBuff);
         if (delay <= 0)
         {
             OpenDoorDelayCallBack();
@@ -119,6 +108,17 @@ public abstract partial class RoomGenerateBase
     /// <summary>Lets everything that lies in the room fly to the hero.</summary>
     public void SetAbsorb() => GameLogic.Self?.SetAbsorb(true);
 
+    public virtual bool IsLastMap()
+    {
+        var last = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID);
+        return Map.RoomID >= last && currentRoomID >= last;
+    }
+
+    /// <summary>Whether this is the prologue, before the first chapter.</summary>
+    public bool IsXuZhangMap() => Save.IsGuideGame || (Battle.Station is STATION_TYPE.NORMAL or STATION_TYPE.ELITE && currentStageID == 0);
+
+    public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex >= 1 && currentRoomID >= Save.RunData.HuntingRoomIndex;
+
     /// <summary>Opens as many doors as there are rooms behind them.</summary>
     protected virtual void RoomOpenDoor(int doorNum)
     {
@@ -136,16 +136,16 @@ public abstract partial class RoomGenerateBase
         GameLogic.Hold.Guide.LoadGuideObj();
     }
 
-    public virtual bool IsLastMap()
+    /// <summary>Notes which of the rooms behind the doors the hero has chosen.</summary>
+    private void ChooseRoom(int index)
     {
-        var last = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID);
-        return Map.RoomID >= last && currentRoomID >= last;
+        Run.Battle_Room_ID = Run.m_RoomConfigList[index];
+        Run.Battle_Room_ChildID = Run.m_RoomChildList[index];
+        Map.mRoomConfigID = Run.Battle_Room_ID;
+        Map.mRoomChildID = Run.Battle_Room_ChildID;
+        AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));
+        Run.Refresh();
     }
-
-    /// <summary>Whether this is the prologue, before the first chapter.</summary>
-    public bool IsXuZhangMap() => Save.IsGuideGame || (Battle.Station is STATION_TYPE.NORMAL or STATION_TYPE.ELITE && currentStageID == 0);
-
-    public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex >= 1 && currentRoomID >= Save.RunData.HuntingRoomIndex;
 
     /// <summary>Ends the current room, whichever way the hero leaves it.</summary>
     private void LeaveRoom()

@@ -12,7 +12,10 @@ public abstract partial class RoomGenerateBase
     private const int MasterRoomsRow = 9023;
 
     /// <summary>The proxies of figures that wake when the doors open.</summary>
-    private static readonly string[] sleeperNames = ["EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy"];
+    private static readonly string[] sleeperNames =
+    [
+        "EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy",
+    ];
 
     /// <summary>A window that was closed.</summary>
     public sealed record EventCloseTransfer(WindowID windowid, object? data = null);
@@ -64,13 +67,6 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>Wakes the figures of the room in a battle that is taken up after the event, which would have woken them.</summary>
-    private void WakeAfterInterruption()
-    {
-        if (Map.isContinue2)
-            RetrieveProxy();
-    }
-
     /// <summary>
     /// Draws whether the master comes with his offer. He comes once in a cycle of runs, with a growing chance. When he comes, the
     /// player's data notes it.
@@ -91,7 +87,7 @@ public abstract partial class RoomGenerateBase
             return false;
         if (currentRoomID == 1 && cycles.GetArg((byte)index, 0) * 100 < GameLogic.Random(0, 10000))
             return false;
-        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, false);
+        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, reset: false);
         return true;
     }
 
@@ -131,7 +127,7 @@ public abstract partial class RoomGenerateBase
     public void PlayerHitted(long changehp) => OnPlayerHitted(changehp);
 
     /// <summary>Tells the server how the room ended.</summary>
-    public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, false);
+    public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, isWinEnd: false);
 
     public void ShowGameOver(float delay)
     {
@@ -143,7 +139,7 @@ public abstract partial class RoomGenerateBase
         });
     }
 
-    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(0.5f, null);
+    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(delay: 0.5f, onclose: null);
 
     protected virtual void OnEventClose(EventCloseTransfer data)
     {
@@ -162,6 +158,13 @@ public abstract partial class RoomGenerateBase
     }
 
     protected virtual object? OnGetEvent(string eventName, object? data) => null;
+
+    /// <summary>Wakes the figures of the room in a battle that is taken up after the event, which would have woken them.</summary>
+    private void WakeAfterInterruption()
+    {
+        if (Map.isContinue2)
+            RetrieveProxy();
+    }
 
     /// <summary>Starts the event of the room, or what followed it when the battle was interrupted; false when there is neither.</summary>
     private static bool StartEvent() => Map.TryCreateEvents() || ResumeAfterEvent();

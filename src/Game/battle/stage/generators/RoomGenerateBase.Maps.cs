@@ -14,7 +14,7 @@ public abstract partial class RoomGenerateBase
     public void AddUsedTmx(int tmxid) => usedMaps.Add(tmxid);
 
     /// <summary>Draws one of the maps; -1 when there is none.</summary>
-    public int RandomTmx(int[]? tmxids) => RandomTmx(tmxids, null);
+    public int RandomTmx(int[]? tmxids) => RandomTmx(tmxids, random: null);
 
     public int RandomTmx(int[]? tmxids, XRandom? random)
     {

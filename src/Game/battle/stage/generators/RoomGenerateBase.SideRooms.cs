@@ -60,12 +60,12 @@ public abstract partial class RoomGenerateBase
     private void BuildSideRoom()
     {
         GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
-        GotoNextDoor("", IsEnterWizard, null, IsEnterTreasure);
+        GotoNextDoor("", IsEnterWizard, onEnd: null, IsEnterTreasure);
     }
 
     private static void ShowSideRoom(bool dropsNow)
     {
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         CameraControlM.Instance.ResetCameraPosition();
         CameraControlM.Instance.SetCameraSpeed(LandingCameraSpeed);
         GameLogic.PlayEffect(LandingEffect, GameLogic.Self?.position ?? default);
@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
 
     private static void StartSideRoom()
     {
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
         CameraControlM.Instance.ResetCameraSpeed();
         GameLogic.Release.Game.SetRunning();
     }

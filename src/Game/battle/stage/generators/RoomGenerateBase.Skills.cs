@@ -12,6 +12,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>Stands in the lists of the run for a door that stays shut.</summary>
     private const int NoRoom = -1;
 
+    private const string LostLuggageSkill = "SkillAlone9002008";
+    private const string SpringCleaningSkill = "SkillAlone9900005";
+
     /// <summary>Draws the rooms behind the doors of the current room.</summary>
     public virtual void ReSetRoomChildDict()
     {
@@ -144,20 +147,10 @@ public abstract partial class RoomGenerateBase
         return gods;
     }
 
-    private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
-
-    /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
-    private static int CountExtraGods()
-    {
-        var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
-        var rows = Tables.SaiJiExtraSkill.GetAllBeans();
-        return rows.Find(row => row.MinRoomNum <= rooms && (row.MaxRoomNum < 0 || rooms <= row.MaxRoomNum))?.ExtraNum ?? 0;
-    }
-
     /// <summary>Whether a skill of the hero makes him give one away after each room.</summary>
     public bool NeedRemoveSkill() =>
         GameLogic.Self?.CanRemoveSkillList().Count > 0
-            && (Save.GetPlayerPrefsBool("SkillAlone9002008", "isHave") || Save.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
+            && (Save.GetPlayerPrefsBool(LostLuggageSkill, "isHave") || Save.GetPlayerPrefsBool(SpringCleaningSkill, "isHave"));
 
     /// <summary>Forgets what was chosen for this room, because it has been used.</summary>
     public void CleanRoomSkillData()
@@ -173,6 +166,44 @@ public abstract partial class RoomGenerateBase
         Run.Battle_Room_ID = -1;
         Run.Battle_Room_ChildID = -1;
         Run.Refresh();
+    }
+
+    /// <summary>Draws the rooms behind the given doors, for modes whose tables have none.</summary>
+    protected void RandomDoor(bool ahead, bool left, bool right)
+    {
+        Run.m_RoomConfigList.Clear();
+        Run.m_RoomChildList.Clear();
+        Run.mRoomChildDict.Clear();
+        foreach (var isOpen in (bool[])[ahead, left, right])
+        {
+            if (!isOpen)
+            {
+                AddDoor(NoRoom, NoRoom);
+                continue;
+            }
+
+            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
+            AddDoor(choice, child);
+        }
+
+        Run.Refresh();
+    }
+
+    protected static void AddDoor(int choice, int child)
+    {
+        Run.mRoomChildDict[Run.m_RoomChildList.Count] = child;
+        Run.m_RoomConfigList.Add(choice);
+        Run.m_RoomChildList.Add(child);
+    }
+
+    private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
+
+    /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
+    private static int CountExtraGods()
+    {
+        var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
+        var rows = Tables.SaiJiExtraSkill.GetAllBeans();
+        return rows.Find(row => row.MinRoomNum <= rooms && (row.MaxRoomNum < 0 || rooms <= row.MaxRoomNum))?.ExtraNum ?? 0;
     }
 
     /// <summary>The god of a pet, else that of the season, else a random one.</summary>
@@ -206,39 +237,11 @@ public abstract partial class RoomGenerateBase
         return room;
     }
 
-    /// <summary>Draws the rooms behind the given doors, for modes whose tables have none.</summary>
-    protected void RandomDoor(bool ahead, bool left, bool right)
-    {
-        Run.m_RoomConfigList.Clear();
-        Run.m_RoomChildList.Clear();
-        Run.mRoomChildDict.Clear();
-        foreach (var isOpen in (bool[])[ahead, left, right])
-        {
-            if (!isOpen)
-            {
-                AddDoor(NoRoom, NoRoom);
-                continue;
-            }
-
-            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
-            AddDoor(choice, child);
-        }
-
-        Run.Refresh();
-    }
-
     private (int Choice, int Child) Draw(bool first)
     {
         var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, first);
         var child = Tables.RoomConfig.GetRandomChildID(choice, SeasonSkillLimitList());
         return (Tables.RoomConfig.NewRoomID, child);
-    }
-
-    protected static void AddDoor(int choice, int child)
-    {
-        Run.mRoomChildDict[Run.m_RoomChildList.Count] = child;
-        Run.m_RoomConfigList.Add(choice);
-        Run.m_RoomChildList.Add(child);
     }
 
     private static void SetDoor(int door, int choice, int child)
@@ -251,17 +254,17 @@ public abstract partial class RoomGenerateBase
     /// <summary>Draws a god from those behind the doors and those whom the hero follows, or from all if these are too few.</summary>
     private static int DrawFirstGod()
     {
-        var all = Tables.RoomConfig.GetGodSkillIDList();
+        var allSkills = Tables.RoomConfig.GetGodSkillIDList();
         var rooms = Run.SkillGodList.ToList();
         if (rooms.Count < GameLogic.MaxSkillGodNum)
-            rooms = [.. Run.m_RoomChildList.Where(all.ContainsValue).Union(Run.SkillGodList)];
+            rooms = [.. Run.m_RoomChildList.Where(allSkills.ContainsValue).Union(Run.SkillGodList)];
         if (rooms.Count >= GameLogic.MaxSkillGodNum)
         {
             var room = rooms[GameLogic.Random(0, rooms.Count)];
-            return all.FirstOrDefault(god => god.Value == room).Key;
+            return allSkills.FirstOrDefault(god => god.Value == room).Key;
         }
 
-        var keys = all.Keys.ToList();
+        var keys = allSkills.Keys.ToList();
         if (keys.Count == 0)
             return 0;
         var key = keys[GameLogic.Random(0, keys.Count)];
@@ -275,7 +278,7 @@ public abstract partial class RoomGenerateBase
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)
         {
-            var pet = Save.GetCombatBabyID(i, false);
+            var pet = Save.GetCombatBabyID(i, isOther: false);
             if (PetArg(pet, key) != 0)
                 return pet;
         }

@@ -39,24 +39,6 @@ public abstract partial class RoomGenerateBase
             GotoNextDoor("", IsEnterWizard, OnStartGameEnd, treasure);
     }
 
-    private void ForgetLastRun()
-    {
-        rooms.Clear();
-        opendoorIndex = -1;
-        isWon = false;
-        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
-        Map.ClearLevelData();
-        Battle.ClearEliteSkills();
-    }
-
-    private static void RecordStart()
-    {
-        var weapon = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon);
-        Run.GameStartTime = Save.RunData.FirstTime;
-        Run.GameStartWeaponID = weapon?.IsValid() == true ? (int)weapon.ItemID : -1;
-        Run.Refresh();
-    }
-
     /// <summary>Moves the stage into the range of the player's week.</summary>
     public void OnCheckStageID()
     {
@@ -81,11 +63,29 @@ public abstract partial class RoomGenerateBase
             ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0)
             : 0);
 
+    private void ForgetLastRun()
+    {
+        rooms.Clear();
+        opendoorIndex = -1;
+        isWon = false;
+        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
+        Map.ClearLevelData();
+        Battle.ClearEliteSkills();
+    }
+
+    private static void RecordStart()
+    {
+        var weapon = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon);
+        Run.GameStartTime = Save.RunData.FirstTime;
+        Run.GameStartWeaponID = weapon?.IsValid() == true ? (int)weapon.ItemID : -1;
+        Run.Refresh();
+    }
+
     /// <summary>Goes on with an interrupted run. Returns whether that was in a treasure room.</summary>
     private bool Resume(EntityHero hero)
     {
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, reset: false);
         Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
         Map.NotReSetGodWish = true;
         Save.RoomChance.ForgetEvent(); // the event of this room comes again, unless its window was answered
@@ -139,7 +139,7 @@ public abstract partial class RoomGenerateBase
     {
         BeginRecord(hero);
         if (OffersMaster())
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, reset: false);
         Map.NotReSetGodWish = false;
         Save.RoomChance.Clear();
         currentStageID = OnGetStageID();

@@ -26,14 +26,6 @@ public sealed class Goods2001 : GoodsBase
         Face();
     }
 
-    protected override void Init() => child = SceneObject.Find("trapEntity")?.Transform;
-
-    protected internal override void ChildTriggerEnter(SceneObject other)
-    {
-        if (IsHero(other) && !Hero!.GetFlying())
-            Traps.Hit(extraDamage: 0, EElementType.eFire);
-    }
-
     public override void UpdateProcess(float interpolation)
     {
         var from = isReturning ? end : start;
@@ -45,6 +37,14 @@ public sealed class Goods2001 : GoodsBase
 
         isReturning = !isReturning;
         Face();
+    }
+
+    protected override void Init() => child = SceneObject.Find("trapEntity")?.Transform;
+
+    protected internal override void ChildTriggerEnter(SceneObject other)
+    {
+        if (IsHero(other) && !Hero!.GetFlying())
+            Traps.Hit(extraDamage: 0, EElementType.eFire);
     }
 
     private void Face() => child?.LocalEulerAngles = new(0, isReturning ? 180 : 0, 0);

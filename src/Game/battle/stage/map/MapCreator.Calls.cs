@@ -6,7 +6,8 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     /// <summary>
-    /// Draws a cell at exactly this distance for a summoned monster. If all are taken, it draws any free position near by and returns false.
+    /// Draws a cell at exactly this distance for a summoned monster. If all
+    /// are taken, it draws any free position near by and returns false.
     /// </summary>
     public bool RandomCallSide(EntityBase entity, int range, out float endx, out float endz)
     {

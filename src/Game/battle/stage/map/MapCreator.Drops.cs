@@ -8,6 +8,9 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     [IdOf("Goods_goods")] private const int WizardGoods = 9008;
+    private const string TruffleNoseSkill = "SkillAlone9000430";
+    private const string NightSnackSkill = "SkillAlone1000812";
+    private const string SecondHelpingSkill = "SkillAlone1009620";
 
     private bool canDrop = true;
     private int turnTableGold = 100;
@@ -68,7 +71,7 @@ public sealed partial class MapCreator
         };
         if (gain is null || witch is null)
             return 0;
-        var skillBonus = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>("SkillAlone9000430", "addpecent") : 0;
+        var skillBonus = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>(TruffleNoseSkill, "addpecent") : 0;
         return (int)MathF.Floor((gain.Value + witch.Value + skillBonus) * value);
     }
 
@@ -89,10 +92,10 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A column beside the hero, on the side of the room's middle.</summary>
-    public int DropPosX(int randMin, int randMax) => DropPosXNew(null, randMin, randMax);
+    public int DropPosX(int randMin, int randMax) => DropPosXNew(entity: null, randMin, randMax);
 
     /// <summary>A row beside the hero.</summary>
-    public int DropPosY(int randMin, int randMax) => DropPosYNew(null, randMin, randMax);
+    public int DropPosY(int randMin, int randMax) => DropPosYNew(entity: null, randMin, randMax);
 
     /// <summary>A free cell beside the hero, for what he has to touch.</summary>
     public RoomCell DropCell(int randMin, int randMax) =>
@@ -156,15 +159,15 @@ public sealed partial class MapCreator
     public void AbsorbRecoverHP()
     {
         const int Skill = 1000812;
-        var upTo = GameLogic.GetEntityDataArgs<float>("SkillAlone1000812", "hppercent");
+        var upTo = GameLogic.GetEntityDataArgs<float>(NightSnackSkill, "hppercent");
         if (GameLogic.Self is not { } hero || upTo == 0 || hero.m_EntityData.GetHPPercent() >= upTo)
             return;
         var heal = (long)((upTo - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
-        hero.OnReduceHP(hero, heal, null, false);
+        hero.OnReduceHP(hero, heal);
         Color.TryParse("#FD6CFDFF", out var colour);
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, 1);
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, 1);
-        var shield = GameLogic.GetEntityDataArgs<float>("SkillAlone1009620", "recoverRatio");
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, interval: 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, interval: 1);
+        var shield = GameLogic.GetEntityDataArgs<float>(SecondHelpingSkill, "recoverRatio");
         if (heal >= 1 && shield > 0)
             hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4,
                 (int)MathF.Floor(shield * heal));
@@ -174,7 +177,7 @@ public sealed partial class MapCreator
     public void DoHeroReborn()
     {
         if (IsLightRoom() && !IsOpenDoor() && Rooms?.CanOpenDoor() == false)
-            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
+            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID());
     }
 
     public void OpenCurrencyPanel() => WindowUI.ShowWindow(WindowID.WindowID_Currency);

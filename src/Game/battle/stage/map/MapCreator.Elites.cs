@@ -7,6 +7,8 @@ namespace Game.Battle;
 // Elites: in some rooms one kind of monster has extra skills.
 public sealed partial class MapCreator
 {
+    private const string EliteCompanySkill = "SkillAlone9002006";
+
     /// <summary>Monsters that are never elites, because they stand for something else or leave others behind.</summary>
     private static readonly int[] neverElite = [3015, 3018, 3022, 3052, 3064, 3131, 3144, 3146, 3204];
 
@@ -36,7 +38,7 @@ public sealed partial class MapCreator
             if (!IsOldRoom && GameLogic.Self is not null)
             {
                 Battle.CearMapEliteSkills();
-                var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9002006", "ratio");
+                var ratio = GameLogic.GetEntityDataArgs<float>(EliteCompanySkill, "ratio");
                 canEliteSkill = ratio > 0 && ratio > GameRandom.Value;
             }
         }
@@ -52,7 +54,7 @@ public sealed partial class MapCreator
     public int GeEliteId()
     {
         if (IsOldRoom)
-            eliteID = LocalSave.Instance.RoomChance.Elite;
+            eliteID = LocalSave.Instance.RoomChance.EliteMonster;
         if (eliteID == 0 && canEliteSkill && ranMonsterData is not null)
         {
             var rarest = 0;
@@ -64,7 +66,7 @@ public sealed partial class MapCreator
                 }
         }
 
-        LocalSave.Instance.RoomChance.Elite = eliteID;
+        LocalSave.Instance.RoomChance.EliteMonster = eliteID;
         return eliteID;
     }
 

@@ -76,33 +76,9 @@ public sealed partial class MapCreator
         return cells;
     }
 
-    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 pos, int radius, int spaceRadius)
-    {
-        var center = GetNearestEmpty(GetRoomXY(pos));
-        for (; cells.Count == 0 && radius <= width + height; radius++, spaceRadius = 1)
-            for (var ring = 1; ring <= radius; ring++)
-                AddRing(cells, center, ring, spaceRadius);
-        return center;
-    }
+    public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), across: 1, down: 0);
 
-    private void AddRing(List<RoomCell> cells, RoomCell center, int ring, int spaceRadius)
-    {
-        for (var across = -ring; across <= ring; across++)
-        {
-            // The first and the last column of the ring are full; the others only have their two ends.
-            var step = Math.Abs(across) == ring ? 1 : 2 * ring;
-            for (var down = -ring; down <= ring; down += step)
-            {
-                var cell = new RoomCell(center.x + across * spaceRadius, center.y + down);
-                if (IsEmpty(cell))
-                    cells.Add(cell);
-            }
-        }
-    }
-
-    public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 1, 0);
-
-    public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 0, 1);
+    public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), across: 0, down: 1);
 
     /// <summary>The cells around a position, up to a distance, where a fighter can walk.</summary>
     public List<RoomCell> GetRoundEmpty(Vector3 pos, int size)
@@ -163,6 +139,30 @@ public sealed partial class MapCreator
             if (GetNearestEmpty(from, count, out var v))
                 return v;
         return height < 1 ? default : from;
+    }
+
+    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 pos, int radius, int spaceRadius)
+    {
+        var center = GetNearestEmpty(GetRoomXY(pos));
+        for (; cells.Count == 0 && radius <= width + height; radius++, spaceRadius = 1)
+            for (var ring = 1; ring <= radius; ring++)
+                AddRing(cells, center, ring, spaceRadius);
+        return center;
+    }
+
+    private void AddRing(List<RoomCell> cells, RoomCell center, int ring, int spaceRadius)
+    {
+        for (var across = -ring; across <= ring; across++)
+        {
+            // The first and the last column of the ring are full; the others only have their two ends.
+            var step = Math.Abs(across) == ring ? 1 : 2 * ring;
+            for (var down = -ring; down <= ring; down += step)
+            {
+                var cell = new RoomCell(center.x + across * spaceRadius, center.y + down);
+                if (IsEmpty(cell))
+                    cells.Add(cell);
+            }
+        }
     }
 
     private List<RoomCell> GetRow(RoomCell from, int across, int down)

@@ -64,9 +64,9 @@ public sealed partial class MapCreator
                 for (var y = 0; y < height; y++)
                 {
                     if (tiledata![x, y] > 0)
-                        CreateOneGoods(tiledata[x, y], x, y, false, -1);
+                        CreateOneGoods(tiledata[x, y], x, y, isWorld: false, idx: -1);
                     if (overlaydata![x, y] > 0)
-                        CreateOneGoods(overlaydata[x, y], x, y, false, -1);
+                        CreateOneGoods(overlaydata[x, y], x, y, isWorld: false, idx: -1);
                 }
 
         if (IsLightRoom() && !IsOpenDoor())
@@ -111,7 +111,7 @@ public sealed partial class MapCreator
                 monster.bTreasure = IsTreasure(goodsID);
                 monster.m_idx = idx;
                 monster.m_DoorIndex = idx;
-                CreateEntityOneWorld(monster, null);
+                CreateEntityOneWorld(monster);
                 break;
         }
     }
@@ -126,7 +126,7 @@ public sealed partial class MapCreator
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
-                CreateEntityOneWorld(MonsterAt(goodsID, x, y), null);
+                CreateEntityOneWorld(MonsterAt(goodsID, x, y));
                 break;
         }
     }
@@ -172,7 +172,7 @@ public sealed partial class MapCreator
         mFoodsList.Add(thing);
         thing.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // its last flight to the hero has turned it
         onLoaded(thing);
-    }, true);
+    });
 
     /// <summary>Places the random things from the row of the room. Each entry has the goods, a number and a chance in per cent.</summary>
     public void CreateRandomGoods()
@@ -286,6 +286,6 @@ public sealed partial class MapCreator
             }
         }
 
-        CreateOneGoods(goodsID, cell.x, cell.y, false, -1);
+        CreateOneGoods(goodsID, cell.x, cell.y, isWorld: false, idx: -1);
     }
 }

@@ -170,7 +170,7 @@ public sealed partial class MapCreator
         if (LocalSave.Instance.CustomData[PlayerSlot.TowerTold] != 0)
             return;
         GameLogic.Hold.Guide.ShowGuideChat(TowerChat, showClick: false, delayShow: 0, delay: 3);
-        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerTold, 1, false);
+        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerTold, 1, reset: false);
     }
 
     private void ReadCell(int x, int y, [IdOf("Goods_goods")] int id, TMXGoodsData cell)

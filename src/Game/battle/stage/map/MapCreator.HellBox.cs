@@ -83,7 +83,7 @@ public sealed partial class MapCreator
         {
             isRanMonster = true;
             DestoryRanEffect();
-            Tables.Level_monsterMain.UpdateMonsterList(wave, 0);
+            Tables.Level_monsterMain.UpdateMonsterList(wave, percent: 0);
             box.Begin();
             CreateMonster(wave.Count < 1 ? wave.MaxCount : wave.Count, allAtOnce: true, idx: 0, order: 0);
             SendHellBoxUI();

@@ -53,21 +53,6 @@ public sealed partial class MapCreator
         ShowKills(HideKills);
     }
 
-    /// <summary>
-    /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
-    /// count twice.
-    /// </summary>
-    private void BeginCount(string whose)
-    {
-        var before = $"{whose}BeforeRoom";
-        if (SeasonRoomType == OneRoom)
-            Prefs.SetPlayerPrefs(Kills, whose, 0);
-        else if (isContinue2 && !WasWon)
-            Prefs.SetPlayerPrefs(Kills, whose, Prefs.GetPlayerPrefs(Kills, before));
-        else
-            Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
-    }
-
     /// <summary>Goes on with a race over several rooms or of an interrupted room. Otherwise a new race may be drawn.</summary>
     public void CheckSeasonRoom()
     {
@@ -127,10 +112,13 @@ public sealed partial class MapCreator
         CreateHunting();
     }
 
-    public bool IsHuntingRoom() =>
-        Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1
-            && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom()
-            && (LastHunt < 1 || roomid <= LastHunt);
+    public bool IsHuntingRoom()
+    {
+        var hasRace = Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1;
+        if (!hasRace || mTransfer?.isHunting == true)
+            return false;
+        return !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
+    }
 
     public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
 
@@ -190,12 +178,6 @@ public sealed partial class MapCreator
         ShowSeasonModel(start: false, success: won, RaceSign);
     }
 
-    private void ShowRival()
-    {
-        CreateSkywalker();
-        DestoryRanEffect();
-    }
-
     /// <summary>
     /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
     /// </summary>
@@ -208,14 +190,35 @@ public sealed partial class MapCreator
             return;
         Tables.Level_monsterMain.UpdateSkywalkerMonsterNum(ranMonsterData, HuntingRoomID);
         var position = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
-        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, 0, 1, rival =>
+        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, time: 0, skillLv: 1, rival =>
         {
             skywalker = rival;
             rival.SetSkywalker(true);
-            var attack = GameLogic.GetHeroBeforehit(1, true);
+            var attack = GameLogic.GetHeroBeforehit(1, checkWeapon: true);
             rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");
             Debug.LogFormat("Skywalker Attack:{0}", attack);
         });
+    }
+
+    /// <summary>
+    /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
+    /// count twice.
+    /// </summary>
+    private void BeginCount(string whose)
+    {
+        var before = $"{whose}BeforeRoom";
+        if (SeasonRoomType == OneRoom)
+            Prefs.SetPlayerPrefs(Kills, whose, 0);
+        else if (isContinue2 && !WasWon)
+            Prefs.SetPlayerPrefs(Kills, whose, Prefs.GetPlayerPrefs(Kills, before));
+        else
+            Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
+    }
+
+    private void ShowRival()
+    {
+        CreateSkywalker();
+        DestoryRanEffect();
     }
 
     private static void ShowKills(int state) => Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, state);

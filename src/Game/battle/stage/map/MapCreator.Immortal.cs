@@ -25,7 +25,7 @@ public sealed partial class MapCreator
         else
             Begin();
         if (roomid == 0)
-            LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, 0, false);
+            LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, 0, reset: false);
 
         void Begin()
         {

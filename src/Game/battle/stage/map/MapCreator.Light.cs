@@ -50,10 +50,10 @@ public sealed partial class MapCreator
             return;
         ShowLightDarGuide();
         UpdateLightEffect();
-        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
+        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID());
         var row = Tables.Level_main.GetLightRoomData(id);
         foreach (var (column, goods) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
-            for (var left = row.GetInt(column, -1); left > 0; left--)
+            for (var countLeft = row.GetInt(column, -1); countLeft > 0; countLeft--)
                 PutLamp(goods);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
@@ -85,7 +85,7 @@ public sealed partial class MapCreator
         if (save.CustomData[PlayerSlot.LightTold] == 0)
         {
             GameLogic.Hold.Guide.ShowGuideChat(GuideChat, showClick: false, delayShow: 0, delay: 3);
-            save.base_lg.UpdateCustomData(PlayerSlot.LightTold, 1, false);
+            save.base_lg.UpdateCustomData(PlayerSlot.LightTold, 1, reset: false);
         }
 
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipSeconds);
@@ -96,7 +96,7 @@ public sealed partial class MapCreator
     {
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
-        GameLogic.PlayUIEffect(DarknessEffect, GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (effect, _) =>
+        GameLogic.PlayUIEffect(DarknessEffect, GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true, (effect, _) =>
         {
             lightEffect = effect;
             // The darkness must not cover the rest of the battle's window.
@@ -114,7 +114,7 @@ public sealed partial class MapCreator
         for (var i = goods.Count - 1; i >= 0; i--)
             if (goods[i].Exists() && GetGoodType(goods[i].ClassID) == MapGoodType.LightGoods)
                 goods[i].DestroyGood();
-        GameLogic.PlayUIEffect(DaylightEffect, GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
+        GameLogic.PlayUIEffect(DaylightEffect, GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true);
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
         RemoveLightBuff();

@@ -5,9 +5,8 @@ namespace Game.Battle;
 // Creates monsters. Each begins as a request, and becomes a fighter when its object is ready.
 public sealed partial class MapCreator
 {
-    /// <summary>Callers that wait for a monster that a command of the battle creates, and the time since when they wait.</summary>
+    /// <summary>Callers that wait for a monster that a command of the battle creates.</summary>
     private readonly Dictionary<int, Action<EntityBase>> createMonsterCallBack = [];
-    private readonly Dictionary<int, int> createMonsterTime = [];
     private int createCallBackIndex;
 
     /// <summary>How many monsters are still being created.</summary>
@@ -42,13 +41,12 @@ public sealed partial class MapCreator
         } + entityid;
     }
 
-    public void CreateEntityOneWorld(CreateData data, Action<EntityBase>? callback)
+    public void CreateEntityOneWorld(CreateData data, Action<EntityBase>? callback = null)
     {
         if (callback is not null)
         {
             data.CallBackIndex = GetCreateCallBackIndex();
             createMonsterCallBack.TryAdd(data.CallBackIndex, callback);
-            createMonsterTime.TryAdd(data.CallBackIndex, (int)TimeAPI.GetTime());
         }
 
         CreateEntityAtPlace(data, callback);
@@ -58,7 +56,6 @@ public sealed partial class MapCreator
     public void ServerCreateEntityOneWorld(CreateData data)
     {
         createMonsterCallBack.Remove(data.CallBackIndex, out var callback);
-        createMonsterTime.Remove(data.CallBackIndex);
         CreateEntityAtPlace(data, callback);
     }
 
@@ -132,7 +129,7 @@ public sealed partial class MapCreator
         entity.bCall = data.bCall;
         entity.bDivide = data.bDivide;
         entity.IsPartOfBoss = data is { bDivide: true, parent: { } whole } && (whole.IsBoos || whole.IsPartOfBoss);
-        entity.Init(data.entityid, 1);
+        entity.Init(data.entityid, skillLv: 1);
     }
 
     private void EndCreation() => inCreateEntityCount = Math.Max(0, inCreateEntityCount - 1);

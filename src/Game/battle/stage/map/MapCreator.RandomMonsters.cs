@@ -80,10 +80,10 @@ public sealed partial class MapCreator
     public void CreateMonster(int count, bool allAtOnce, int idx, float order)
     {
         var monsters = Tables.Level_monsterMain;
-        var left = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
-        if (count <= 0 || left == 0 || !isRanMonster)
+        var monstersLeft = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
+        if (count <= 0 || monstersLeft == 0 || !isRanMonster)
             return;
-        var coming = Math.Min(Math.Max(left - Scheduled, 0), count);
+        var coming = Math.Min(Math.Max(monstersLeft - Scheduled, 0), count);
         for (var i = 0; i < coming; i++)
         {
             delayCount++;
@@ -115,14 +115,14 @@ public sealed partial class MapCreator
         if (IsQuiet || IsTowerRoom() || !IsTreasureRoom())
             return;
         TreasureIdx = 0;
-        for (var left = Tables.Level_monsterMain.GetTreasureMList().Count; left > 0; left--)
+        for (var monstersLeft = Tables.Level_monsterMain.GetTreasureMList().Count; monstersLeft > 0; monstersLeft--)
         {
             var id = Tables.Level_monsterMain.GetTreasureMID();
             if (id > 0)
             {
                 var cell = GetRanPos(false);
                 CreateBornEffect(cell);
-                CreateOneGoods(id, cell.x, cell.y, false, TreasureIdx);
+                CreateOneGoods(id, cell.x, cell.y, isWorld: false, TreasureIdx);
             }
 
             TreasureIdx++;
@@ -179,7 +179,8 @@ public sealed partial class MapCreator
     }
 
     public void CreateBornEffect(RoomCell pos) =>
-        GameLogic.PlayEffect(BornEffect, GetWorldPosition(pos), null, true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
+        GameLogic.PlayEffect(BornEffect, GetWorldPosition(pos), effectGo: null,
+            playSound: true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
 
     /// <summary>The cells that have a monster on the map.</summary>
     public List<RoomCell> GetCreatePositionList()
@@ -209,7 +210,7 @@ public sealed partial class MapCreator
             Scheduled--;
             if (id == 0 || isTimeOver)
                 return;
-            CreateOneGoods(id, cell.x, cell.y, false, idx);
+            CreateOneGoods(id, cell.x, cell.y, isWorld: false, idx);
             CountAtTower();
         });
     }
@@ -219,7 +220,7 @@ public sealed partial class MapCreator
         if (entity is not EntityPartBodyBase body)
             entity.StopMove();
         else if (!GameLogic.IsSameTeam(body, GameLogic.Self))
-            GameLogic.Release.Entity.RemovePartBody(body, false);
+            GameLogic.Release.Entity.RemovePartBody(body, goesToNextRoom: false);
     }
 
     private void ShowDoorTip(int idx)

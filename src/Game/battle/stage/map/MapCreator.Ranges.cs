@@ -11,6 +11,8 @@ public sealed partial class MapCreator
     /// <summary>How many rows are drawn for a room at most.</summary>
     private const int MostRows = 256;
 
+    private const string WaitingRoomSkill = "SkillAlone9002014";
+
     private int[]? rowOrder;
     private int rowTurn;
 
@@ -74,7 +76,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>How many seconds the hero has to survive in each room because of a skill; 0 without it.</summary>
-    public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>("SkillAlone9002014", "SurvialTime");
+    public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>(WaitingRoomSkill, "SurvialTime");
 
     public int GetSurvialTime(int survivalTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : survivalTime;
 
@@ -100,15 +102,15 @@ public sealed partial class MapCreator
         var isTimed = row.Wave < 1 && !hasSkill && survivalTime >= 1;
         if (hasSkill && (row.SurvialTime >= 1 || row.Wave >= 1))
             return false;
-        if ((row.Wave >= 1 && save.RoomChance.HadWaves) || (isTimed && save.RoomChance.HadTime))
+        if ((row.Wave >= 1 && save.RoomChance.HadWaveRoom) || (isTimed && save.RoomChance.HadTimedRoom))
             return false;
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
             return true;
         if (row.Wave > 0)
-            save.RoomChance.HadWaves = true;
+            save.RoomChance.HadWaveRoom = true;
         if (isTimed)
-            save.RoomChance.HadTime = true;
+            save.RoomChance.HadTimedRoom = true;
         return true;
     }
 }

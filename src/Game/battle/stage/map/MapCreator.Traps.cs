@@ -13,13 +13,13 @@ public sealed partial class MapCreator
                     CreateTrap(row, x, y);
     }
 
-    public int FindTrapUpEnd(int x, int y, int findID) => FindEnd(x, y, 0, -1, findID).y;
+    public int FindTrapUpEnd(int x, int y, int findID) => FindEnd(x, y, across: 0, down: -1, findID).y;
 
-    public int FindTrapDownEnd(int x, int y, int findID) => FindEnd(x, y, 0, 1, findID).y;
+    public int FindTrapDownEnd(int x, int y, int findID) => FindEnd(x, y, across: 0, down: 1, findID).y;
 
-    public int FindTrapLeftEnd(int x, int y, int findID) => FindEnd(x, y, -1, 0, findID).x;
+    public int FindTrapLeftEnd(int x, int y, int findID) => FindEnd(x, y, across: -1, down: 0, findID).x;
 
-    public int FindTrapRightEnd(int x, int y, int findID) => FindEnd(x, y, 1, 0, findID).x;
+    public int FindTrapRightEnd(int x, int y, int findID) => FindEnd(x, y, across: 1, down: 0, findID).x;
 
     private void CreateTrap(Goods_goods row, int x, int y)
     {

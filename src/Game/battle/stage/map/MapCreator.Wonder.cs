@@ -18,12 +18,12 @@ public sealed partial class MapCreator
 
     private WonderfulFightData? wonderfulData;
 
-    public bool IsWonderfulFight() => Battle.IsDefence;
-
     public bool IsLastOfStage => roomid == Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stageid);
 
     /// <summary>Whether the hero loses no more skills of the gauge here: in the last room, or after he has lost one in this room.</summary>
     public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(SettledKey, -1);
+
+    public bool IsWonderfulFight() => Battle.IsDefence;
 
     public void InitWonderful()
     {
@@ -36,7 +36,7 @@ public sealed partial class MapCreator
             WonderfulFightData.ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
         if (!hero.IsLearnSkill(BaseSkill))
         {
-            hero.LearnSkill(BaseSkill, 1, true);
+            hero.LearnSkill(BaseSkill, 1, isadd: true);
             save.BattleIn?.Learn(BaseSkill, 1);
         }
 
@@ -118,7 +118,7 @@ public sealed class WonderfulFightData
         if (value == 0 || StandsStill || wonderfulCount >= MostSkills)
             return;
         if (showTip && Color.TryParse("#FD6CFDFF", out var violet))
-            GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips, 1);
+            GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips, interval: 1);
         var isFull = wonderfulValue + value >= FullValue;
         SetValue(wonderfulValue + value - (isFull ? FullValue : 0));
         if (isFull)
@@ -131,9 +131,9 @@ public sealed class WonderfulFightData
     {
         if (value == 0 || StandsStill)
             return;
-        var left = value == FullValue ? 0 : wonderfulValue - value;
-        var loses = left < 0 && wonderfulCount > 0;
-        SetValue(loses ? left + FullValue : Math.Max(0, left));
+        var surplus = value == FullValue ? 0 : wonderfulValue - value;
+        var loses = surplus < 0 && wonderfulCount > 0;
+        SetValue(loses ? surplus + FullValue : Math.Max(0, surplus));
         if (!loses)
             WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
         SendUpdate();

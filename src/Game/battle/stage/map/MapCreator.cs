@@ -102,6 +102,30 @@ public sealed partial class MapCreator
         InitWonderful();
     }
 
+    /// <summary>Ends the battle's last room.</summary>
+    public void Deinit()
+    {
+        ClearRoom();
+        GameLogic.Self?.GodList.Clear();
+        isRanMonster = false;
+        turnTableGold = 100;
+        bossLevelGold = 100;
+        babyLevelGold = 0;
+        ClearGoods();
+        waveroom_deinit();
+        DestoryRanEffect();
+        foreach (var proxy in (ReadOnlySpan<string>)["EventsWizardProxy", "EventSpringProxy"])
+            Mvc.Patterns.Facade.Instance.RemoveProxy(proxy);
+        LocalSave.Instance.BattleIn?.ClearFilterSkill();
+        createMonsterCallBack.Clear();
+        createCallBackIndex = 0;
+        MapHaveBoss = false;
+        Tables.Level_monsterMain.ClearCurrentList();
+    }
+
+    /// <summary>Empties the pool of things for the next rooms.</summary>
+    public void ClearGoods() => GameLogic.Release.GoodsCache.Release();
+
     /// <summary>Reads the row, the type and the size of the room.</summary>
     private void ReadRoom(Transfer t)
     {
@@ -132,31 +156,6 @@ public sealed partial class MapCreator
         LocalSave.Instance.Notes[LastRoomKey] = roomid;
         NotOnceEvent();
     }
-
-    /// <summary>Ends the battle's last room.</summary>
-    public void Deinit()
-    {
-        ClearRoom();
-        GameLogic.Self?.GodList.Clear();
-        isRanMonster = false;
-        turnTableGold = 100;
-        bossLevelGold = 100;
-        babyLevelGold = 0;
-        ClearGoods();
-        waveroom_deinit();
-        DestoryRanEffect();
-        foreach (var proxy in (ReadOnlySpan<string>)["EventsWizardProxy", "EventSpringProxy"])
-            Mvc.Patterns.Facade.Instance.RemoveProxy(proxy);
-        LocalSave.Instance.BattleIn?.ClearFilterSkill();
-        createMonsterCallBack.Clear();
-        createMonsterTime.Clear();
-        createCallBackIndex = 0;
-        MapHaveBoss = false;
-        Tables.Level_monsterMain.ClearCurrentList();
-    }
-
-    /// <summary>Empties the pool of things for the next rooms.</summary>
-    public void ClearGoods() => GameLogic.Release.GoodsCache.Release();
 
     private void ResetRoom()
     {

@@ -39,7 +39,7 @@ public abstract partial class RoomControlBase : Component
     {
         OpenUpDoor(open);
         if (!open)
-            OpenLeftRightDoor(false, false);
+            OpenLeftRightDoor(left: false, right: false);
     }
 
     /// <summary>Opens or closes the way through the door ahead, without changing how the door looks.</summary>
@@ -86,6 +86,10 @@ public abstract partial class RoomControlBase : Component
 
     public SceneObject? GetGoodsDropParent() => OnGetGoodsDropParent();
 
+    public virtual void OnOpenDoor(bool open)
+    {
+    }
+
     protected virtual void OnAwake()
     {
     }
@@ -97,10 +101,6 @@ public abstract partial class RoomControlBase : Component
     }
 
     protected virtual void OnDisabled()
-    {
-    }
-
-    public virtual void OnOpenDoor(bool open)
     {
     }
 

@@ -64,7 +64,8 @@ public sealed class RoomFrame : Component
         {
             if (!hasGap)
             {
-                Box(new("wall", side), heading, new(0, 0, distance + Thickness / 2), new(2 * (half + Thickness), WallHeight, Thickness), layer);
+                Box(new("wall", side), heading, new(0, 0, distance + Thickness / 2),
+                    new(2 * (half + Thickness), WallHeight, Thickness), layer);
                 continue;
             }
 

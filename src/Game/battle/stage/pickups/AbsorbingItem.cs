@@ -17,8 +17,9 @@ public sealed class AbsorbingItem : Component, IUpdate
 
     void IUpdate.Update()
     {
-        if (!flight.IsOn || GameLogic.Paused || GameTime.Scale <= 0
-            || GameLogic.Self is not { } hero || hero.GetIsDead() || !flight.Step(Transform, hero))
+        if (!flight.IsOn || GameLogic.Paused || GameTime.Scale <= 0)
+            return;
+        if (GameLogic.Self is not { } hero || hero.GetIsDead() || !flight.Step(Transform, hero))
             return;
         flight.Reset();
         var done = OnAbsorbEnd;

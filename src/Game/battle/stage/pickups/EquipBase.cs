@@ -43,31 +43,6 @@ public abstract class EquipBase : PickupBase
         GameLogic.EffectCache(SceneObject);
     }
 
-    protected virtual void AwakeInit() => InitDrop();
-
-    protected virtual void Init()
-    {
-    }
-
-    protected virtual void OnGetGoods()
-    {
-    }
-
-    protected override void Awake()
-    {
-        if (int.TryParse(GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..], out var id))
-            ClassID = id;
-        m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
-        Ani_Rotate = SceneObject.Find("child/rotate")?.GetComponent<ClipPlayer>();
-        AwakeInit();
-    }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        Init();
-    }
-
     public override void UpdateProcess(float interpolation)
     {
         if (!bStartAbsorb)
@@ -92,5 +67,30 @@ public abstract class EquipBase : PickupBase
         Transform.Position = hero.position;
         hero.AbsorbEquips(this);
         AbsorbEnd();
+    }
+
+    protected virtual void AwakeInit() => InitDrop();
+
+    protected virtual void Init()
+    {
+    }
+
+    protected virtual void OnGetGoods()
+    {
+    }
+
+    protected override void Awake()
+    {
+        if (int.TryParse(GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..], out var id))
+            ClassID = id;
+        m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
+        Ani_Rotate = SceneObject.Find("child/rotate")?.GetComponent<ClipPlayer>();
+        AwakeInit();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Init();
     }
 }

@@ -90,6 +90,35 @@ public class FoodBase : PickupBase
             trail.Transform.LocalScale = new(1, 1, Math.Clamp(z, 0, 1));
     }
 
+    public override void UpdateProcess(float interpolation)
+    {
+        if (!flight.IsOn || GameLogic.Self is not { } hero || hero.GetIsDead())
+            return;
+        if (!CanAbsorb)
+        {
+            if (mustTellFull)
+                TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("背包火种已满"));
+            mustTellFull = false;
+            return;
+        }
+
+        var before = Transform.Position;
+        var arrived = flight.Step(Transform, hero);
+        if (flight.IsHoming)
+        {
+            TrailShow(true);
+            SetTrailScaleZ(flight.Flown / 2);
+            if (bFlyRotate)
+                Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - before), 0);
+        }
+
+        if (!arrived)
+            return;
+        TrailShow(false);
+        hero.AbsorbFoods(this);
+        AbsorbEnd();
+    }
+
     /// <summary>Called once for each object: reads the number and the row of the pickup.</summary>
     protected virtual void OnAwakeInit()
     {
@@ -134,35 +163,6 @@ public class FoodBase : PickupBase
     {
         base.OnEnable();
         OnEnables();
-    }
-
-    public override void UpdateProcess(float interpolation)
-    {
-        if (!flight.IsOn || GameLogic.Self is not { } hero || hero.GetIsDead())
-            return;
-        if (!CanAbsorb)
-        {
-            if (mustTellFull)
-                TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("背包火种已满"));
-            mustTellFull = false;
-            return;
-        }
-
-        var before = Transform.Position;
-        var arrived = flight.Step(Transform, hero);
-        if (flight.IsHoming)
-        {
-            TrailShow(true);
-            SetTrailScaleZ(flight.Flown / 2);
-            if (bFlyRotate)
-                Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - before), 0);
-        }
-
-        if (!arrived)
-            return;
-        TrailShow(false);
-        hero.AbsorbFoods(this);
-        AbsorbEnd();
     }
 
     /// <summary>

@@ -29,7 +29,7 @@ public abstract class NamedPickup : FoodBase
         GameTools.SetParentNormal(label.Transform, GameNode.m_HP);
         mNameCtrl = label.GetOrAddComponent<EquipNameCtrl>();
         ShowName(mNameCtrl);
-    }, true);
+    });
 
     public void SetNameShow(bool show)
     {

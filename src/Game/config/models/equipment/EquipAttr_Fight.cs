@@ -44,9 +44,9 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     /// <summary>Adds the attributes that an item has rolled, in the form that the player reads.</summary>
     public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> showList, bool excludeExtProp)
     {
-        var found = new List<GoodData>();
-        GetEquipAttributes(ditem, found, excludeExtProp);
-        showList.AddRange(found.Select(GetGoodShowData));
+        var attributes = new List<GoodData>();
+        GetEquipAttributes(ditem, attributes, excludeExtProp);
+        showList.AddRange(attributes.Select(GetGoodShowData));
     }
 
     /// <summary>A rolled property as a change of an attribute; null when the property is unknown.</summary>

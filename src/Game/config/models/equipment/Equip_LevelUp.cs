@@ -14,17 +14,17 @@ public sealed partial class Equip_LevelUp
     /// <summary>The attributes at a level.</summary>
     public List<GoodData> At(int level)
     {
-        var found = new List<GoodData>();
+        var attributes = new List<GoodData>();
         foreach (var (i, text) in (Attributes ?? []).Index())
         {
             if (GetGoodData(text) is not { } data)
                 continue;
             var growth = AttributesUp?.ElementAtOrDefault(i) ?? 0;
             data.value += level * growth * (data.percent ? 100 : 1);
-            found.Add(data);
+            attributes.Add(data);
         }
 
-        return found;
+        return attributes;
     }
 }
 

@@ -22,7 +22,7 @@ public sealed partial class Equip_equipModel
     public List<string> GetEquipAttributesNext(LocalSave.EquipOne? equipment)
     {
         var row = Row(equipment);
-        return [.. GetEquipAttributes(equipment, false)
+        return [.. GetEquipAttributes(equipment, isNext: false)
             .Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
     }
 

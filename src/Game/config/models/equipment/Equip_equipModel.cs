@@ -23,7 +23,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? equipment, int level)
     {
         var shown = new List<GoodShowData>();
-        foreach (var data in GetEquipAttributes(equipment, false))
+        foreach (var data in GetEquipAttributes(equipment, isNext: false))
         {
             data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(equipment!.Position)));
             shown.Add(Show(data, equipment));

@@ -21,7 +21,8 @@ public sealed partial class Equip_equipSult
             .SelectMany(static entry => Qel.Util.Utils.ParseStringToString(entry.StrValue) ?? []);
 
     /// <summary>The skills for a number of pieces.</summary>
-    public IEnumerable<int> SkillsOf(int tier) => (Skill.ElementAtOrDefault(tier - FewestPieces) ?? []).Select(static entry => entry.IntValue);
+    public IEnumerable<int> SkillsOf(int tier) =>
+        (Skill.ElementAtOrDefault(tier - FewestPieces) ?? []).Select(static entry => entry.IntValue);
 
     partial void OnRead(RowData row)
     {

@@ -42,10 +42,6 @@ public sealed partial class FestivalShop
     public int RoleTotalLimit = -1; // how often in all, without resets
     [Picture] public string? ShopIcon;
 
-    /// <summary>Whether a player has come far enough to buy the offer.</summary>
-    /// <param name="maxWeek">The player's highest journey, from 0.</param>
-    public bool IsOpenIn(int maxWeek) => Need("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
-
     /// <summary>The baking level that the offer needs; 0 for none.</summary>
     public int BakingLevel => Need("[解锁美食]")?.IntValue ?? 0;
 
@@ -55,12 +51,16 @@ public sealed partial class FestivalShop
     /// <summary>The day of each wave of attackers on which the offer is open, from 1; 0 for every day.</summary>
     public int WaveDay => Need("[哨站天数]")?.IntValue ?? 0;
 
+    /// <summary>Whether a player has come far enough to buy the offer.</summary>
+    /// <param name="maxWeek">The player's highest journey, from 0.</param>
+    public bool IsOpenIn(int maxWeek) => Need("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
+
     /// <summary>How often a player can still buy the offer; null without a limit.</summary>
     /// <param name="bought">Purchases since the last reset of the limit.</param>
     public int? LeftOf(int bought, int boughtInAll)
     {
-        var left = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
-        return left == int.MaxValue ? null : left;
+        var remaining = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
+        return remaining == int.MaxValue ? null : remaining;
         static int Rest(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class Buff_alone
         OverType = OverlapCount >= 1 ? 1 : 0;
     }
 
-    public int GetInputParamInt(string key, int defineVal) => inputs.GetInt(key, defineVal);
+    public int GetInputParamInt(string key, int defaultValue) => inputs.GetInt(key, defaultValue);
 
     public string[]? GetEffectListByLevel(int skillLv) => (effects ??= new(AllEffect, lowest: 0)).At(skillLv);
 
@@ -132,12 +132,12 @@ public sealed class BuffData
 
     public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.OnParseArgs(arg));
 
-    public int GetInputParamInt(string key, int defineVal) => inputs.GetInt(key, defineVal);
+    public int GetInputParamInt(string key, int defaultValue) => inputs.GetInt(key, defaultValue);
 
-    public float GetInputParamFloat(string key, float defineVal) => inputs.GetFloat(key, defineVal);
+    public float GetInputParamFloat(string key, float defaultValue) => inputs.GetFloat(key, defaultValue);
 
     [ForScripts]
-    public string? GetInputParamStr(string key, string? defineVal) => inputs.GetText(key, defineVal);
+    public string? GetInputParamStr(string key, string? defaultValue) => inputs.GetText(key, defaultValue);
 
     /// <summary>Copies the effect for another fighter. Both share the arguments.</summary>
     /// <param name="into">A record that nobody needs any more.</param>

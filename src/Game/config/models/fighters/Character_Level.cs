@@ -41,15 +41,15 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
     public int GetLevelUpCount(int addexp)
     {
         var level = Tables.Player.Level;
-        var left = (int)Tables.Player.Exp + addexp;
+        var remainingExp = (int)Tables.Player.Exp + addexp;
         var reached = level;
-        while (GetBeanById(reached) is { } row && left >= row.Exp)
+        while (GetBeanById(reached) is { } row && remainingExp >= row.Exp)
         {
-            left -= row.Exp;
+            remainingExp -= row.Exp;
             reached++;
         }
 
-        var beyondTable = GetBeanById(reached) is null ? Math.Max(0, left) : 0;
+        var beyondTable = GetBeanById(reached) is null ? Math.Max(0, remainingExp) : 0;
         return reached - level + beyondTable;
     }
 

@@ -69,7 +69,7 @@ public readonly record struct DropSaveOneData(int type, int id, int min, int max
         var numbers = Array.ConvertAll(text.Split(','), part => int.TryParse(part, out var number) ? number : 0);
         return numbers switch
         {
-            [var type, var id, var count] => new(type, id, count, count, 0),
+            [var type, var id, var count] => new(type, id, count, count, weight: 0),
             [var type, var id, var min, var max, var weight] => new(type, id, min, max, weight),
             _ => default,
         };

@@ -90,19 +90,19 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     /// <summary>One more offer, none that the hero has already; null when nothing is left.</summary>
     public God_Spring? GetRandomSpring(int weekid, int stage)
     {
-        var had = Tables.Battle.Hero?.SpringOffers;
-        var left = GetAllBeans().FindAll(offer =>
-            Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
-        return left.Count == 0 ? null : left[GameLogic.Random(0, left.Count)];
+        var offered = Tables.Battle.Hero?.SpringOffers;
+        var candidates = GetAllBeans().FindAll(offer =>
+            Fits(offer, weekid, stage) && offered?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
+        return candidates.Count == 0 ? null : candidates[GameLogic.Random(0, candidates.Count)];
     }
 
     private void DrawOffers(List<God_Spring> candidates, int count, Dictionary<int, int> offers)
     {
-        var left = candidates.FindAll(IsCanRandom);
-        for (var i = 0; i < count && left.Count > 0; i++)
+        var remaining = candidates.FindAll(IsCanRandom);
+        for (var i = 0; i < count && remaining.Count > 0; i++)
         {
-            var offer = left[GameLogic.Random(0, left.Count)];
-            left.Remove(offer);
+            var offer = remaining[GameLogic.Random(0, remaining.Count)];
+            remaining.Remove(offer);
             offers[offer.ID] = GameLogic.Random(0, offer.NeedCoins.Count);
             Tables.Battle.Hero?.OfferSpring(offer.ID);
         }

@@ -69,6 +69,8 @@ public sealed partial class Skill_gods
     public int GodType = -1; // 2: its strength is shown in per cent
     public int FirstGod = -1, God = -1, MaxGod = -1; // steps of the first level, of each further one, and the most of them
 
+    private int LaterStep => God > 0 ? God : FirstGod;
+
     /// <summary>The burden after one more level, or one less.</summary>
     public int Next(int burden, bool add)
     {
@@ -76,6 +78,4 @@ public sealed partial class Skill_gods
             return Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep);
         return burden <= FirstGod ? 0 : burden - LaterStep;
     }
-
-    private int LaterStep => God > 0 ? God : FirstGod;
 }

@@ -54,13 +54,13 @@ public sealed partial class Skill_skill
     public int MaxDescLevel => ArgsDescText.Keys.DefaultIfEmpty(-1).Max();
 
     /// <summary>A number of the skill at a level, at the next level below that has it, or the default.</summary>
-    public int GetInputParamInt(int level, string key1, int defineVal) => inputs.GetInt(key1, defineVal, level);
+    public int GetInputParamInt(int level, string key1, int defaultValue) => inputs.GetInt(key1, defaultValue, level);
 
     /// <inheritdoc cref="GetInputParamInt"/>
-    public float GetInputParamFloat(int level, string key1, float defineVal) => inputs.GetFloat(key1, defineVal, level);
+    public float GetInputParamFloat(int level, string key1, float defaultValue) => inputs.GetFloat(key1, defaultValue, level);
 
     /// <inheritdoc cref="GetInputParamInt"/>
-    public string? GetInputParamStr(int level, string key1, string? defineVal) => inputs.GetText(key1, defineVal, level);
+    public string? GetInputParamStr(int level, string key1, string? defaultValue) => inputs.GetText(key1, defaultValue, level);
 
     /// <summary>The attributes that the skill changes at exactly that level.</summary>
     public List<GoodData> GetAllGoods(int level) => GetGoodDatas(inputs.TextsAt(level));

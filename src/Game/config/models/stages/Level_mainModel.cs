@@ -124,13 +124,13 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>The rows that this battle has not had; one of all when it has had each.</summary>
     public List<Level_main> GetRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
-        var all = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
-        if (all.Count <= 1)
-            return [.. all];
-        var left = all.FindAll(row => !IsUsedID(row));
-        if (left.Count == 0)
-            left.Add(heroMode == Training ? all[0] : all[^1]);
-        return left;
+        var allRows = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
+        if (allRows.Count <= 1)
+            return [.. allRows];
+        var unusedRows = allRows.FindAll(row => !IsUsedID(row));
+        if (unusedRows.Count == 0)
+            unusedRows.Add(heroMode == Training ? allRows[0] : allRows[^1]);
+        return unusedRows;
     }
 
     public bool IsUsedID(Level_main levelMain) => Run.mapUsedList.Contains(levelMain.ID);

@@ -22,7 +22,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     {
         var data = GetAllBeans().Find(entry => entry.ID == mid);
         if (update)
-            UpdateMonsterList(data, 0);
+            UpdateMonsterList(data, percent: 0);
         return data;
     }
 
@@ -42,8 +42,8 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
         if (data is null || Tables.Battle.Hero is not { } hero)
             return;
         var wave = data.mList.ToList();
-        var more = data.SurvialTime < 1 ? (int)((hero.EnemyNumPercent + percent) * data.mList.Count) : 0;
-        for (var i = 0; i < more; i++)
+        var extraCount = data.SurvialTime < 1 ? (int)((hero.EnemyNumPercent + percent) * data.mList.Count) : 0;
+        for (var i = 0; i < extraCount; i++)
             wave.Add(data.mList[GameLogic.Random(0, data.mList.Count)]);
         waves.Add(wave);
     }
@@ -74,7 +74,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
         waves.Clear();
         foreach (var door in doorGoods)
         {
-            var entry = GetMonsterData(GetDoorData(door).GetInt("MID", -1), false);
+            var entry = GetMonsterData(GetDoorData(door).GetInt("MID", -1), update: false);
             doors.Add(entry);
             waves.Add(entry?.GetOrderMonsterData() ?? []);
         }
@@ -105,7 +105,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     {
         var row = GetTreasureData(id);
         treasureGoods = row.GetInt("GoodsID", UsualTreasure);
-        if (GetMonsterData(row.GetInt("MID", -1), false) is { } entry)
+        if (GetMonsterData(row.GetInt("MID", -1), update: false) is { } entry)
             AddTreasureMonster(entry);
     }
 
@@ -131,7 +131,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public int GetSkywalkerID(int id)
     {
         var monsters = GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1);
-        return GetMonsterData(monsters, false)?.mList is [var first, ..] ? first : UsualRival;
+        return GetMonsterData(monsters, update: false)?.mList is [var first, ..] ? first : UsualRival;
     }
 
     public void UpdateSkywalkerMonsterNum(Level_monsterMain? data, int id)

@@ -17,6 +17,12 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// <summary>The choice from which the last room was drawn.</summary>
     public int NewRoomID { get; private set; }
 
+    /// <summary>What stands behind the doors of the gods: they themselves, and what else they offer.</summary>
+    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodChoice).SelectMany(room => room.Children);
+
+    private Dictionary<int, RoomConfig?> Gods => gods ??= Choices.DistinctBy(child => child.ChildKey)
+        .ToDictionary(child => child.ChildKey, child => GetBeanById(child.ChildID));
+
     /// <summary>
     /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
     /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
@@ -44,11 +50,11 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     {
         if (GetBeanById(id) is not { } room)
             return -1;
-        var held = Tables.Player.Run?.SkillGodList ?? [];
-        if (held.Count >= God_WishModel.MaxSkillGodNum)
-            return DrawAny(held);
-        if (held.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(held) is { Count: > 0 } next)
-            return DrawAny([.. held.Union(next)]);
+        var heldGods = Tables.Player.Run?.SkillGodList ?? [];
+        if (heldGods.Count >= God_WishModel.MaxSkillGodNum)
+            return DrawAny(heldGods);
+        if (heldGods.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(heldGods) is { Count: > 0 } next)
+            return DrawAny([.. heldGods.Union(next)]);
         return DrawAny(room.ChildID);
     }
 
@@ -97,12 +103,6 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     protected override void OnReload() => gods = null;
 
-    /// <summary>What stands behind the doors of the gods: they themselves, and what else they offer.</summary>
-    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodChoice).SelectMany(room => room.Children);
-
-    private Dictionary<int, RoomConfig?> Gods => gods ??= Choices.DistinctBy(child => child.ChildKey)
-        .ToDictionary(child => child.ChildKey, child => GetBeanById(child.ChildID));
-
     private static int DrawAny(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
 
     private int DrawByChance(RoomConfig room, IReadOnlyCollection<int> limit)
@@ -139,19 +139,28 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     private List<ChildData> FindPossible(List<ChildData> children)
     {
         var run = Tables.Player.Run;
-        var held = run?.SkillGodList.ToList() ?? [];
-        if (run?.mGodWishChildID > 0 && !held.Contains(run.mGodWishChildID))
-            held.Add(run.mGodWishChildID);
-        var isFull = held.Count >= God_WishModel.MaxSkillGodNum;
+        var heldGods = run?.SkillGodList.ToList() ?? [];
+        if (run?.mGodWishChildID > 0 && !heldGods.Contains(run.mGodWishChildID))
+            heldGods.Add(run.mGodWishChildID);
+        var isFull = heldGods.Count >= God_WishModel.MaxSkillGodNum;
         var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
         var isMulchAwake = IsCanLearnMing();
-        return children.FindAll(child => (!isFull || !IsNewGod(child))
-            && run?.m_RoomChildList.Contains(child.ChildID) != true
-            && (canSkillRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.SkillUpgrade })
-            && (isMulchAwake || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch }));
+        return children.FindAll(IsPossible);
+
+        bool IsPossible(ChildData child)
+        {
+            if (isFull && IsNewGod(child) || run?.m_RoomChildList.Contains(child.ChildID) == true)
+                return false;
+            return child switch
+            {
+                { Type: Child_Type.Function_Type, ChildKey: SkillGiver.SkillUpgrade } => canSkillRise,
+                { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch } => isMulchAwake,
+                _ => true,
+            };
+        }
 
         bool IsNewGod(ChildData child) => child.Type != Child_Type.Function_Type
-            && !held.Contains(child.ChildID)
+            && !heldGods.Contains(child.ChildID)
             && GetBeanById(child.ChildID) is not { Children.Count: > 0 };
     }
 }

@@ -21,12 +21,12 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     /// <summary>
     /// Takes the chapters of the player's week in a mode, unless they are there. While a battle starts they stay as they are.
     /// </summary>
-    public void Init(int isElite, bool forceInit)
+    public void Init(int mode, bool forceInit)
     {
-        var week = Tables.Player.RunData?.GetCurWeeks(isElite) ?? 0;
-        if (Tables.Battle.IsStarting || !forceInit && isElite == IsElite && week == WeekID && firstChapter >= 0)
+        var week = Tables.Player.RunData?.GetCurWeeks(mode) ?? 0;
+        if (Tables.Battle.IsStarting || !forceInit && mode == IsElite && week == WeekID && firstChapter >= 0)
             return;
-        IsElite = isElite;
+        IsElite = mode;
         WeekID = week;
         firstChapter = -1;
         lastChapter = -1;

@@ -33,13 +33,6 @@ public sealed partial class Stage_Level_stagechapter
     public static (int Currency, int Amount)[] ReadWheel(string[]? prizes) =>
         [.. Enumerable.Range(0, 6).Select(index => ReadPrize(prizes?.ElementAtOrDefault(index)))];
 
-    private static (int Currency, int Amount) ReadPrize(string? prize)
-    {
-        if (prize?.Split(',') is not [var kind, var text] || !int.TryParse(text, out var amount) || amount <= 0)
-            return (0, 0);
-        return (kind.Trim() == "1" ? Currency.Gold : Currency.Diamonds, amount);
-    }
-
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
     public string GetStyle(int room) => StyleSequence is { Length: > 0 } styles ? StyleOf(room, styles) : "0101";
 
@@ -52,5 +45,12 @@ public sealed partial class Stage_Level_stagechapter
         if (AutoExpParam.At(journey)?.IntArray is not [var experience, ..] || AutoGold.At(journey) is not { } gold)
             return null;
         return (experience / Unit, gold.IntValue / Unit);
+    }
+
+    private static (int Currency, int Amount) ReadPrize(string? prize)
+    {
+        if (prize?.Split(',') is not [var kind, var text] || !int.TryParse(text, out var amount) || amount <= 0)
+            return (0, 0);
+        return (kind.Trim() == "1" ? Currency.Gold : Currency.Diamonds, amount);
     }
 }

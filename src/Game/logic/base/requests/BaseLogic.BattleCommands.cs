@@ -44,7 +44,7 @@ public sealed partial class BaseLogic
     }
 
     public void AI_AILearningSkill(uint ownerObjID, int skillID, int level, int newSkillID) =>
-        CarryOut(null, null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
+        CarryOut(text: null, text2: null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
 
     private void CarryOut(string? text, string? text2, params ReadOnlySpan<int> args)
     {

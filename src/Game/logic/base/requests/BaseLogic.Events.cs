@@ -10,7 +10,7 @@ public sealed partial class BaseLogic
     public void HallGreat_GetSectionReward(int getRewardID, int weekID, bool isVideo) =>
         Request(CMD_HALLGREAT_SECTION_REWARD, getRewardID, weekID, Flag(isVideo));
 
-    public void Canrival_CarnivalWeeksSwitch(int weekID, int isElite) => Request(CMD_CARNIVAL_WEEKS_SWITCH, weekID, isElite);
+    public void Canrival_CarnivalWeeksSwitch(int weekID, int mode) => Request(CMD_CARNIVAL_WEEKS_SWITCH, weekID, mode);
 
     public void DieTimes_Reset(int stationType, int weekID, int stageID) => Request(CMD_RESET_DIE_TIMES, stationType, weekID, stageID);
 

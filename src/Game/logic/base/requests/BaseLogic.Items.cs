@@ -59,9 +59,6 @@ public sealed partial class BaseLogic
         IfAnswered(AllowRaise);
     }
 
-    /// <summary>Lets the screen take taps again, unless a raise was granted: that is shown first.</summary>
-    private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
-
     /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
     public void Item_ItemSlotInset(int srcItemType, int srcItemIdx, int itemSlot, int bagType, int bagIdx)
     {
@@ -76,20 +73,6 @@ public sealed partial class BaseLogic
     {
         if (CheckRoomForGem(srcItemType, srcItemIdx, itemSlot))
             Request(CMD_ITEM_SLOT_UNINSET, srcItemType, srcItemIdx, itemSlot);
-    }
-
-    /// <summary>Whether the bag has room for the gem of a socket. When it has none, a window tells the player.</summary>
-    private bool CheckRoomForGem(int box, int itemIndex, int socket)
-    {
-        var gem = Items.GetItemBox(box)?.GetItem(itemIndex)?.ItemSlots.ItemIDList[socket] ?? 0;
-        if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
-            return true;
-        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
-        {
-            content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
-            isShowCanel = false,
-        });
-        return false;
     }
 
     /// <summary>Draws the sockets of an item anew.</summary>
@@ -108,11 +91,28 @@ public sealed partial class BaseLogic
     public void EquipRecoin_RecoinSave(int boxType, int boxIndex, bool isSave) =>
         Request(CMD_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave));
 
-    public void CleanEquipRecoinProp(int boxType, int boxIndex) => EquipRecoin_RecoinSave(boxType, boxIndex, false);
+    public void CleanEquipRecoinProp(int boxType, int boxIndex) => EquipRecoin_RecoinSave(boxType, boxIndex, isSave: false);
 
     /// <summary>Draws the extra properties of an item anew, of which the player may keep one.</summary>
     public void ElderEquipRecoin_Recoin(int boxType, int boxIndex) => Request(CMD_GET_ELDER_EQUIP_RECOIN, boxType, boxIndex);
 
     public void ElderEquipRecoin_RecoinSave(int boxType, int boxIndex, bool isSave, int selectIndex) =>
         Request(CMD_ELDER_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave), selectIndex);
+
+    /// <summary>Lets the screen take taps again, unless a raise was granted: that is shown first.</summary>
+    private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
+
+    /// <summary>Whether the bag has room for the gem of a socket. When it has none, a window tells the player.</summary>
+    private bool CheckRoomForGem(int box, int itemIndex, int socket)
+    {
+        var gem = Items.GetItemBox(box)?.GetItem(itemIndex)?.ItemSlots.ItemIDList[socket] ?? 0;
+        if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
+            return true;
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
+        {
+            content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
+            isShowCanel = false,
+        });
+        return false;
+    }
 }

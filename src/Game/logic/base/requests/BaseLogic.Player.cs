@@ -22,7 +22,7 @@ public sealed partial class BaseLogic
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
 
     /// <summary>Tells the server that a stage is won.</summary>
-    public void Item_ReportStageSuccess(int newStage, int isElite) => Request(CMD_REPORT_STAGE_SUCCESS, newStage, isElite);
+    public void Item_ReportStageSuccess(int newStage, int mode) => Request(CMD_REPORT_STAGE_SUCCESS, newStage, mode);
 
     public void Item_ResetTahent() => Request(CMD_RESET_TALENT);
 

@@ -101,7 +101,7 @@ public sealed partial class BaseLogic
                 if (row.GetSubFirstDBC(column)?.IntArray is not { Length: > 3 } gift || gift[0] != id)
                     continue;
                 var slot = gift[2];
-                UpdateCustomData(slot, GetMainPlayer().GetSetting().CustomData[slot] + 1, false);
+                UpdateCustomData(slot, GetMainPlayer().GetSetting().CustomData[slot] + 1, reset: false);
                 return;
             }
     }

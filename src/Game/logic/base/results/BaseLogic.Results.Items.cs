@@ -17,6 +17,9 @@ public sealed partial class BaseLogic
 
     private DItemBox Equipment => Items.GetPlayerEquipBox().EquipBoxInfo;
 
+    private static GemUIModuleProxy.Transfer? GemWindow =>
+        Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data as GemUIModuleProxy.Transfer;
+
     private DItem? ItemOf(PDWorldClientToClientSC result) => Items.GetItem(result.GetArg(0), (uint)result.GetArg(1));
 
     private void OnSlotStar(PDWorldClientToClientSC result)
@@ -84,9 +87,6 @@ public sealed partial class BaseLogic
         if (GetClientConfig().GetRow("ItemCompound", result.GetArg(0))?.GetInt("Type", -1) == GemCompound)
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
     }
-
-    private static GemUIModuleProxy.Transfer? GemWindow =>
-        Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data as GemUIModuleProxy.Transfer;
 
     private void OnGemIn(PDWorldClientToClientSC result)
     {

@@ -196,7 +196,7 @@ public sealed partial class BaseLogic
             return;
         unansweredTalents = 0;
         Local.InitTalentData(Run);
-        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, 0);
+        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, skillLevel: 0);
         GameLogic.AttributeChangeTips();
     }
 }

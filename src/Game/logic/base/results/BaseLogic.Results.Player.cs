@@ -62,7 +62,7 @@ public sealed partial class BaseLogic
         GetMainPlayer().SetLevel(level);
         Local.SetLevel(level, request: false, showLevelUp: true);
         if (!GameLogic.InGame)
-            Local.OpenLevelUpPanel(0.5f, null);
+            Local.OpenLevelUpPanel(delay: 0.5f, onclose: null);
         Local.SetExp(exp);
         if (isNewLevel)
             OnNewLevel(level);

@@ -85,7 +85,7 @@ public sealed partial class BaseLogic
         if (layer >= 1)
             week.StageNum = layer;
         if (room >= 0)
-            Local.mStage.InitMaxLevel(layer, 0, false);
+            Local.mStage.InitMaxLevel(layer, heroMax: 0, isUpdate: false);
     }
 
     /// <summary>

@@ -207,7 +207,8 @@ public sealed partial class BaseLogic
     private static void DressAgain()
     {
         if (Local.SaiJiFashionID >= 0)
-            GameLogic.MainPlayerChangeFashionInBattle(Local.SaiJiFashionID, Local.SaiJiFashionLv, Local.SaiJiFashionCharIndex, false, null);
+            GameLogic.MainPlayerChangeFashionInBattle(Local.SaiJiFashionID,
+                Local.SaiJiFashionLv, Local.SaiJiFashionCharIndex, isInit: false);
     }
 
     private void OnRunReward(PDWorldClientToClientSC result)

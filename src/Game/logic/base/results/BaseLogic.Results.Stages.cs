@@ -130,8 +130,8 @@ public sealed partial class BaseLogic
         Run.SetCurWeeks(mode, result.GetArg(0));
         Local.Progress.InitBoxes();
         Local.mStage.FirstIn = false;
-        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, 0, false);
-        LocalModelManager.Instance.Stage_Level_chapter1.Init(mode, false);
+        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, heroMax: 0, isUpdate: false);
+        LocalModelManager.Instance.Stage_Level_chapter1.Init(mode, forceInit: false);
         if (mode == Station.Story)
             BattleData.Level_CurrentStage = Local.Progress.Chapter();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
@@ -149,9 +149,9 @@ public sealed partial class BaseLogic
         var isNew = settings.GetInt(FirstSeasonWeek) == 1;
         if (isNew)
             settings.Set(FirstSeasonWeek, 0);
-        return isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } row
-            ? row.GetInt("BeginStageIndex", -1)
-            : Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
+        if (isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } firstWeek)
+            return firstWeek.GetInt("BeginStageIndex", -1);
+        return Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
     }
 
     private void OnSeasonReward(PDWorldClientToClientSC result)

@@ -63,7 +63,7 @@ public static partial class UControls
     {
         var canvas = new SceneObject("Canvas", new RectTransform());
         canvas.AddComponent<Canvas>();
-        CreateEventSystem(false, canvas);
+        CreateEventSystem(select: false, canvas);
         return canvas;
     }
 

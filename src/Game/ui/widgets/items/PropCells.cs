@@ -7,7 +7,7 @@ namespace Game.Ui;
 public sealed class PropCells(SceneObject parent)
 {
     private readonly List<PropOneEquip> cells = [];
-    private IReadOnlyList<LocalSave.RewardData> things = [];
+    private IReadOnlyList<LocalSave.RewardData> rewards = [];
     private bool showsOwned;
     private float depth;
     private int requestedCells;
@@ -17,12 +17,12 @@ public sealed class PropCells(SceneObject parent)
     /// <param name="posZ">The depth of the window that explains a cell.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float posZ = 0)
     {
-        things = list;
+        rewards = list;
         showsOwned = showhave;
         depth = posZ;
         for (var i = 0; i < cells.Count; i++)
             Fill(i);
-        for (; requestedCells < things.Count; requestedCells++)
+        for (; requestedCells < rewards.Count; requestedCells++)
             UIResourceCreator.Instance.GetPropOneEquip(parent.Transform, Add);
     }
 
@@ -45,10 +45,10 @@ public sealed class PropCells(SceneObject parent)
     private void Fill(int index)
     {
         var cell = cells[index];
-        cell.SceneObject.SetActive(index < things.Count);
-        if (index >= things.Count)
+        cell.SceneObject.SetActive(index < rewards.Count);
+        if (index >= rewards.Count)
             return;
-        var (type, id, count) = things[index];
+        var (type, id, count) = rewards[index];
         if (type == (int)PropType.eCurrency)
             cell.InitCurrency(LocalSave.Instance.GetCurrencyID(id), count, id, showsOwned, depth);
         else

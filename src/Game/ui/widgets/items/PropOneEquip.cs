@@ -77,7 +77,7 @@ public sealed partial class PropOneEquip : PropOneBase
         }
         else
         {
-            ShowCount(item.count < 2 ? "" : $"x{item.count}", true);
+            ShowCount(item.count < 2 ? "" : $"x{item.count}", isEnough: true);
         }
 
         SpriteManager.GetCharUI($"CharUI_Quality{shownItem.Quality}", Image_BG);
@@ -97,7 +97,7 @@ public sealed partial class PropOneEquip : PropOneBase
         if (data!.IsShowHave)
             ShowCount(money.count.ToString(), LocalSave.Instance.CurrencyData.ElementAtOrDefault(currencyID) >= money.count);
         else
-            ShowCount(money.count < 1 ? "" : $"x{money.count}", true);
+            ShowCount(money.count < 1 ? "" : $"x{money.count}", isEnough: true);
         var row = LocalModelManager.Instance.Currency_Info.GetBeanById(LocalSave.Instance.GetFestivalCurrencyType(currencyID));
         SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, row?.Quality ?? 0)}", Image_BG);
         if (money.id == Reborn)

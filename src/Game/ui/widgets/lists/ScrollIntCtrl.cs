@@ -91,7 +91,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         seq?.Kill();
         isSwinging = false;
         if (playanimation)
-            MoveTo(index, 0.5f, Ease.OutQuad);
+            MoveTo(index, seconds: 0.5f, Ease.OutQuad);
         else
         {
             Scrolled = index * itemWidth;
@@ -113,7 +113,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         {
             isSwinging = false;
             StopMovement();
-            MoveTo(mCurrentIndex, 0.3f, Ease.OutBack);
+            MoveTo(mCurrentIndex, seconds: 0.3f, Ease.OutBack);
         }
 
         lastspeed = speed;

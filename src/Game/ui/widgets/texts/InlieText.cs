@@ -13,7 +13,7 @@ public sealed partial class InlieText : Component
     protected override void OnEnable() =>
         Use(SceneObject.GetComponentInChildren<SpriteGraphic>(alsoInactive: true)?.m_spriteAsset, OffsetImageY);
 
-    protected override void OnDisable() => Use(null, 0);
+    protected override void OnDisable() => Use(sheet: null, 0);
 
     private void Use(SpriteAsset? sheet, float drop)
     {

@@ -14,7 +14,7 @@ public static class Activities
     {
         if (activity.GetMode() != GameMode.eChest1)
             return layer > 0 && activity.Reward is [var type, var id, var count, ..]
-                ? [new DropSaveOneData(type, id, count, count, 0).Reward(count)]
+                ? [new DropSaveOneData(type, id, count, count, weight: 0).Reward(count)]
                 : [];
         if (find <= 0)
             return [];

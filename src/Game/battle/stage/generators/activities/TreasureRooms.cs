@@ -44,7 +44,7 @@ public sealed class RoomGenerateGold1 : WaveRooms
         Map.After(NewMapSeconds, static () =>
         {
             Map.RandomItem(System.Numerics.Vector3.Zero, CellsAroundMiddle, out float x, out float z);
-            Map.CreateEntityOneWorld(new() { entityid = PiggyBank, x = x, y = z }, null);
+            Map.CreateEntityOneWorld(new() { entityid = PiggyBank, x = x, y = z });
         });
     }
 }
@@ -63,6 +63,13 @@ public sealed class RoomGenerateChest1 : WaveRooms
 
     public RoomGenerateChest1() : base(Event_TurnTable_Monster, Event_TurnTable_Boss)
     {
+    }
+
+    /// <summary>Opens the door when the guard is beaten.</summary>
+    public override void CheckOpenDoor()
+    {
+        if (wave?.IsEnd == true && CanOpenDoor())
+            Open(TurnTableType.Boss);
     }
 
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
@@ -88,7 +95,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
             return;
         wave?.Stop();
-        wave = new(SecondsToGuard, null) { OnCreateWave = OnCreateWave };
+        wave = new(SecondsToGuard, args: null) { OnCreateWave = OnCreateWave };
         wave.Start();
     }
 
@@ -102,13 +109,6 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
         if (data is { windowid: WindowID.WindowID_EventChect1, data: TurnTableType result and not TurnTableType.Boss })
             Open(result);
-    }
-
-    /// <summary>Opens the door when the guard is beaten.</summary>
-    public override void CheckOpenDoor()
-    {
-        if (wave?.IsEnd == true && CanOpenDoor())
-            Open(TurnTableType.Boss);
     }
 
     private void Open(TurnTableType result)
