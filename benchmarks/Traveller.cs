@@ -107,7 +107,7 @@ public class Traveller(InnerServer server)
 
     public void Do(string steps)
     {
-        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
+        using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
         {
             loop.Frame();

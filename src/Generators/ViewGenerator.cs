@@ -51,9 +51,9 @@ public sealed class ViewGenerator : IIncrementalGenerator
     private static bool IsOptional(GeneratorAttributeSyntaxContext context) =>
         context.Attributes[0].NamedArguments.Any(a => a.Key == "Optional" && a.Value.Value is true);
 
-    private static string? StatementFor(ITypeSymbol wanted, string name, bool optional)
+    private static string? StatementFor(ITypeSymbol wanted, string name, bool isOptional)
     {
-        var optionalArgument = optional ? ", optional: true" : "";
+        var optionalArgument = isOptional ? ", optional: true" : "";
         var element = wanted is IArrayTypeSymbol array ? array.ElementType
             : wanted is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : null;
         if (element is not null)

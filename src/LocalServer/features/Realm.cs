@@ -47,13 +47,13 @@ internal static class Realm
     {
         var run = r.Player.Run;
         var god = r.Number(1, 0, int.MaxValue);
-        var add = r.Flag(2);
+        var isAdded = r.Flag(2);
         var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
         var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
         var before = chosen?.Value ?? 0;
-        var after = row.Next(before, add);
+        var after = row.Next(before, isAdded);
         if (after == before)
-            throw new Refusal(add ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
+            throw new Refusal(isAdded ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
         if (chosen is null)
             run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = after });
         else if (after > 0)
@@ -65,7 +65,7 @@ internal static class Realm
         }
 
         run.GodPunishValue += after - before;
-        r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, add ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
+        r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, isAdded ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
     }
 
     private static void TakeReward(Request r)

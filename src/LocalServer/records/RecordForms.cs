@@ -42,9 +42,9 @@ internal class RecordForms
     public bool CanBecome(string name, RecordForms other, string otherName) => Classes[name].Zip(other.Classes[otherName]).All(pair =>
     {
         var (older, newer) = pair;
-        var olderPlaces = older.Count == RecordField.Places;
+        var wasBox = older.Count == RecordField.Places;
         var isBox = newer.Count == RecordField.Places;
-        if (older.IsCounted != newer.IsCounted || olderPlaces != isBox || (olderPlaces && older.Most > newer.Most))
+        if (older.IsCounted != newer.IsCounted || wasBox != isBox || (wasBox && older.Most > newer.Most))
             return false;
         if (!Classes.ContainsKey(older.Item))
             return older.Item == newer.Item;

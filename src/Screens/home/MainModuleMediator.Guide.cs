@@ -20,7 +20,7 @@ public sealed partial class MainModuleMediator
 
     private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
 
-    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(havewear: false).Count > 0;
 
     private void PointAtPages()
     {

@@ -72,6 +72,6 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
     private void ShowTime()
     {
         var left = Save.Events.SecondsLeft(GameEvent.TorchNews);
-        LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+        LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, isShort: true)) : Text("活动已结束");
     }
 }

@@ -49,7 +49,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
     public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken
-        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), true))
+        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
         : "";
 
     /// <summary>Whether today's gift can be claimed.</summary>

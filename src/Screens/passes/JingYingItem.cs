@@ -79,7 +79,7 @@ public sealed partial class JingYingItem : Component
             }
 
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            Save.base_lg.Passport_GetReward(true, next);
+            Save.base_lg.Passport_GetReward(isFree: true, next);
         };
     }
 

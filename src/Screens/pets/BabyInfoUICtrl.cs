@@ -33,7 +33,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private static Character_Baby? Row => Given?.character_Baby;
 
     private static DPlayerBabyInfo Babyinfo =>
-        Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
+        Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1);
 
     private static bool HasPet => Babyinfo.BabyID > 0;
 

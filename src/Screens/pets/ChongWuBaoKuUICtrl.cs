@@ -121,7 +121,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();
         if (left > 0)
-            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, true)), UpdateWishCurrency);
+            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true)), UpdateWishCurrency);
 
         string Price(int price)
         {

@@ -58,8 +58,8 @@ public abstract partial class PetCell : Component
     private static bool CanImprove(Character_Baby row)
     {
         var care = Save.PetCare;
-        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, false)
-            || care.CanWakeSecond(row.BabyID, false) || care.CanAwake(row.BabyID, false);
+        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID)
+            || care.CanWakeSecond(row.BabyID) || care.CanAwake(row.BabyID);
     }
 
     /// <param name="slot">The pet's place in the line-up; -1 for none.</param>

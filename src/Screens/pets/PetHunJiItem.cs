@@ -33,7 +33,7 @@ public sealed partial class PetHunJiItem : Component
     private bool IsFull => Level >= soul.MaxLevel;
 
     /// <summary>The height of a row. One with the name of its kind above it is higher.</summary>
-    public float HeightWith(bool title) => ((RectTransform)Transform).Size.Y + (title ? TitleHeight : 0);
+    public float HeightWith(bool hasTitle) => ((RectTransform)Transform).Size.Y + (hasTitle ? TitleHeight : 0);
 
     /// <param name="isWhole">Whether the player has all soul skills of the kind.</param>
     public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews news)

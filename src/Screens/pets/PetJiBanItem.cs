@@ -140,7 +140,7 @@ public sealed partial class PetJiBanItem : Component
     {
         if (Tables.Character_Baby.GetBeanById(id) is not { } row)
             return;
-        var pet = Save.GetBabyInfo(id, false, false);
+        var pet = Save.GetBabyInfo(id);
         var isMine = pet.BabyID == id;
         // The frame of the pet's footprint, with the pet itself in it.
         var icon = Part<Image>(cell, "icon");

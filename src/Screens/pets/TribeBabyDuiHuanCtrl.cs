@@ -184,7 +184,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
     private static bool IsWaitedFor(Character_BabyShop row)
     {
-        var pet = Save.GetBabyInfo(row.Character_BabyID, false, false);
+        var pet = Save.GetBabyInfo(row.Character_BabyID);
         return pet.BabyID != row.Character_BabyID || pet.Star < row.Character_BabyLevel;
     }
 

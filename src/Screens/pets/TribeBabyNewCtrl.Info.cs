@@ -165,10 +165,10 @@ public sealed partial class TribeBabyNewCtrl
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
-        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, false);
+        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID);
         var learnText = isDue ? "天赋突破" : "能力升阶";
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
-        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID), RedNodeType.eWarning);
         TalentUpBtnDesc.Text = Text(TalentHint(isDue));
     }
 
@@ -189,7 +189,7 @@ public sealed partial class TribeBabyNewCtrl
             var feature = Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm);
             WindowUI.Ask(new() { content = Text(feature?.Tips ?? ""), isShowCanel = false });
         }
-        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, false))
+        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID))
         {
             PetQuestions.AskForHelp(Babyinfo, row);
             ModelStage.StopModelAction();

@@ -37,10 +37,10 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Ends the step whose button was pressed, whatever comes of it.</summary>
-    /// <param name="over">Whether it was the last step.</param>
-    private static void OverGuideBaby(bool over)
+    /// <param name="isOver">Whether it was the last step.</param>
+    private static void OverGuideBaby(bool isOver)
     {
-        if (over)
+        if (isOver)
             Save.SetBabyGuide(Learned);
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);

@@ -113,7 +113,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         var boards = Bounties.Boards;
         tabs.Show(boards, ShowTab);
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
-        rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
+        rewards.Show(board.ShowRewardList.Rewards(), areTaken: Bounties.IsTaken(board.ID));
         UpdateRewardBox();
         chests.Show(boards, (chest, bounty) =>
         {
@@ -191,7 +191,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private void Claim()
     {
         if (Bounties.IsComplete(board))
-            Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);
+            Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, isViewVideo: false);
     }
 
     private static void Renew()

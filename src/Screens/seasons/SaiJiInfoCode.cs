@@ -55,7 +55,7 @@ public partial class SaiJiInfoCode : SeasonPage
         if (Save.IsCarnivalOpen(Edition.Play))
             TimeText.Text = Save.Events.Dates(Edition.Play);
         else
-            TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, true)) : Text("活动已结束");
+            TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, isShort: true)) : Text("活动已结束");
     }
 
     /// <summary>Shows the model again when the rules have closed, which lay over the page.</summary>
@@ -204,14 +204,14 @@ public partial class SaiJiInfoCode : SeasonPage
         var weapon = pieces.Find(static piece => piece is { Position: WornPlace.Weapon, EquiModelID: > 0 });
         var body = pieces.Find(static piece => piece is { Position: WornPlace.Clothes, EquiModelID: > 0 });
         Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind,
-            body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(false));
+            body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(isOther: false));
         Name(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
     }
 
     private void Dress(int weapon, int weaponType, string cloth)
     {
         mHeroCtrl.InitWeapon(weapon, weaponType);
-        mHeroCtrl.InitCloth(cloth, -1, false);
+        mHeroCtrl.InitCloth(cloth, -1, isOther: false);
     }
 
     private void Name(string name, int quality)

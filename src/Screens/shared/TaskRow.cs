@@ -27,7 +27,7 @@ public abstract partial class TaskRow : Component
         JingDuText?.Text = Text("进度：%s1", Progress(done, target));
         var state = source.StateOf(Save.RunData, quest.ID);
         ShowButton(state, new(quest));
-        cells.Show(Rewards(), taken: state == QuestSource.Taken);
+        cells.Show(Rewards(), areTaken: state == QuestSource.Taken);
         GetRewardBtn.onClick = () => Press(new(quest), host);
     }
 

@@ -182,7 +182,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void ShowTime()
     {
         var name = Text("刷新时间：");
-        var time = Amounts.TimeLeft((int)SecondsLeft, false);
+        var time = Amounts.TimeLeft((int)SecondsLeft);
         RefreshTime.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + name : name + time;
     }
 

@@ -72,10 +72,10 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         var isNew = level == 1 && withCurrency.Contains(buildType);
         if (isNew)
             Save.SetShowNewCurrency(true);
-        WindowUI.ShowMask(true, false);
+        WindowUI.ShowMask(true, showRotate: false);
         Tweens.After(PauseSeconds, () =>
         {
-            WindowUI.ShowMask(false, false);
+            WindowUI.ShowMask(false, showRotate: false);
             Notice.Send(isNew ? NotifyConst.Update_Guide_Tribe_NewCurrency : NotifyConst.Update_Guide_Tribe, building);
         });
         if (building == Building.HuntingGround)

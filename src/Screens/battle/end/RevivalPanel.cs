@@ -60,7 +60,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         ItemReBornBtn.onClick = () =>
         {
             if (CanUsePotion && Prepare())
-                Save.base_lg.Game_PassportFreeRevive(false);
+                Save.base_lg.Game_PassportFreeRevive(isFree: false);
         };
         GoldReBornBtn.onClick = Pay;
         VideoButton.onClick = () =>
@@ -133,14 +133,14 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     /// <summary>Brings the hero back.</summary>
     /// <returns>False when the player had already answered.</returns>
-    protected virtual bool GetUp(bool free)
+    protected virtual bool GetUp(bool isFree)
     {
         if (isSettled)
             return false;
-        if (!free)
+        if (!isFree)
             Save.BattleIn?.AddRebornUI();
         Settle();
-        GameLogic.Self?.DoReborn(free);
+        GameLogic.Self?.DoReborn(isFree);
         return true;
     }
 

@@ -101,7 +101,7 @@ public sealed partial class BattleLevelWaveCtrl
         }).With(text);
     }
 
-    private void PlayRoomEffects(bool timeOver)
+    private void PlayRoomEffects(bool isTimeOver)
     {
         if (Map.GetBattleTrans() is not { } battle)
             return;
@@ -117,7 +117,7 @@ public sealed partial class BattleLevelWaveCtrl
             battleEffect.PlayUIEffect(AlarmEffect, battle.Transform);
         }
 
-        if (!timeOver || GameLogic.Self is not { } hero)
+        if (!isTimeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);
         if (heroEffect is null)

@@ -63,10 +63,10 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     }
 
     /// <summary>Brings the stamp down on an offer that is sold.</summary>
-    public void SetBuy(bool buy)
+    public void SetBuy(bool isSold)
     {
-        ShowSold(buy);
-        if (buy)
+        ShowSold(isSold);
+        if (isSold)
             Tweens.New().RealTime().With(this).Change(StampSeconds, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
     }
 
@@ -93,10 +93,10 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
             ShowProduct();
     };
 
-    private void ShowSold(bool buy)
+    private void ShowSold(bool isSold)
     {
-        buyparent.SetActive(buy);
-        notbuyparent.SetActive(!buy);
+        buyparent.SetActive(isSold);
+        notbuyparent.SetActive(!isSold);
     }
 
     private LocalSave.EquipOne Product() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };

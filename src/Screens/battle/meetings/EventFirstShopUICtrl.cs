@@ -73,14 +73,14 @@ public sealed partial class FirstItemOnectrl : Component
             GameLogic.Self?.m_EntityData.ExcuteAttributes(text);
     }
 
-    public void Init(int index, Shop_ReadyShop shopData, bool buy)
+    public void Init(int index, Shop_ReadyShop shopData, bool isBought)
     {
         this.index = index;
         data = shopData;
         potion = Draw(shopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{data.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{data.ProductId}", Image_Icon);
-        SetBuy(buy);
+        SetBuy(isBought);
     }
 
     /// <summary>Shows again whether the hero has drunk the cup.</summary>
@@ -112,11 +112,11 @@ public sealed partial class FirstItemOnectrl : Component
     }
 
     /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
-    public void SetBuy(bool buy)
+    public void SetBuy(bool isBought)
     {
-        isBuy = buy;
-        alreadybuy.SetActive(buy);
-        Button_Buy.SceneObject.SetActive(!buy);
+        isBuy = isBought;
+        alreadybuy.SetActive(isBought);
+        Button_Buy.SceneObject.SetActive(!isBought);
         Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
         if (PaidIn is null)
             Button_Buy.mGoldCtrl?.SetValue(Text("免费"));

@@ -28,7 +28,7 @@ public sealed partial class CharUICtrl
     /// <summary>Shows the hero's attack and health.</summary>
     public void UpdateAttribute()
     {
-        var sheet = GameLogic.SelfAttributeShow(true).attribute;
+        var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
         GameLogic.AttributeChangeTips();
         AtkText.Text = Line("ff719b", "Attr_Attack", sheet.GetAttrValueInt("Attack"));
         HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetAttrValueInt("HPMax"));

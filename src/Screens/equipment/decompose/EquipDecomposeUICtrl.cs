@@ -111,7 +111,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         {
             CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
             CHILD_TYPE.ColorGem => GetBagColorGem(),
-            _ => Save.mEquip.GetNoGemEquips(false),
+            _ => Save.mEquip.GetNoGemEquips(havewear: false),
         };
         equipItemList =
         [

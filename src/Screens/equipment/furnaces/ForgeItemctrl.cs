@@ -129,7 +129,7 @@ public sealed partial class ForgeItemctrl : Component
         fire.PlayUIEffect(FireEffect, EffectParent);
         clock.Start(SecondsLeft, left =>
         {
-            AddForgeTime.Text = Amounts.TimeLeft(left, newStyle: false);
+            AddForgeTime.Text = Amounts.TimeLeft(left);
             progress.Value = 1 - left / (float)smithData.Duration;
         }, () =>
         {

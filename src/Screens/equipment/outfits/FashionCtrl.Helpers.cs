@@ -40,7 +40,7 @@ public sealed partial class FashionCtrl
             cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
     }
 
     public void On_FashionSlotUnlock(int slotIndex)

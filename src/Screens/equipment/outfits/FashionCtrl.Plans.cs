@@ -88,7 +88,7 @@ public sealed partial class FashionCtrl
             return;
         usePlanIndex = plan;
         InitPlanData();
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
         if (FashionShangZhenParent.ActiveSelf)
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
@@ -124,7 +124,7 @@ public sealed partial class FashionCtrl
             isUsePlanAchieve = isAwaited = false;
             InitPlanData();
             InitFightSlotParent();
-            InitFashionList(false);
+            InitFashionList(playEffect: false);
         });
     }
 }

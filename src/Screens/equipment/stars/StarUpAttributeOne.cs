@@ -35,7 +35,7 @@ public sealed partial class StarUpAttributeOne : Component
     }
 
     /// <summary>Scrolls to the end, where the lines of stars are, or to the beginning.</summary>
-    public void ScrollTo(bool end) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = end ? 0 : 1;
+    public void ScrollTo(bool toEnd) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = toEnd ? 0 : 1;
 
     public void SetDescText(string descstr) => DescText?.Text = descstr;
 

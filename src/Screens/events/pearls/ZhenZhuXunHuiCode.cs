@@ -91,7 +91,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             Fly(box.IntArray is [var diamonds, ..] ? diamonds : 0);
             new StallWare(product).Buy();
         };
-        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNewSetting, false), RedNodeType.eWarning);
+        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNewSetting, defaultValue: false), RedNodeType.eWarning);
         DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxEffect, GiftBoxImg.Transform, playSound: isOpening);

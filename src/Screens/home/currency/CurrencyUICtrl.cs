@@ -192,7 +192,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private void UpdateCurrency()
     {
         var owned = Save.GetUserInfo();
-        mProgressCtrl.max = GameConfig.GetMaxKeyCount(false);
+        mProgressCtrl.max = GameConfig.GetMaxKeyCount(isDefaultValue: false);
         mProgressCtrl.current = owned.Key;
         mLevelCtrl.UpdateUI();
         foreach (var (currency, _, _, amount) in counters)

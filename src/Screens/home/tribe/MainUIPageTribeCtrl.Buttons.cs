@@ -82,7 +82,7 @@ public sealed partial class MainUIPageTribeCtrl
             Clock = static left =>
             {
                 var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
-                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left, false));
+                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left));
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
@@ -161,8 +161,8 @@ public sealed partial class MainUIPageTribeCtrl
             SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static left => Amounts.Clock(left),
         });
-        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend, static () => Save.ShowForwardGift3(false)));
-        Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
+        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend, static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
+        Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
     }
@@ -214,7 +214,7 @@ public sealed partial class MainUIPageTribeCtrl
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
         SecondsLeft = () => SecondsLeft(days) is > 0 and var left ? left : SecondsLeft(claims),
-        Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"),
+        Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,
     };

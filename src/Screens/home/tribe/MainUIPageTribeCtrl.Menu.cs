@@ -40,7 +40,7 @@ public sealed partial class MainUIPageTribeCtrl
             .Call(OnFunctionTweenEnd);
     }
 
-    private void CloseMenu() => PlayFunctionTween(false);
+    private void CloseMenu() => PlayFunctionTween(forward: false);
 
     private void OnFunctionTweenEnd() => FunctionMenu.SetActive(functionIsShow);
 

@@ -53,7 +53,7 @@ public sealed partial class MainUIPageTribeCtrl
             }
 
             if (NextFeature > firstUntold)
-                tribeItemList.ForEach(static item => item.UpdateBuildGuide(true));
+                tribeItemList.ForEach(static item => item.UpdateBuildGuide(goNext: true));
         }
 
         /// <summary>Whether the player can be told of the next feature now.</summary>

@@ -112,7 +112,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         InitTribeItem();
         UpdateTribeItem(null);
         foreach (var item in tribeItemList)
-            item.UpdateBuildGuide(true);
+            item.UpdateBuildGuide(goNext: true);
         if (!Save.IsGuideNow)
             ScrollToFreeSite();
         OnFree();
@@ -210,7 +210,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             SpriteManager.GetEquip(item.EquipIcon, null);
     }
 
-    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, false)
+    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, havewear: false)
         .Select(static item => Tables.Equip_equip.GetBeanById((int)item.ItemID))
         .OfType<Equip_equip>()
         .OrderBy(static row => row.PropType)

@@ -83,7 +83,7 @@ public sealed partial class TribeItemCtrl
         {
             bBuilding = true;
             buildingParent.SetActive(true);
-            buildingText.Text = Amounts.TimeLeft(left + 1, newStyle: true);
+            buildingText.Text = Amounts.TimeLeft(left + 1, isShort: true);
             progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
             buildingCheck = Tweens.After(1, RefreshBuild);
         }

@@ -126,7 +126,7 @@ public sealed partial class TribeItemCtrl
             return;
         if (!Save.IsGuideNow && Save.FirstSteps.FeatureOf(mBuildType) is { } feature)
         {
-            mainCtrl.OpenNewFunction(feature.ID, false);
+            mainCtrl.OpenNewFunction(feature.ID, showTips: false);
             return;
         }
 

@@ -63,7 +63,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         SetRewardIcon();
         UpdateItem(null);
         ResumeLesson();
-        UpdateBuildGuide(true);
+        UpdateBuildGuide(goNext: true);
         OnLanguageChange();
         InitTribeEffect();
     }
@@ -116,7 +116,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
         UpdateSeasonStatus(unlock && GetItemUnLock());
-        UpdateBuildGuide(false);
+        UpdateBuildGuide(goNext: false);
         RereshPanelRed();
         TryGuideFirstCharge();
         ShowServices();
@@ -170,7 +170,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 break;
             case Update_Guide_Tribe:
                 UpdateItem(null);
-                UpdateBuildGuide(true);
+                UpdateBuildGuide(goNext: true);
                 break;
             case PUB_LANGUAGE_UPDATE:
                 OnLanguageChange();
@@ -233,7 +233,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasNews() => mBuildType switch
     {
         Building.Lookout => Save.Badges.HasDefence(),
-        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(true),
+        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(isPop: true),
         Building.PetHouse => Save.PetCare.HasAny(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
         Building.Forge => Save.Upgrades.CanCombineGems(0) || Save.Furnaces.CanWork(),

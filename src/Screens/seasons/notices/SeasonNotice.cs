@@ -83,6 +83,6 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
         TipsDescText.Text = News.Ends.Length == 0 || left <= 0
             ? News.Tips
-            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, true)}";
+            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, isShort: true)}";
     }
 }

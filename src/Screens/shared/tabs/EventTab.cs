@@ -74,7 +74,7 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     /// <summary>What stands beside the clock of the page.</summary>
     /// <param name="seconds">0 when all is over.</param>
-    protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, true));
+    protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, isShort: true));
 
     /// <summary>Shows everything that can change.</summary>
     /// <param name="isOpening">Set at the opening, when lists begin at their top.</param>

@@ -210,7 +210,7 @@ public sealed partial class ArtifactPage
         var cells = costCells.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
         if (tab != ArtisanTab.TakeOut || cells.Count == 0)
         {
-            OpenShenQiEquipParent(false);
+            OpenShenQiEquipParent(playAttrEffect: false);
             return;
         }
 
@@ -220,7 +220,7 @@ public sealed partial class ArtifactPage
         flights.Fly(cells, EquipMatTran, mSequencePool);
         mSequencePool.Get().Wait(EffectSeconds).Call(() =>
         {
-            OpenShenQiEquipParent(false);
+            OpenShenQiEquipParent(playAttrEffect: false);
             doneEffect.PlayUIEffect(DoneEffectId, TuoWuiEffectTran);
         });
     }
