@@ -37,6 +37,20 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, TakeFarewellGift);
     }
 
+    /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>
+    public static void Sell(Request r, int currency, int price)
+    {
+        r.Pay(currency, price);
+        var count = ++r.Player.Settings.CustomData[PlayerSlot.PaidOrders];
+        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
+    }
+
+    public static void CheckRoom(Request r)
+    {
+        if (r.Player.Journey is not { IsRunning: true, Room: >= 0 })
+            throw new Refusal(RefusalCode.Argument, "the hero is in no room");
+    }
+
     /// <summary>Gives offerings to a hero whom the god of a room has nothing left to teach.</summary>
     private static void TakeFarewellGift(Request r)
     {
@@ -125,19 +139,5 @@ internal static class Bargains
         var share = r.Number(argument, 0, 2 * WholeShare);
         var change = r.Number((byte)(argument + 1), -coins, MaxSurcharge);
         return (int)Math.Max((long)share * coins / WholeShare + change, Math.Max((coins + 1) / 2, 1));
-    }
-
-    /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>
-    public static void Sell(Request r, int currency, int price)
-    {
-        r.Pay(currency, price);
-        var count = ++r.Player.Settings.CustomData[PlayerSlot.PaidOrders];
-        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
-    }
-
-    public static void CheckRoom(Request r)
-    {
-        if (r.Player.Journey is not { IsRunning: true, Room: >= 0 })
-            throw new Refusal(RefusalCode.Argument, "the hero is in no room");
     }
 }

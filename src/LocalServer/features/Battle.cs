@@ -70,6 +70,15 @@ internal static class Battle
         player.Run.RunIsElite = 0;
     }
 
+    /// <summary>Gives the player a reward that the hero has found in a room.</summary>
+    public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
+    {
+        if (find is { DataType: Rewards.Money, Key: Currency.Gold })
+            r.Player.Memory.RunGold += find.Value;
+        var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
+        r.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
+    }
+
     private static void Begin(Request r)
     {
         var run = r.Player.Run;
@@ -213,15 +222,6 @@ internal static class Battle
             _ => 0,
         };
         return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
-    }
-
-    /// <summary>Gives the player a reward that the hero has found in a room.</summary>
-    public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
-    {
-        if (find is { DataType: Rewards.Money, Key: Currency.Gold })
-            r.Player.Memory.RunGold += find.Value;
-        var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
-        r.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
     private static void Finish(Request r)

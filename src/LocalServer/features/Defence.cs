@@ -42,64 +42,6 @@ internal static class Defence
         CheckLeft(r, mode);
     }
 
-    private static void TakeThanks(Request r)
-    {
-        var tribe = r.Player.Run.GuardTribe;
-        var mode = r.Number(0, FirstMode, SecondMode);
-        if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
-            throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
-        tribe.GetJoinRewardTimes++;
-        r.Hand(thanks);
-        Count(r.Player, r.Session, thanks);
-        r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
-    }
-
-    private static void TakeRenownGift(Request r)
-    {
-        var type = r.Number(0, 0, 3);
-        var number = r.Number(1, 0, int.MaxValue);
-        var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
-        if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
-            throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
-        renown.RewardFlag[number] = true;
-        r.Hand(Rewards.Read(Mode(r.Player) == FirstMode ? level.Reward : level.Reward2));
-        r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
-    }
-
-    private static void CallVillager(Request r)
-    {
-        var tribe = r.Player.Run.GuardTribe;
-        var id = r.Number(0, 1, int.MaxValue);
-        CheckFought(r, Mode(r.Player));
-        var helpers = tribe.Logistics.ToArray();
-        var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
-            .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
-        if (next is null || next.ID != id)
-            throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-        r.Pay((Mode(r.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
-        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
-        tribe.LogisticsTimes++;
-        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
-    }
-
-    private static void ClaimSupplyGift(Request r)
-    {
-        var tribe = r.Player.Run.GuardTribe;
-        CheckFought(r, Mode(r.Player));
-        if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
-            throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-        r.Hand(gift);
-        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
-    }
-
-    private static void CheckLeft(Request r, int mode)
-    {
-        CheckFought(r, mode);
-        var fought = r.Player.Run.GuardTribe.JoinTimes;
-        if (fought >= Option(r, mode, Battles))
-            throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
-    }
-
     /// <summary>Opens the next round, when the last room of one was won.</summary>
     public static void Win(Request r, int mode)
     {
@@ -158,6 +100,64 @@ internal static class Defence
             && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
             r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
+    }
+
+    private static void TakeThanks(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        var mode = r.Number(0, FirstMode, SecondMode);
+        if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
+            throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
+        tribe.GetJoinRewardTimes++;
+        r.Hand(thanks);
+        Count(r.Player, r.Session, thanks);
+        r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
+    }
+
+    private static void TakeRenownGift(Request r)
+    {
+        var type = r.Number(0, 0, 3);
+        var number = r.Number(1, 0, int.MaxValue);
+        var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
+        if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
+            throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
+        renown.RewardFlag[number] = true;
+        r.Hand(Rewards.Read(Mode(r.Player) == FirstMode ? level.Reward : level.Reward2));
+        r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
+    }
+
+    private static void CallVillager(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        var id = r.Number(0, 1, int.MaxValue);
+        CheckFought(r, Mode(r.Player));
+        var helpers = tribe.Logistics.ToArray();
+        var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
+            .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
+        if (next is null || next.ID != id)
+            throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
+        r.Pay((Mode(r.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
+        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
+        tribe.LogisticsTimes++;
+        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
+    }
+
+    private static void ClaimSupplyGift(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        CheckFought(r, Mode(r.Player));
+        if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
+            throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
+        r.Hand(gift);
+        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
+    }
+
+    private static void CheckLeft(Request r, int mode)
+    {
+        CheckFought(r, mode);
+        var fought = r.Player.Run.GuardTribe.JoinTimes;
+        if (fought >= Option(r, mode, Battles))
+            throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
     /// <summary>The thanks for a battle of the last chosen round. They are higher when the gift for supplies was taken.</summary>

@@ -105,6 +105,9 @@ internal static class TimeOfDay
         return true;
     }
 
+    /// <summary>The number of a day's week. Day 0 was a Thursday, and weeks begin on Mondays.</summary>
+    public static uint Week(uint day) => (day + 3) / 7;
+
     /// <summary>Sends the player all rewards of his last day that he has earned but not claimed.</summary>
     private static void SendRest(GameServer server, Character player, Session? session, uint last, bool isNewWeek)
     {
@@ -193,9 +196,6 @@ internal static class TimeOfDay
         }
         player.Vip.AccMoneyNew2.OnReset();
     }
-
-    /// <summary>The number of a day's week. Day 0 was a Thursday, and weeks begin on Mondays.</summary>
-    public static uint Week(uint day) => (day + 3) / 7;
 
     private static int Month(uint day)
     {

@@ -25,15 +25,15 @@ internal class RecordForms
                 Classes.Add(line, []);
     }
 
+    /// <summary>The fields of each class. The classes stand in the order in which they were found.</summary>
+    public OrderedDictionary<string, List<RecordField>> Classes { get; } = [];
+
     /// <summary>The forms in files of the first versions, which have no list. They never change.</summary>
     public static RecordForms OfFirstVersion()
     {
         using var list = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);
         return new(list.ReadToEnd());
     }
-
-    /// <summary>The fields of each class. The classes stand in the order in which they were found.</summary>
-    public OrderedDictionary<string, List<RecordField>> Classes { get; } = [];
 
     /// <summary>The class of a kind of records; null for an unknown kind.</summary>
     public string? ClassOf(string kind) => Classes[Kinds].Find(field => field.Name == kind)?.Item;

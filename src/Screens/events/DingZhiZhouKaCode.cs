@@ -36,6 +36,16 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static CustomCard? Offered => Tables.CustomCard.GetAllBeans().FirstOrDefault();
 
+    /// <summary>The kind of card that the player has; -1 for none.</summary>
+    private static int Running
+    {
+        get
+        {
+            var running = Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard);
+            return running > 0 ? running : -1;
+        }
+    }
+
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
@@ -128,16 +138,6 @@ public sealed partial class DingZhiZhouKaCode : EventTab
                 continue;
             awaited = null;
             cell.PlayOnClickEffect();
-        }
-    }
-
-    /// <summary>The kind of card that the player has; -1 for none.</summary>
-    private static int Running
-    {
-        get
-        {
-            var running = Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard);
-            return running > 0 ? running : -1;
         }
     }
 

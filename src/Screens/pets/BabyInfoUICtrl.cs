@@ -68,12 +68,6 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         }
     }
 
-    private void Celebrate([IdOf("Fx_fx")] int id)
-    {
-        effect.TryPlay(SceneObject, id, Info_Icon.Transform);
-        InitUI();
-    }
-
     public void CloseSkillItem()
     {
         foreach (var cell in skillItems.Values)
@@ -128,6 +122,12 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         effect.StopLoad();
         Save.BabyInfoIsShow = false;
+    }
+
+    private void Celebrate([IdOf("Fx_fx")] int id)
+    {
+        effect.TryPlay(SceneObject, id, Info_Icon.Transform);
+        InitUI();
     }
 
     private void InitUI()

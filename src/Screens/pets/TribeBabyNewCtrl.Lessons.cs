@@ -8,6 +8,18 @@ public sealed partial class TribeBabyNewCtrl
 {
     private const int Chosen = 1, Learned = 2; // how far the lesson is
 
+    /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
+    internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
+    {
+        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
+            return;
+        Point(button, () =>
+        {
+            NoteChosen(pet);
+            action();
+        });
+    }
+
     /// <summary>Points at what comes next for the first pet, as the page stands now.</summary>
     private void Teach()
     {
@@ -44,18 +56,6 @@ public sealed partial class TribeBabyNewCtrl
             Save.SetBabyGuide(Learned);
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);
-    }
-
-    /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
-    internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
-    {
-        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
-            return;
-        Point(button, () =>
-        {
-            NoteChosen(pet);
-            action();
-        });
     }
 
     private static void NoteChosen(int pet)

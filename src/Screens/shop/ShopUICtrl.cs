@@ -35,17 +35,6 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         .. InitFestShopData(),
     ];
 
-    /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
-    private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
-        from row in Tables.FestivalShop.GetAllBeans()
-        where row.ShopType == FestivalShop.Materials
-        let first = row.RewardList.Rewards().FirstOrDefault()
-        where first is not null
-        group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
-        select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
-
-    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
-
     public override void OnLanguageChange()
     {
         foreach (var section in sections.Values)
@@ -137,6 +126,17 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         foreach (var section in sections.Values)
             section.Deinit();
     }
+
+    /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
+    private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
+        from row in Tables.FestivalShop.GetAllBeans()
+        where row.ShopType == FestivalShop.Materials
+        let first = row.RewardList.Rewards().FirstOrDefault()
+        where first is not null
+        group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
+        select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
+
+    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
 
     private void InitUI()
     {

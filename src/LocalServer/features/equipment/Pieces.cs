@@ -112,12 +112,12 @@ internal static class Pieces
         }
     }
 
+    public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
+
     /// <summary>
     /// Whether luck changes a number of the gift. It doesn't change small ones, and those that the table marks with "=", because more would
     /// not be better there.
     /// </summary>
     private static bool IsChangedByLuck(this Equip_equip row, int index) =>
         row.Strengths[index] >= MinLuckyNumber && !row.SkillsUp![index].StartsWith('=');
-
-    public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

@@ -101,6 +101,15 @@ internal static class Quests
             Begin(server, player, session);
     }
 
+    public static void Begin(GameServer server, Character player, Session? session, int id)
+    {
+        var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
+        if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
+            Complete(row, quest);
+        player.Quests.AcceptQuest(quest);
+        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
+    }
+
     /// <summary>Takes every quest that is open to the player.</summary>
     private static void Begin(GameServer server, Character player, Session? session = null)
     {
@@ -122,15 +131,6 @@ internal static class Quests
         }
 
         Bounties.Begin(server, player, session);
-    }
-
-    public static void Begin(GameServer server, Character player, Session? session, int id)
-    {
-        var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
-        if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
-            Complete(row, quest);
-        player.Quests.AcceptQuest(quest);
-        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
 
     private static bool IsOpen(Character player, RowData row)

@@ -23,18 +23,6 @@ internal static class SeasonRuns
         });
     }
 
-    private static void FindPage(Request r)
-    {
-        var found = r.Player.Run.CollectionData;
-        var page = r.Number(1, 0, int.MaxValue);
-        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
-            || r.Server.Rules.Collection.GetBeanById(page) is not { } row
-            || !EventQuests.Find(r, row, isTaken: true))
-            throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
-        found.IsCollection = 1;
-        r.Answer(GAME_BEHAVIOR_COLLECTION, page);
-    }
-
     /// <summary>
     /// Sets the newest week back to its first island after a battle in it was lost or left. Earlier weeks stay won, and a battle
     /// that was left in the season before changes nothing: its island is not in this season's list.
@@ -84,16 +72,6 @@ internal static class SeasonRuns
         r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
-    private static void WinFestival(Request r)
-    {
-        var isFirst = r.Player.Events.IsOpen(GameEvent.KiteRun);
-        if (!isFirst && !r.Player.Events.IsOpen(GameEvent.DrumRun))
-            return;
-        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
-        box.FestivalGameTotalScore++;
-        r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
-    }
-
     /// <summary>Notes when a week of a season has opened: its torches burn down from then on.</summary>
     public static void OpenWeek(Request r, int mode, int week)
     {
@@ -107,5 +85,27 @@ internal static class SeasonRuns
         if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
             && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
             r.Player.Run.CollectionData.PreCollectionID = page.ID;
+    }
+
+    private static void FindPage(Request r)
+    {
+        var found = r.Player.Run.CollectionData;
+        var page = r.Number(1, 0, int.MaxValue);
+        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
+            || r.Server.Rules.Collection.GetBeanById(page) is not { } row
+            || !EventQuests.Find(r, row, isTaken: true))
+            throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
+        found.IsCollection = 1;
+        r.Answer(GAME_BEHAVIOR_COLLECTION, page);
+    }
+
+    private static void WinFestival(Request r)
+    {
+        var isFirst = r.Player.Events.IsOpen(GameEvent.KiteRun);
+        if (!isFirst && !r.Player.Events.IsOpen(GameEvent.DrumRun))
+            return;
+        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        box.FestivalGameTotalScore++;
+        r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
     }
 }

@@ -60,23 +60,6 @@ public sealed partial class CharUICtrl
             Write(index, shown, now.ContainsKey(name), next.GetValueOrDefault(name)?.value);
     }
 
-    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
-    {
-        var rows = Tables.Equip_LevelUp;
-        var now = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType);
-        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
-    }
-
-    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
-    {
-        var star = Save.GetEquipStarLevel(chosenSlot);
-        return (At(star), Save.IsSuitMaxLevel(chosenSlot) ? [] : At(star + 1));
-
-        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(chosenSlot + 1) is { } row
-            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType)
-            : [];
-    }
-
     public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip
         ? Text("消耗货币", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough))
         : "";
@@ -182,6 +165,23 @@ public sealed partial class CharUICtrl
     }
 
     public void InitBgEffect(int index) => effects.Play(index, mEquipBGList.Find(slot => slot.index == index)?.Transform);
+
+    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
+    {
+        var rows = Tables.Equip_LevelUp;
+        var now = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType);
+        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
+    }
+
+    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
+    {
+        var star = Save.GetEquipStarLevel(chosenSlot);
+        return (At(star), Save.IsSuitMaxLevel(chosenSlot) ? [] : At(star + 1));
+
+        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(chosenSlot + 1) is { } row
+            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType)
+            : [];
+    }
 
     private void ChooseSlot(int index)
     {

@@ -13,6 +13,19 @@ public sealed partial class EquipInfoUICtrl
 
     private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(EquipData!.ItemGUID);
 
+    /// <summary>Raises the place where the piece is worn.</summary>
+    public void OnClickUpgrade()
+    {
+        if (EquipData is not { IsWear: true } equip)
+            return;
+        if (!equip.CountEnough)
+            TipsUIManager.Instance.Show(ETips.Tips_EquipMaterialNotEnough);
+        else if (equip.GoldEnough)
+            CharUICtrl.RaisePlace(equip, []);
+        else
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.Purse.Gold(), _ => OnClickUpgrade());
+    }
+
     private void InitButtons()
     {
         Button_Wear.onClick = OnMain;
@@ -94,19 +107,6 @@ public sealed partial class EquipInfoUICtrl
 
         if (Kind != EquipType.eBuildGains || Save.GetPropByID(equip.EquipID) is not { Count: > 1 })
             Leave();
-    }
-
-    /// <summary>Raises the place where the piece is worn.</summary>
-    public void OnClickUpgrade()
-    {
-        if (EquipData is not { IsWear: true } equip)
-            return;
-        if (!equip.CountEnough)
-            TipsUIManager.Instance.Show(ETips.Tips_EquipMaterialNotEnough);
-        else if (equip.GoldEnough)
-            CharUICtrl.RaisePlace(equip, []);
-        else
-            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.Purse.Gold(), _ => OnClickUpgrade());
     }
 
     private void MoveToOtherBox()

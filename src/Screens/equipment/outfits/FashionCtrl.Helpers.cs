@@ -33,6 +33,14 @@ public sealed partial class FashionCtrl
             ShowSlot(slotIndex, fashionID);
     }
 
+    public void On_FashionSlotUnlock(int slotIndex)
+    {
+        if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
+            return;
+        cell.SetUnlock();
+        cell.PlayEffect(SlotUnlockEffectId);
+    }
+
     private void ShowSlot(int slotIndex, int fashionID)
     {
         InitPlanData();
@@ -41,14 +49,6 @@ public sealed partial class FashionCtrl
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
         InitFashionList(playEffect: false);
-    }
-
-    public void On_FashionSlotUnlock(int slotIndex)
-    {
-        if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
-            return;
-        cell.SetUnlock();
-        cell.PlayEffect(SlotUnlockEffectId);
     }
 
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>

@@ -115,6 +115,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         UpdateFreeGoldTips(); // gold comes back by itself, too
     }
 
+    /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
+    public static string GetGoldNumStr(int goldNum) =>
+        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
+
     protected override void OnInit()
     {
         InitKeys();
@@ -175,10 +179,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         shownOfferings = owned;
         Text_Offerings.Text = owned.ToString();
     }
-
-    /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
-    public static string GetGoldNumStr(int goldNum) =>
-        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
 
     /// <summary>Where nothing can be bought, as in a run, a button says what the currency is good for.</summary>
     private static void OpenShopOrExplain(bool canBuy, Action open, int currency)

@@ -89,6 +89,17 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             Refresh();
     }
 
+    /// <summary>Hides the tips of all buildings: two at once would lie across each other.</summary>
+    public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
+
+    /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
+    public void TellPurposes()
+    {
+        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
+        if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
+            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
+    }
+
     protected override void OnInit()
     {
         Singletons.Set(this);
@@ -177,17 +188,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             spot.Init(anchor.SceneObject.Name, this);
             tribeItemList.Add(spot);
         }
-    }
-
-    /// <summary>Hides the tips of all buildings: two at once would lie across each other.</summary>
-    public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
-
-    /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
-    public void TellPurposes()
-    {
-        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
-        if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
-            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
     }
 
     private void UpdateTribeItem(INotification? notification)

@@ -38,6 +38,27 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether a tip of this building is shown.</summary>
     public bool IsTalking => tipsParent.SceneObject.ActiveSelf;
 
+    /// <summary>Pays to have the work done at once.</summary>
+    public void QuickComplete()
+    {
+        if (hurriedBuildings.Contains(mBuildType))
+            Save.SetQuickComplete(mBuildType, true);
+        OverCurrentGuide();
+        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
+    }
+
+    public void HideTip()
+    {
+        tip?.Kill();
+        tipsParent.SceneObject.SetActive(false);
+    }
+
+    public void TellPurpose()
+    {
+        IsUntold = false;
+        Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
+    }
+
     private void Click()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
@@ -94,30 +115,9 @@ public sealed partial class TribeItemCtrl
         }));
     }
 
-    /// <summary>Pays to have the work done at once.</summary>
-    public void QuickComplete()
-    {
-        if (hurriedBuildings.Contains(mBuildType))
-            Save.SetQuickComplete(mBuildType, true);
-        OverCurrentGuide();
-        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
-    }
-
     private void ShowBuild(int showType) =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
-
-    public void HideTip()
-    {
-        tip?.Kill();
-        tipsParent.SceneObject.SetActive(false);
-    }
-
-    public void TellPurpose()
-    {
-        IsUntold = false;
-        Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
-    }
 
     /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
     private void ShowTips()

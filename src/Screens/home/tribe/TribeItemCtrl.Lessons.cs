@@ -45,13 +45,6 @@ public sealed partial class TribeItemCtrl
         _ => false,
     };
 
-    /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
-    private void ResumeLesson()
-    {
-        if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
-            Save.SetOpenBuild(Building.TalentAltar, false);
-    }
-
     /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
     /// <param name="goNext">Off: where to build is only kept for later.</param>
     public void UpdateBuildGuide(bool goNext)
@@ -64,6 +57,13 @@ public sealed partial class TribeItemCtrl
         var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
         if (goNext && IsFree && isQuiet)
             Point(canBuildBtn, BuildTribe);
+    }
+
+    /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
+    private void ResumeLesson()
+    {
+        if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
+            Save.SetOpenBuild(Building.TalentAltar, false);
     }
 
     private void UpdateOpenBuild()

@@ -17,6 +17,23 @@ public sealed partial class TribeItemCtrl
 
     private static SeasonEdition? Eve => SeasonEdition.With(static season => season.Eve);
 
+    /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
+    public static void OpenSeason()
+    {
+        if (Eve is { } eve)
+            WindowUI.ShowWindow(eve.EveNotice);
+        else if (SeasonEdition.With(static season => season.EveLoot) is { } loot)
+            WindowUI.ShowWindow(loot.Hub);
+        else if (Preparing is not null)
+            return;
+        else if (SeasonEdition.With(static season => season.Play) is { } now)
+            Enter(now);
+        else if (SeasonEdition.With(static season => season.Season) is { } over)
+            WindowUI.ShowWindow(over.TruceNotice);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
+    }
+
     /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
     private void UpdateSeasonStatus(bool isShown)
     {
@@ -106,23 +123,6 @@ public sealed partial class TribeItemCtrl
             SpriteManager.GetTribeIcon(Building.SeasonSquare, StageIcon);
         else
             SpriteManager.GetMain(Text($"赛季{dressed.Letter}部落图片"), StageIcon);
-    }
-
-    /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
-    public static void OpenSeason()
-    {
-        if (Eve is { } eve)
-            WindowUI.ShowWindow(eve.EveNotice);
-        else if (SeasonEdition.With(static season => season.EveLoot) is { } loot)
-            WindowUI.ShowWindow(loot.Hub);
-        else if (Preparing is not null)
-            return;
-        else if (SeasonEdition.With(static season => season.Play) is { } now)
-            Enter(now);
-        else if (SeasonEdition.With(static season => season.Season) is { } over)
-            WindowUI.ShowWindow(over.TruceNotice);
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
     }
 
     private static void Enter(SeasonEdition season)

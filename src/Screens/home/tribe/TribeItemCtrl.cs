@@ -46,6 +46,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private int MaxLevel => Tables.BuildList.GetBuildMaxLevel(mBuildType);
 
+    /// <summary>Whether its first stone can be laid now.</summary>
+    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
+
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
     {
@@ -130,9 +133,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public bool GoldEnough() =>
         Save.Village.RowOf(mBuildType, buildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
-
-    /// <summary>Whether its first stone can be laid now.</summary>
-    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
 
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
     public bool CanLevelup() => Save.Village.CanRaise(buildData) && mBuildType switch

@@ -32,20 +32,6 @@ public sealed partial class RaidRewardItem : Component
         return [.. finds.Where(IsKnown)];
     }
 
-    private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
-    {
-        (ExperienceNotice, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
-        ((int)PropType.eCurrency, Currency.Cookies) => new(find.DataType, CookieRows + find.ItemNum, 1),
-        var (type, id) => new(type, id, find.ItemNum),
-    };
-
-    private static bool IsKnown(LocalSave.RewardData find) => find.type switch
-    {
-        0 => Tables.Equip_equip.GetBeanById(find.id) is not null,
-        (int)PropType.eCurrency => Tables.Currency_Info.GetBeanById(find.id) is not null,
-        _ => true,
-    };
-
     /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
     /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
@@ -60,6 +46,20 @@ public sealed partial class RaidRewardItem : Component
         }
 
         protected override void OnDestroy() => effect.StopLoad();
+
+    private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
+    {
+        (ExperienceNotice, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
+        ((int)PropType.eCurrency, Currency.Cookies) => new(find.DataType, CookieRows + find.ItemNum, 1),
+        var (type, id) => new(type, id, find.ItemNum),
+    };
+
+    private static bool IsKnown(LocalSave.RewardData find) => find.type switch
+    {
+        0 => Tables.Equip_equip.GetBeanById(find.id) is not null,
+        (int)PropType.eCurrency => Tables.Currency_Info.GetBeanById(find.id) is not null,
+        _ => true,
+    };
 
         /// <summary>Lays out the finds; each stays invisible until its turn comes.</summary>
         private void ShowFinds(List<LocalSave.RewardData> finds)

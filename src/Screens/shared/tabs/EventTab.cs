@@ -46,9 +46,6 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>Seconds for which the page's event still runs.</summary>
     protected virtual int SecondsLeft => Left(PageInfo.Event);
 
-    /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
-
     public override void OnLanguageChange()
     {
         Write(TitleText, PageInfo.Title);
@@ -71,6 +68,9 @@ public abstract partial class EventTab : MediatorCtrlBase
         if (isNew)
             Refresh();
     }
+
+    /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
+    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
 
     /// <summary>What stands beside the clock of the page.</summary>
     /// <param name="seconds">0 when all is over.</param>
