@@ -167,25 +167,25 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         RewardItemTran.SetActive(isFirstDay);
         RewardItemTran2.SetActive(!isFirstDay);
         ShowGifts(isDue, isFirstDay);
-        }
+    }
 
-        private void ShowButtons(bool isDue, bool isFirstDay)
-        {
-            var hasPaid = !Save.FirstSteps.HasNeverPaid();
-            ChargeBtn.SceneObject.SetActive(!hasPaid);
-            GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
-            GetButton.SetEnable(isDue && shownDay == NextDay);
-            GetText.Text = Text(shownDay < NextDay ? "已领取" : "领取");
-        }
+    private void ShowButtons(bool isDue, bool isFirstDay)
+    {
+        var hasPaid = !Save.FirstSteps.HasNeverPaid();
+        ChargeBtn.SceneObject.SetActive(!hasPaid);
+        GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
+        GetButton.SetEnable(isDue && shownDay == NextDay);
+        GetText.Text = Text(shownDay < NextDay ? "已领取" : "领取");
+    }
 
-        private void ShowGifts(bool isDue, bool isFirstDay)
-        {
-            var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
-            if (isFirstDay)
-                ShowWeapons(choices, isDue, isDrawn: true);
-            else if (choices is [var all, ..])
-                gifts.Show(all, areTaken: shownDay < NextDay);
-        }
+    private void ShowGifts(bool isDue, bool isFirstDay)
+    {
+        var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
+        if (isFirstDay)
+            ShowWeapons(choices, isDue, isDrawn: true);
+        else if (choices is [var all, ..])
+            gifts.Show(all, areTaken: shownDay < NextDay);
+    }
 
     /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>
     private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)

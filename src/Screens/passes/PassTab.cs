@@ -97,7 +97,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
             InitQuestParent(isOpening);
     }
 
-protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
+    protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
 
     private void InitPassportParent(bool isOpening) =>
         mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);

@@ -50,9 +50,9 @@ public sealed partial class PetJiBanItem : Component
         ShowSoulKind();
         Play(news);
         CreatePetItem(selectID);
-        }
+    }
 
-        /// <summary>The height of a row: it grows with each further line of pets.</summary>
+    /// <summary>The height of a row: it grows with each further line of pets.</summary>
     public float HeightFor(FestivalHotSpotEx bond)
     {
         var members = PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count();

@@ -136,11 +136,11 @@ public sealed partial class TribeBabyNewCtrl
     private List<(int Break, string Words, string Owner)> GiftsOf(Character_BabyWake wake)
     {
         var skills = from gift in wake.SkillSet ?? []
-            where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
-            select (Break: gift.KeyInt, Words: SkillWords(gift.IntValue), Owner: "");
+                     where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
+                     select (Break: gift.KeyInt, Words: SkillWords(gift.IntValue), Owner: "");
         var attributes = from gift in wake.BaseAttributes ?? []
-            from text in Utils.ParseStringToString(gift.StrValue) ?? []
-            select (Break: gift.KeyInt, Words: AttributeWords(text), Owner: Owner(text));
+                         from text in Utils.ParseStringToString(gift.StrValue) ?? []
+                         select (Break: gift.KeyInt, Words: AttributeWords(text), Owner: Owner(text));
         List<(int Break, string Words, string Owner)> gifts = [.. skills, .. attributes];
         gifts.Sort(static (first, second) => first.Break.CompareTo(second.Break));
         return gifts;
@@ -201,28 +201,28 @@ public sealed partial class TribeBabyNewCtrl
             if (index < attributes.Count)
                 WriteAttribute(line, attributes[index], showsGain);
         }
-        }
+    }
 
-        private static List<WakeAttribute> AttributesOf(Character_BabyWake wake)
-        {
-            List<WakeAttribute> attributes = [];
-            foreach (var entry in wake.WakeLevelAttrSet ?? [])
-                if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var perLevel, ..])
-                    attributes.Add(new(name, sign, perLevel));
-            return attributes;
-        }
+    private static List<WakeAttribute> AttributesOf(Character_BabyWake wake)
+    {
+        List<WakeAttribute> attributes = [];
+        foreach (var entry in wake.WakeLevelAttrSet ?? [])
+            if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var perLevel, ..])
+                attributes.Add(new(name, sign, perLevel));
+        return attributes;
+    }
 
-        private void WriteAttribute(SceneObject line, WakeAttribute attribute, bool showsGain)
-        {
-            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
-            if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
-                return;
-            var shown = Goods_goods.GetGoodShowData(data);
-            var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, ValueColor);
-            var unit = attribute.Name.Contains('%') ? "%" : "";
-            var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
-            line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
-        }
+    private void WriteAttribute(SceneObject line, WakeAttribute attribute, bool showsGain)
+    {
+        var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
+        if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
+            return;
+        var shown = Goods_goods.GetGoodShowData(data);
+        var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, ValueColor);
+        var unit = attribute.Name.Contains('%') ? "%" : "";
+        var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
+        line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
+    }
 
     private void AskToWake()
     {

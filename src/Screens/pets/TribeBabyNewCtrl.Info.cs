@@ -52,7 +52,7 @@ public sealed partial class TribeBabyNewCtrl
         }
         else
             ShowFootprint(row);
-        }
+    }
 
     /// <summary>Puts the chosen pet on the cushion.</summary>
     public void InitBabyModel() => ModelStage.Show(selectID);
@@ -92,21 +92,21 @@ public sealed partial class TribeBabyNewCtrl
             effect.StopLoad();
     }
 
-        /// <summary>Shows the parts of the page for the player's own pet, for one that he lacks, or for the egg.</summary>
-        private void ShowParts(Character_Baby? row)
-        {
-            var isMine = IsMine;
-            PetState1.SetActive(row is not null);
-            PetState3.SetActive(row is null);
-            Battle.SetActive(isMine);
-            UnlockMatParent.SetActive(isMine);
-            UnLockBtnParent.SetActive(row is not null && !isMine);
-            AlbumBtn.SceneObject.SetActive(row is null);
-        }
+    /// <summary>Shows the parts of the page for the player's own pet, for one that he lacks, or for the egg.</summary>
+    private void ShowParts(Character_Baby? row)
+    {
+        var isMine = IsMine;
+        PetState1.SetActive(row is not null);
+        PetState3.SetActive(row is null);
+        Battle.SetActive(isMine);
+        UnlockMatParent.SetActive(isMine);
+        UnLockBtnParent.SetActive(row is not null && !isMine);
+        AlbumBtn.SceneObject.SetActive(row is null);
+    }
 
-        private void ShowTexts(Character_Baby row)
-        {
-            PetNameText.Text = Text(row.Name!);
+    private void ShowTexts(Character_Baby row)
+    {
+        PetNameText.Text = Text(row.Name!);
         LevelNum.Text = PetTexts.Level(Babyinfo, row);
         TalentNum.Text = PetTexts.Ability(Babyinfo, row);
         AtkText.Text = PetTexts.Attack(Babyinfo, row);
@@ -115,7 +115,7 @@ public sealed partial class TribeBabyNewCtrl
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
         var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
         PetTalents.Fit(PetTalentNameList, hasButtons ? BesideButtons : WholeBoard);
-        }
+    }
 
     private void InitInfo()
     {

@@ -124,12 +124,12 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         mTaskProgress.current = boards.Count(static bounty => Bounties.IsTaken(bounty.ID));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
         ShowRenewal(isAllDone: mTaskProgress.current == boards.Count);
-        }
+    }
 
-        /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
-        private void ShowRenewal(bool isAllDone)
-        {
-            var renewal = isAllDone ? Bounties.Renewal : null;
+    /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
+    private void ShowRenewal(bool isAllDone)
+    {
+        var renewal = isAllDone ? Bounties.Renewal : null;
         var canReset = renewal is { Times: > 0 };
         ReSetParent.SetActive(canReset);
         TaskDescText.SceneObject.SetActive(!canReset);

@@ -62,7 +62,7 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.SetEnable(Left > 0);
         ShowVideoButton();
         ShowTime();
-        }
+    }
 
     protected override void Awake()
     {

@@ -9,7 +9,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>One building of the tribe, with a tab for each thing that it mainTabNames.</summary>
+/// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
 [Window(WindowID.WindowID_TribeInfo, "MainUI/Tribe/TribeInfo", Layer = eFront, Name = "TribeInfoModuleMediator")]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, Reset_Talent_OnCall, Add_Talent_Point_OnCall,
     Baby_Combat_OnCall, Baby_UnLock_OnCall, Baby_Level_OnCall, Baby_TalentUnLock_Update, Get_Item_OnCall, Money_Add_OnCall,

@@ -169,7 +169,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
-    /// <summary>Shows the shownOfferings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
+    /// <summary>Shows the offerings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
     private void ShowOfferings()
     {
         OfferingsParent.SetActive(LocalSave.IsInBattle);

@@ -81,7 +81,7 @@ public sealed partial class HomeButton : Component
 
         // The button is only as high as its words, so that many find room below each other.
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
-        }
+    }
 
     /// <summary>Stops the clock and the light when the page closes.</summary>
     public void Leave()

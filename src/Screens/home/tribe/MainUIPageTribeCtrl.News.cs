@@ -40,25 +40,25 @@ public sealed partial class MainUIPageTribeCtrl
             OpenNewFunction(NextFeature, showTips: true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
-        }
+    }
 
-        /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
-        private void SkipStandingBuildings()
+    /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
+    private void SkipStandingBuildings()
+    {
+        var firstUntold = NextFeature;
+        while (IsNextDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
         {
-            var firstUntold = NextFeature;
-            while (IsNextDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
-            {
-                Save.SetNewFunIdx(NextFeature);
-                Save.SetTribeGuideIdx(row.BuildType);
-            }
-
-            if (NextFeature > firstUntold)
-                tribeItemList.ForEach(static item => item.UpdateBuildGuide(goNext: true));
+            Save.SetNewFunIdx(NextFeature);
+            Save.SetTribeGuideIdx(row.BuildType);
         }
 
-        /// <summary>Whether the player can be told of the next feature now.</summary>
-        private bool IsNextDue() => Save.FirstSteps.IsNextReached()
-            && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadDue && CheckPrevGuideFinished();
+        if (NextFeature > firstUntold)
+            tribeItemList.ForEach(static item => item.UpdateBuildGuide(goNext: true));
+    }
+
+    /// <summary>Whether the player can be told of the next feature now.</summary>
+    private bool IsNextDue() => Save.FirstSteps.IsNextReached()
+        && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadDue && CheckPrevGuideFinished();
 
     /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));

@@ -43,9 +43,9 @@ public sealed partial class RaidRewardItem : Component
         mTweenObj.SetActive(isfirst);
         ShowFinds(finds);
         Play(finds, isfirst ? 0 : SlideSeconds, done);
-        }
+    }
 
-        protected override void OnDestroy() => effect.StopLoad();
+    protected override void OnDestroy() => effect.StopLoad();
 
     private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
     {
@@ -61,20 +61,20 @@ public sealed partial class RaidRewardItem : Component
         _ => true,
     };
 
-        /// <summary>Lays out the finds; each stays invisible until its turn comes.</summary>
-        private void ShowFinds(List<LocalSave.RewardData> finds)
-        {
-            cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
+    /// <summary>Lays out the finds; each stays invisible until its turn comes.</summary>
+    private void ShowFinds(List<LocalSave.RewardData> finds)
+    {
+        cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
         cells.Show(finds, static (cell, find) =>
         {
             cell.InitData(find);
             cell.SceneObject.SetActive(false);
-            });
-            }
+        });
+    }
 
-            private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action done)
-            {
-                var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
+    private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action done)
+    {
+        var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
         var rowHeight = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
         var ownTransform = (RectTransform)Transform;
         var height = HeadHeight + rows * rowHeight;
@@ -94,5 +94,5 @@ public sealed partial class RaidRewardItem : Component
                 cell.Shine(find);
             }).Wait(PauseSeconds);
         showing.Call(done);
-        }
-        }
+    }
+}

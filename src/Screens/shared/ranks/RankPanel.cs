@@ -22,8 +22,8 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     /// <summary>Whether every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
     public bool ShowsFree { get; init; }
 
-/// <summary>
-/// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
+    /// <summary>
+    /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > MostRows ? entries[MostRows..] : entries,

@@ -18,7 +18,7 @@ public sealed partial class RewardModel : Component
         var hasPet = ShowPet(item);
         var hasHero = ShowHero(item);
         return hasPet || hasHero;
-        }
+    }
 
     protected override void OnDisable()
     {

@@ -61,7 +61,7 @@ public sealed partial class CardOneCtrl : Component
         Cost_Num.Text = price.ToString();
         Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plainColor : missingColor;
         ShowUnlockNeeds(row);
-        }
+    }
 
     /// <summary>
     /// What the talent gives at its level. One talent grows with the places where equipment is worn, and says how far those are.
@@ -136,25 +136,25 @@ public sealed partial class CardOneCtrl : Component
         tipsBtn.onClick = () => opentips?.Invoke(this);
     }
 
-        private void ShowButtons()
-        {
-            var isUnlocked = card.level >= 0;
+    private void ShowButtons()
+    {
+        var isUnlocked = card.level >= 0;
         Image_Unlock.SceneObject.SetActive(!isUnlocked);
         UnLockBtn.SceneObject.SetActive(!isUnlocked && !isOtherPlayer);
         LevelUpObj.SetActive((isUnlocked || isOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!isOtherPlayer);
         Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
         UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
-        }
+    }
 
-        private void ShowTexts()
-        {
-            Card_Name.Text = Text($"天赋名称{card.CardID}");
+    private void ShowTexts()
+    {
+        Card_Name.Text = Text($"天赋名称{card.CardID}");
         var level = Text("CardUI_Level");
         var points = $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}";
         Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
         Card_Attr.Text = ShowCardDes();
-        }
+    }
 
     /// <summary>Writes what opens the place of a talent: a higher altar, or a price.</summary>
     private void ShowUnlockNeeds(Skill_slotout row)
