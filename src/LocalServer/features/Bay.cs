@@ -54,7 +54,7 @@ internal static class Bay
         r.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
             r.Earn(Currency.ShellCoins, coins[caught]);
-        r.Answer(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, 0, 0, 0, 0, Currency.FishScales,
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     }
 

@@ -122,7 +122,7 @@ internal static class Fashions
             throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
         r.Pay(row.QualityCosts.Costs());
         list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = Promoted });
-        r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, Promoted);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, Promoted);
     }
 
     /// <summary>Opens a place in which a fashion helps without being worn.</summary>

@@ -58,7 +58,7 @@ internal static class Looks
             throw new Refusal(RefusalCode.Closed, $"{look.Table} {id} cannot be had");
         r.Pay(row.GetDBCList("ConsumeSet").Costs());
         owned.Add(new HeadInfo { HeadID = id });
-        r.Answer(look.Unlock, id, 0, 0, 0, 0, kind);
+        r.AnswerValues(look.Unlock, id, kind);
     }
 
     private static void Wear(Request r, Look look)

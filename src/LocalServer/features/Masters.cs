@@ -44,7 +44,7 @@ internal static class Masters
         {
             Check(r);
             r.Player.Run.BabyLevelUpTalentTimes = MaxLessons;
-            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, MaxLessons);
+            r.AnswerValues(BABY_OPTION_GM_SET_STAR_COUNT, 0, MaxLessons);
         });
     }
 
@@ -67,7 +67,7 @@ internal static class Masters
         building.Level = 1;
         building.LevelUpTime = 0;
         building.UpdateTime = (int)r.Server.Now;
-        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, index, building.UpdateTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, index, building.UpdateTime);
         Tribe.Welcome(r, type);
     }
 
@@ -78,7 +78,7 @@ internal static class Masters
         var since = (int)(r.Server.Now - TimeOfDay.Day);
         foreach (var building in r.Player.Buildings.List.AsSpan())
             building.UpdateTime = since;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, 0, 0, 0, 0, since);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, since);
     }
 
     /// <summary>Cooks a dish. It is done at once, since the kitchen has no cooking times yet.</summary>

@@ -82,12 +82,12 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private void BuyFestShopItem(int count)
     {
-        if (!BagRoom.HasFor([new(0, box.one!.EquipID, count)]))
+        if (!BagRoom.HasFor([LocalSave.RewardData.OfItem(box.one!.EquipID, count)]))
             return;
         Save.QualityShopBuy2 = static (item, bought) =>
         {
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem(item, bought, 0);
+            Save.base_lg.Item_UseItem(item, bought, selectIndex: 0);
         };
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
         purchases++;

@@ -40,7 +40,7 @@ public sealed partial class DayGiftChangeItem : Component
     /// <param name="explain">Shows the talents of a pet; null for other items.</param>
     public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
     {
-        var reward = new LocalSave.RewardData(0, choice.ItemID, 1);
+        var reward = LocalSave.RewardData.OfItem(choice.ItemID, 1);
         keyNum = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
@@ -215,7 +215,7 @@ public sealed partial class DayDiscountCode : EventTab
         if (PetOf(index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else
-            new LocalSave.RewardData(0, row.ItemID).Draw(null, GiftBabyImg);
+            LocalSave.RewardData.OfItem(row.ItemID).Draw(null, GiftBabyImg);
     }
 
     private void Look(int key)

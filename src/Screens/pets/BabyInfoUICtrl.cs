@@ -134,7 +134,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (Row is not { } row)
             return;
-        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
         var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   ");
         Info_Level.Text = AttributeTexts.Join(stars, AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
         Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Babyinfo.Star, row)}");
@@ -177,7 +177,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private void ShowPrice(Character_Baby row)
     {
         costs ??= BabyCostOne.CellsIn(unlockcost);
-        costs.Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
+        costs.Show([LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
         unlockprice.Text = $"{row.UnlockCostMoney}";
         unlockprice.Color = Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1);
         Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));

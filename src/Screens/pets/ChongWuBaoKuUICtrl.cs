@@ -139,7 +139,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
-        void Ask() => Save.base_lg.Charge_Wishing(PetChest, option, 1);
+        void Ask() => Save.base_lg.Charge_Wishing(PetChest, option, lotteryTimes: 1);
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>

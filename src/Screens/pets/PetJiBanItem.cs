@@ -144,7 +144,7 @@ public sealed partial class PetJiBanItem : Component
         var isMine = pet.BabyID == id;
         // The frame of the pet's footprint, with the pet itself in it.
         var icon = Part<Image>(cell, "icon");
-        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Part<Image>(cell, "bg"), icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Part<Image>(cell, "bg"), icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
         Part<Label>(cell, "NameText").Text = Text(row.Name!);
         var progress = $"{pet.Star}/{needed}";

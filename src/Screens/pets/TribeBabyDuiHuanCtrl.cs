@@ -72,7 +72,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
                 TipsUIManager.Instance.ShowByTID("请输入数量");
             else if (asked is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");
-            else if (BagRoom.HasFor(new LocalSave.RewardData(0, row.Equip_equipID1, number.Value)))
+            else if (BagRoom.HasFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
         };
         DuiHunBtn1.ValueChanged = on => Choose(on);
@@ -165,7 +165,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
         var color = owned < price ? "FE2160" : "5bc63a";
-        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price),
+        return new(row.ID, LocalSave.RewardData.OfItem(row.Equip_equipID1, 1), LocalSave.RewardData.OfItem(row.Equip_equipID2, price),
             $"<color=#{color}>{owned}/{price}</color>", Left: "", CanPress: true,
             isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
@@ -198,16 +198,16 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         UnLockDescText2.Text = waitsForPet ? Text("%s1能力阶级达到%s2阶", petName, row.Character_BabyLevel) : "";
         UnLockDescText1.SceneObject.SetActive(HouseLevel < level);
         NeedMatParent.SetActive(waitsForPet);
-        new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
         conditions.Open();
     }
 
     private void OpenBuyTipsParent(Character_BabyShop row)
     {
         asked = row;
-        var item = new LocalSave.RewardData(0, row.Equip_equipID1, 1);
+        var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, 1);
         item.Draw(RewardBgImg, RewardIconImg);
-        new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
         BuyTipsDesc.Text = Text("是否兑换%s1？", item.Name());
         question.Open();
         number.Value = 1;

@@ -51,8 +51,8 @@ public sealed partial class TribeBabyNewCtrl
         }
 
         var missing = new List<string>();
-        if (HouseLevel < PetRules.HouseFor(wake, 0))
-            missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, 0)));
+        if (HouseLevel < PetRules.HouseFor(wake, stage: 0))
+            missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, stage: 0)));
         if (Babyinfo.Star < wake.NeedTalentLevel)
             missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
         if (Babyinfo.Up2Level < wake.Talent2Level)
@@ -76,7 +76,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowWakeButton(Character_Baby? row)
     {
-        var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, 0);
+        var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, stage: 0);
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;

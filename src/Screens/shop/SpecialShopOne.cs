@@ -11,7 +11,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 {
     public override string Name => reward.Name();
 
-    public override PriceTag Price { get; } = PriceTag.Of([new(1, row.Currency, row.DiscountPrice)],
+    public override PriceTag Price { get; } = PriceTag.Of([LocalSave.RewardData.OfCurrency(row.Currency, row.DiscountPrice)],
         row.Price > row.DiscountPrice ? row.Price : 0);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => [reward];
@@ -30,10 +30,10 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
         .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()
         let row = Tables.Shop.GetBeanById(offer.ShopID)
         where row is not null
-        select new SnailWare(offer, new(0, row.ItemID, row.StackNum), row),
+        select new SnailWare(offer, LocalSave.RewardData.OfItem(row.ItemID, row.StackNum), row),
     ];
 
-    protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, 1, offer.ShopRandKey);
+    protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, buyNum: 1, offer.ShopRandKey);
 
     protected override void Ask(string question, Action order) =>
         WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()

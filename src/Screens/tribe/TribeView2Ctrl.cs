@@ -84,7 +84,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void RefreshItem()
     {
         var found = Save.mEquip.GetProduceEquipList()
-            .Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID)))
+            .Select(static item => LocalSave.RewardData.OfItem((int)item.ItemID, Count(item.ItemID)))
             .ToList();
         finds.Show(found);
         equipContent.SetActive(found.Count > 0);

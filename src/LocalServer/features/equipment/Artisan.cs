@@ -48,7 +48,7 @@ internal static class Artisan
         r.Pay(row.UpSet.AllAt(slot.Level).Costs());
         slot.Level++;
         Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, slot.Level);
     }
 
     private static void TakeStage(Request r)
@@ -59,7 +59,7 @@ internal static class Artisan
         r.Pay(row.Up2Set.AllAt(stage).Costs());
         slot.TopLevel = (ushort)stage;
         Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, stage);
     }
 
     private static void Wear(Request r)
@@ -70,7 +70,7 @@ internal static class Artisan
             throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
         slot.SlotUseID = (ushort)id;
         Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, id, slot.Slot);
     }
 
     private static void TakeOff(Request r)
@@ -95,7 +95,7 @@ internal static class Artisan
             throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
         r.GiveTogether(Rewards.Read(row.RewardSet));
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
     }
 
     /// <summary>

@@ -91,7 +91,7 @@ internal static class Mixtures
             throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
         Goods.Take(r, Fuel.Charcoal, 1);
         furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
-        r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
+        r.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
     }
 
     /// <summary>

@@ -122,7 +122,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             if (skill == 0)
                 Leave();
             else
-                GameLogic.Self?.DoLearnSkill(skill, 0);
+                GameLogic.Self?.DoLearnSkill(skill, skillid2: 0);
         });
     }
 }

@@ -174,7 +174,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         from gain in GainsOf(item)
         group gain.Amount by gain.Currency into sum
         where sum.Sum() > 0
-        select new LocalSave.RewardData(1, sum.Key, sum.Sum());
+        select LocalSave.RewardData.OfCurrency(sum.Key, sum.Sum());
 
     private static IEnumerable<(int Currency, int Amount)> GainsOf(LocalSave.EquipOne item) =>
         [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))];

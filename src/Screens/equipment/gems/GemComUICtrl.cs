@@ -199,6 +199,6 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         if (haveGemList.ElementAtOrDefault(index) is not { } gem)
             return;
         cell.Init(gem.EquipID, gem.Count, isLock: false);
-        cell.OnClickEvent = () => new LocalSave.RewardData(0, gem.EquipID).Tell();
+        cell.OnClickEvent = () => LocalSave.RewardData.OfItem(gem.EquipID).Tell();
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class EquipInfoUICtrl
         {
             // The window of rewards shows what comes out: it begins with an empty list.
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, 0);
+            Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, selectIndex: 0);
         }
         else
         {

@@ -41,7 +41,7 @@ public sealed partial class FashionCtrl
     private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row)
     {
         var prices = row.PriceSet1.Where(static price => price.Value >= 1);
-        return [.. prices.Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+        return [.. prices.Select(static price => LocalSave.RewardData.OfCurrency(price.Key, price.Value))];
     }
 
     private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
@@ -92,7 +92,7 @@ public sealed partial class FashionCtrl
         if (Selected is not { } row)
             return;
         if (LevelOf(row.ID) == 0 && ParcelOf(row) is { } parcel)
-            Save.base_lg.Item_UseItem((long)parcel.ItemGUID, 1, 0);
+            Save.base_lg.Item_UseItem((long)parcel.ItemGUID, itemNum: 1, selectIndex: 0);
         else if (LevelOf(row.ID) == 0)
             Buy(row, Text(row.PayType == ForMoney ? "时装解锁描述2" : "时装解锁描述", WrittenPriceOf(row)));
         else if (row.CharID.Count > 1)

@@ -11,7 +11,7 @@ public sealed partial class StarUpCostOne : Component
     [View] private Image BgImage = null!, IconImage = null!;
     [View] private Label NumText = null!;
 
-    private LocalSave.RewardData cost = new(type: 0, id: 0, count: 0);
+    private LocalSave.RewardData cost = new();
 
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 

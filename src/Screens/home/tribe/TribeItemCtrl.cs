@@ -236,7 +236,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(isPop: true),
         Building.PetHouse => Save.PetCare.HasAny(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
-        Building.Forge => Save.Upgrades.CanCombineGems(0) || Save.Furnaces.CanWork(),
+        Building.Forge => Save.Upgrades.CanCombineGems(type: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasAny(),
         Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),

@@ -50,7 +50,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     {
         if (index == selectIndex)
         {
-            new LocalSave.RewardData(0, item).Tell();
+            LocalSave.RewardData.OfItem(item).Tell();
             return;
         }
 
@@ -68,6 +68,6 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     private void Take(int index)
     {
         Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-        Save.base_lg.Item_UseItem(transfer.ItemGUID, 1, index);
+        Save.base_lg.Item_UseItem(transfer.ItemGUID, itemNum: 1, index);
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         fullLight.StopLoad();
         // A new level that the hunt has brought is celebrated only now: the hunters were fighting.
         if (mHuntingUICtrl.bChildShow)
-            Save.OpenLevelUpPanel(0.5f, null);
+            Save.OpenLevelUpPanel(delay: 0.5f, null);
         mHuntingUICtrl.Show(false);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class FurnacePage : ArtisanPage
             .Wait(0.3f).Call(() =>
             {
                 if (reward is { } made)
-                    Reward.InitData2(new(0, made.Item, made.Count), isGray: false, $"x{made.Count}");
+                    Reward.InitData2(LocalSave.RewardData.OfItem(made.Item, made.Count), isGray: false, $"x{made.Count}");
             })
             .Wait(0.5f).Call(() => Reveal(reward is { } made ? AboutReward(made.Item) : null));
     }
