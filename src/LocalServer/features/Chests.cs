@@ -44,7 +44,7 @@ public static class Chests
     }
 
     /// <summary>The content of the boxes that the player has filled by wishes in a week, and not opened.</summary>
-    public static IEnumerable<RewardData> Rest(GameServer server, Character player)
+    public static IEnumerable<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
         if (server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is not { ConsumeLotteryExp: > 0 } box)
             return [];

@@ -54,7 +54,7 @@ internal static class Claims
     }
 
     /// <summary>Takes all rewards of an event that a player has reached but not claimed.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var claim in all.Where(claim => claim.Events.Contains(run.Event)))

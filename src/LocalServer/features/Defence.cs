@@ -54,7 +54,7 @@ internal static class Defence
     }
 
     /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
-    public static List<RewardData> RestOfDay(GameServer server, Character player, Session? session)
+    public static List<RewardData> TakeUnclaimedOfDay(GameServer server, Character player, Session? session)
     {
         var tribe = player.Run.GuardTribe;
         var rest = new List<RewardData>();
@@ -69,7 +69,7 @@ internal static class Defence
     /// Takes the gifts that the player has earned but not claimed: the one for supplies when the attack is over, and those for renown when
     /// the whole defence is over.
     /// </summary>
-    public static IEnumerable<RewardData> Rest(EventRun run)
+    public static IEnumerable<RewardData> TakeUnclaimed(EventRun run)
     {
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);

@@ -27,7 +27,7 @@ internal static class PassGifts
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var (kind, _, _, _) in passes.Where(pass => pass.Event == run.Event))

@@ -17,7 +17,7 @@ internal static class PointBoxes
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
     /// <summary>Takes the content of all boxes that a player has reached but not claimed when their event closes.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())

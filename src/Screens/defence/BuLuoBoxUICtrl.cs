@@ -82,7 +82,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private void BuyFestShopItem(int count)
     {
-        if (!BagRoom.HasFor([LocalSave.RewardData.OfItem(box.one!.EquipID, count)]))
+        if (!BagRoom.CheckFor([LocalSave.RewardData.OfItem(box.one!.EquipID, count)]))
             return;
         Save.QualityShopBuy2 = static (item, bought) =>
         {

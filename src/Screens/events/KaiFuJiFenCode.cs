@@ -34,7 +34,7 @@ public sealed partial class KaiFuGiftItem : WareCard
     {
         if (!isFree)
             base.Buy();
-        else if (BagRoom.HasFor(Ware!.Rewards))
+        else if (BagRoom.CheckFor(Ware!.Rewards))
             Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, -1);
     }
 }

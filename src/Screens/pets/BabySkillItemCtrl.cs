@@ -23,7 +23,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
         if (args is not [int index, bool isKnown, var row, ..])
             return;
         skillIndex = index;
-        isKnown = isKnown;
+        this.isKnown = isKnown;
         skill = row as Skill_skill;
     }
 

@@ -72,7 +72,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
                 TipsUIManager.Instance.ShowByTID("请输入数量");
             else if (asked is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");
-            else if (BagRoom.HasFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
+            else if (BagRoom.CheckFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
         };
         DuiHunBtn1.ValueChanged = on => Choose(on);
@@ -154,7 +154,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
             var reward = row.RewardList.Rewards()[0];
             if (Save.Missing(prices).Count > 0)
                 Ask(Text("是否前往宠物抽奖？"), GoToBasket);
-            else if (BagRoom.HasFor([reward]))
+            else if (BagRoom.CheckFor([reward]))
                 Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.Name()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
         }
     }

@@ -70,7 +70,7 @@ public abstract partial class TaskRow : Component
 
     protected void Claim()
     {
-        if (!BagRoom.HasFor(Quest.RewardList.Rewards()))
+        if (!BagRoom.CheckFor(Quest.RewardList.Rewards()))
             return;
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
         Source.Claim(Save.base_lg, Quest.ID);

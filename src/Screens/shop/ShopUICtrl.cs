@@ -145,11 +145,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             if (sections.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
-                GetShop(key);
+                LoadSection(key);
         Arrive();
     }
 
-    private void GetShop(string key)
+    private void LoadSection(string key)
     {
         loading++;
         Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));

@@ -57,7 +57,7 @@ internal static class Quests
     /// Returns what the player has earned on a day and not taken. Quests that are done count
     /// as handed in: their points may open more boxes of the day, and they may finish a board.
     /// </summary>
-    public static List<RewardData> Rest(GameServer server, Character player)
+    public static List<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
         var quests = player.Quests;
         var rest = new List<RewardData>();
@@ -72,7 +72,7 @@ internal static class Quests
         foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())
             if (quests.DailyExp >= box.Exp && !quests.DailyFlag[index + 1])
                 rest.AddRange(box.Rewards.Rewards());
-        return [.. rest, .. Bounties.Rest(server, player)];
+        return [.. rest, .. Bounties.TakeUnclaimed(server, player)];
     }
 
     public static void Tell(Session session, Character player) =>

@@ -32,7 +32,7 @@ internal static class SeasonGifts
     /// <summary>
     /// The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.
     /// </summary>
-    public static List<LocalSave.RewardData> Rest(EventRun run)
+    public static List<LocalSave.RewardData> TakeUnclaimed(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);
         var isWaiting = season?.HasLetter(run.Player.Run) == true && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0;

@@ -83,7 +83,7 @@ internal static class SeasonRuns
     public static void HidePage(Request r, Level_main room)
     {
         if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
-            && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
+            && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Misses(r, page))
             r.Player.Run.CollectionData.PreCollectionID = page.ID;
     }
 
@@ -93,7 +93,7 @@ internal static class SeasonRuns
         var page = r.Number(1, 0, int.MaxValue);
         if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
             || r.Server.Rules.Collection.GetBeanById(page) is not { } row
-            || !EventQuests.Find(r, row, isTaken: true))
+            || !EventQuests.Give(r, row))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         found.IsCollection = 1;
         r.Answer(GAME_BEHAVIOR_COLLECTION, page);

@@ -119,7 +119,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         var left = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
-        roomTime.Text = TimeText(left, data.sceneTableSurvialTime);
+        WriteTime(roomTime, left, data.sceneTableSurvialTime);
         if (left >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

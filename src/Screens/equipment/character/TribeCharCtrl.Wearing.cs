@@ -73,7 +73,7 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickUnwear()
     {
-        if (clickEquip?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.HasBagRoom())
+        if (clickEquip?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.CheckBagRoom())
             return;
         slot.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
         slot.MissAdd();

@@ -39,7 +39,7 @@ public sealed partial class EquipInfoContentOne : Component
     {
         EquipAttrToggle.IsOn = true;
         this.equipData = equipData;
-        isOtherPlayer = isOtherPlayer;
+        this.isOtherPlayer = isOtherPlayer;
         if (equipData.IsWear && !isOtherPlayer)
         {
             realEquipData = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);

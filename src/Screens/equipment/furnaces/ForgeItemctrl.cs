@@ -144,14 +144,14 @@ public sealed partial class ForgeItemctrl : Component
         LockTips.Text = "";
         price = [];
         if (smithData.IsLock == 0)
-            FindPrice(Save.GetBuildData(Building.Forge).Level);
+            ReadPrice(Save.GetBuildData(Building.Forge).Level);
         var isOpenable = LockTips.Text.Length == 0;
         UnlockGoldNum.Text = PriceText(isOpenable);
         UnclockBtn.SceneObject.SetActive(isOpenable);
     }
 
     /// <summary>Finds the price of a locked furnace, or the level of the forge that it waits for.</summary>
-    private void FindPrice(int level)
+    private void ReadPrice(int level)
     {
         if (Tables.BuildList.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {

@@ -35,14 +35,14 @@ public sealed partial class EquipStarUpNewUICtrl
                 list.Init(0);
             }
 
-            GetEquipList();
+            ShowEquipment();
         });
     }
 
     private void OpenLists()
     {
         ShowPageOfChosen();
-        GetEquipList();
+        ShowEquipment();
         SetBagScrollPos();
     }
 
@@ -59,10 +59,10 @@ public sealed partial class EquipStarUpNewUICtrl
     private void ShowPage(bool on)
     {
         if (on && bOpened)
-            GetEquipList();
+            ShowEquipment();
     }
 
-    private void GetEquipList()
+    private void ShowEquipment()
     {
         mSlotInfinity.SceneObject.SetActive(!IsBag);
         mBagInfinity.SceneObject.SetActive(IsBag);

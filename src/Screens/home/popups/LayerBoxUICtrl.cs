@@ -136,7 +136,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void Claim()
     {
-        if (current != Next || !BagRoom.HasFor(Drops()))
+        if (current != Next || !BagRoom.CheckFor(Drops()))
             return;
         FlyRewards(times: 1);
         Save.base_lg.HallGreat_GetSectionReward(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);

@@ -64,7 +64,7 @@ public abstract class Ware
     /// <param name="ordered">Called once the order has gone out.</param>
     public void Buy(Action? leave = null, Action? ordered = null)
     {
-        if (!CanBuy || !BagRoom.HasFor(Rewards))
+        if (!CanBuy || !BagRoom.CheckFor(Rewards))
             return;
         if (Price.IsShort)
             HelpOut(leave);
