@@ -25,7 +25,9 @@ public sealed class StepText(string file, TextReader reader, bool waitsForInput)
     {
         try
         {
-            return file == "-" ? new("input", Console.In, waitsForInput) : new(file, new StringReader(File.ReadAllText(file)), waitsForInput: true);
+            return file == "-"
+                ? new("input", Console.In, waitsForInput)
+                : new(file, new StringReader(File.ReadAllText(file)), waitsForInput: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -28,7 +28,7 @@ internal static class Bank
 
     private static void OpenPage(Request r)
     {
-        var number = r.Number(1, 0, r.Player.Bank.UnLockList.GetMaxNum() - 1);
+        var number = r.Number(1, max: r.Player.Bank.UnLockList.GetMaxNum() - 1);
         if (r.Player.Bank.UnLockList[number])
             throw new Refusal(RefusalCode.Taken, $"page {number} is open");
         var page = Pages(r).Find(page => page.Number == number) ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");

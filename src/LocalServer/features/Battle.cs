@@ -84,7 +84,7 @@ internal static class Battle
         var run = r.Player.Run;
         var journey = r.Player.Journey;
         var isFirst = r.Flag(3);
-        var mode = r.Number(4, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        var mode = r.Number(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
         var stage = Modes.Stage(r, mode, 5);
         if (isFirst)
             Start(r, mode, stage);

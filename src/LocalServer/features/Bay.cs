@@ -28,7 +28,7 @@ internal static class Bay
 
     public static void Open(Request r)
     {
-        var box = r.Number(1, 0, 2);
+        var box = r.Number(1, max: 2);
         var price = r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
         if (price <= 0 || !r.Player.Events.IsOpen(GameEvent.Bay))
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");

@@ -86,9 +86,9 @@ internal static class Defence
     public static void Raid(Request r)
     {
         var run = r.Player.Run;
-        var mode = r.Number(3, FirstMode, SecondMode);
+        var mode = r.Number(3, min: FirstMode, max: SecondMode);
         var tribe = run.GuardTribe;
-        var week = r.Number(1, 0, run.GetMaxWeeks(mode) - 1);
+        var week = r.Number(1, max: run.GetMaxWeeks(mode) - 1);
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
         CheckLeft(r, mode);
@@ -105,7 +105,7 @@ internal static class Defence
     private static void TakeThanks(Request r)
     {
         var tribe = r.Player.Run.GuardTribe;
-        var mode = r.Number(0, FirstMode, SecondMode);
+        var mode = r.Number(0, min: FirstMode, max: SecondMode);
         if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
@@ -116,8 +116,8 @@ internal static class Defence
 
     private static void TakeRenownGift(Request r)
     {
-        var type = r.Number(0, 0, 3);
-        var number = r.Number(1, 0, int.MaxValue);
+        var type = r.Number(0, max: 3);
+        var number = r.Number(1);
         var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
         if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
@@ -129,7 +129,7 @@ internal static class Defence
     private static void CallVillager(Request r)
     {
         var tribe = r.Player.Run.GuardTribe;
-        var id = r.Number(0, 1, int.MaxValue);
+        var id = r.Number(0, min: 1);
         CheckFought(r, Mode(r.Player));
         var helpers = tribe.Logistics.ToArray();
         var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()

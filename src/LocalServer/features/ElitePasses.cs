@@ -73,7 +73,7 @@ internal static class ElitePasses
         var pass = r.Player.Vip.Passport;
         var rules = r.Server.Rules;
         // The client names the level that it buys, so that a double tap does not buy the next one, too.
-        if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level
+        if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1) != pass.Level
             || pass.Level >= ElitePass.Last(rules) - 1)
             throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
         var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
@@ -87,7 +87,7 @@ internal static class ElitePasses
         var pass = r.Player.Vip.Passport;
         var rules = r.Server.Rules;
         var isFree = r.Flag(1);
-        var id = r.Number(2, 0, int.MaxValue);
+        var id = r.Number(2);
         var lastLevel = ElitePass.Last(rules);
         var isChest = id >= lastLevel;
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);

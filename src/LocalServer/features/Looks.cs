@@ -76,7 +76,7 @@ internal static class Looks
 
     private static (ushort Id, RowData Row) Row(Request r, string table)
     {
-        var id = (ushort)r.Number(1, 0, None - 1);
+        var id = (ushort)r.Number(1, max: None - 1);
         return (id, r.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
     }
 

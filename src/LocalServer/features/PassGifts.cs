@@ -53,8 +53,8 @@ internal static class PassGifts
     private static void Take(Request r, Pass pass)
     {
         var kind = pass.Kind;
-        var lane = r.Number(1, Free, ForMoney);
-        var id = r.Number(2, 0, byte.MaxValue);
+        var lane = r.Number(1, min: Free, max: ForMoney);
+        var id = r.Number(2, max: byte.MaxValue);
         var isFree = lane == Free;
         var isLaneOpen = isFree || (lane == pass.Lane && kind.IsBought(r.Player.Vip));
         if (!isLaneOpen || !r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level)

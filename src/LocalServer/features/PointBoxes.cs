@@ -38,8 +38,8 @@ internal static class PointBoxes
 
     private static void Claim(Request r)
     {
-        var type = r.Number(0, 0, byte.MaxValue);
-        var asked = r.Number(1, Best, byte.MaxValue);
+        var type = r.Number(0, max: byte.MaxValue);
+        var asked = r.Number(1, min: Best, max: byte.MaxValue);
         var boxes = ScoreBoxes.Of(type);
         var row = r.Server.Rules.FestivalScore.GetBeanById(type);
         if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))

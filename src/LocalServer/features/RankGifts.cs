@@ -121,7 +121,7 @@ internal static class RankGifts
 
     private static void Claim(Request r)
     {
-        var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
+        var type = (byte)r.Number(0, max: r.Player.Places.Lists.GetSize() - 1);
         var standing = r.Player.Places.Lists[type];
         var isRace = type == RankList.Race;
         var gifts = isRace ? SettleSeason(r.Server, r.Player) : GiftsOf(r, type);

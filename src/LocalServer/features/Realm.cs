@@ -46,7 +46,7 @@ internal static class Realm
     private static void ChangeMischief(Request r)
     {
         var run = r.Player.Run;
-        var god = r.Number(1, 0, int.MaxValue);
+        var god = r.Number(1);
         var isAdded = r.Flag(2);
         var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
         var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
@@ -72,7 +72,7 @@ internal static class Realm
     {
         var run = r.Player.Run;
         var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
-        var index = r.Number(1, 0, Math.Min(rows.Count, MaxRewards) - 1);
+        var index = r.Number(1, max: Math.Min(rows.Count, MaxRewards) - 1);
         if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
             throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
         run.SkillGodsRewardList[index] = true;

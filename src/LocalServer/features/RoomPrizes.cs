@@ -59,7 +59,7 @@ internal static class RoomPrizes
     {
         var run = r.Player.Run;
         var journey = r.Player.Journey;
-        var percent = r.Number(1, 0, 100);
+        var percent = r.Number(1, max: 100);
         var isUnhurt = r.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
         var chest = r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
@@ -105,7 +105,7 @@ internal static class RoomPrizes
     /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
     private static void Bargain(Request r)
     {
-        var option = r.Number(1, 0, 2);
+        var option = r.Number(1, max: 2);
         var isWonder = r.Flag(2);
         var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;

@@ -134,7 +134,7 @@ internal static class Tribe
 
     private static (BuildListInfo Building, BuildList Row) Find(Request r)
     {
-        var type = r.Number(1, 0, LastBuilding);
+        var type = r.Number(1, max: LastBuilding);
         var list = r.Player.Buildings.List;
         var building = list.FirstOrNull(entry => entry.BuildType == type);
         return building is not null && r.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)

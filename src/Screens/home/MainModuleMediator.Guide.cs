@@ -44,7 +44,7 @@ public sealed partial class MainModuleMediator
         }
         else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == 1)
         {
-            Save.SetBattleGuideAgain(2);
+            Save.SetBattleGuideAgain(TribeItemCtrl.HasFoughtAgain);
             Guides.mWord.CurrentOver(1);
         }
         else if (page == (int)PAGE_TYPE.WORD)

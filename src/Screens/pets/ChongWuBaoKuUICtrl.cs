@@ -121,7 +121,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();
         if (left > 0)
-            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true)), UpdateWishCurrency);
+            clock.Start(left, ShowTimeLeft, UpdateWishCurrency);
 
         string Price(int price)
         {
@@ -129,6 +129,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             return Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{count}</color>" : count);
         }
     }
+
+    private void ShowTimeLeft(int seconds) =>
+        LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true));
 
     /// <summary>Asks before it takes draws; a player who has too few can buy them.</summary>
     private void Draw(int option, int price)

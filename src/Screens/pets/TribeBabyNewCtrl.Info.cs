@@ -155,7 +155,8 @@ public sealed partial class TribeBabyNewCtrl
             Purchase.Then([GoldFor(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
     }
 
-    private static LocalSave.RewardData FootprintsFor(Character_Baby row) => LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
+    private static LocalSave.RewardData FootprintsFor(Character_Baby row) =>
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
 
     private static LocalSave.RewardData GoldFor(Character_Baby row) => new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney);
 

@@ -81,8 +81,9 @@ public sealed partial class GodsPunishItem : Component
         NumText.Text = god.GodType == TwoValues ? level.ToString() : value;
         NumText.Color = values is null ? Color.White : red;
         NumText.FontSize = level == 0 && god.GodType == Endless ? EndlessSize : NumberSize;
+        var secondValue = values is [_, var second, ..] ? second : $"{level}%";
         SkillDesText.Text = god.GodType == TwoValues
-            ? Texts.GetSkillDesc(god.SkillID, value, values is [_, var second, ..] ? second : $"{level}%")
+            ? Texts.GetSkillDesc(god.SkillID, value, secondValue)
             : Texts.GetSkillDesc(god.SkillID, value);
     }
 

@@ -53,7 +53,7 @@ internal static class Bounties
 
     private static void Take(Request r)
     {
-        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        var id = r.Number(0, max: ushort.MaxValue - 1);
         var box = r.Player.Quests;
         var index = box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id });
         if (index < 0 || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)

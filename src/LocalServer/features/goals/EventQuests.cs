@@ -215,7 +215,7 @@ internal static class EventQuests
 
     private static void HandIn(Request r, QuestBook book)
     {
-        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        var id = r.Number(0, max: ushort.MaxValue - 1);
         if (book.Rows(r.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(r.Server, r.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
         var quest = book.Box(r.Player).FindQuest((ushort)id);

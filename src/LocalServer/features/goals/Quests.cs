@@ -223,7 +223,7 @@ internal static class Quests
     {
         var quests = r.Player.Quests;
         var boxes = r.Server.Rules.QuestReward.GetAllBeans();
-        var number = r.Number(1, 1, boxes.Count);
+        var number = r.Number(1, min: 1, max: boxes.Count);
         if (quests.DailyFlag[number])
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");
         if (quests.DailyExp < boxes[number - 1].Exp)

@@ -60,7 +60,7 @@ internal static class SeasonGifts
 
     private static void Activate(Request r)
     {
-        var blessing = r.Number(1, 0, int.MaxValue);
+        var blessing = r.Number(1);
         var run = r.Player.Run;
         if (SeasonEdition.BlessingOf(r.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
             throw new Refusal(RefusalCode.NotDone, $"blessing {blessing} was not found");
@@ -76,7 +76,7 @@ internal static class SeasonGifts
             || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
             || row.SeasonTimes < r.Server.Constant(Tuning.StarSeason) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
-        var stars = r.Number(1, 0, row.SeasonStarMax);
+        var stars = r.Number(1, max: row.SeasonStarMax);
         r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
         r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }

@@ -18,7 +18,7 @@ internal static class SeasonRuns
         on.Command(GAME_BEHAVIOR_COLLECTION, FindPage);
         on.Command(GAME_BEHAIVOR_SEASON_FAIL, static r =>
         {
-            Lose(r, r.Number(1, (int)SEASON, (int)SEASON2));
+            Lose(r, r.Number(1, min: (int)SEASON, max: (int)SEASON2));
             r.Answer(GAME_BEHAIVOR_SEASON_FAIL);
         });
     }
@@ -90,7 +90,7 @@ internal static class SeasonRuns
     private static void FindPage(Request r)
     {
         var found = r.Player.Run.CollectionData;
-        var page = r.Number(1, 0, int.MaxValue);
+        var page = r.Number(1);
         if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
             || r.Server.Rules.Collection.GetBeanById(page) is not { } row
             || !EventQuests.Give(r, row))

@@ -103,13 +103,13 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     private void ShowProduct()
     {
-        var item = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
+        var bought = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = Product(),
             IsOtherPlayer = true,
-            ditem = item,
-            IsShowRandomAttr = item is null,
+            ditem = bought,
+            IsShowRandomAttr = bought is null,
             type = EquipInfoModuleProxy.InfoType.eClickInfo,
         }));
     }

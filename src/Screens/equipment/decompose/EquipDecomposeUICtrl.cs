@@ -54,8 +54,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         if (!bOpened || notification.Name != Equip_Decompose_OnCall)
             return;
-        if (notification.Body is List<LocalSave.RewardData> { Count: > 0 } rewards)
-            ShowRewards(rewards);
+        if (notification.Body is List<LocalSave.RewardData> { Count: > 0 } gains)
+            ShowRewards(gains);
         InitEquipList();
     }
 

@@ -61,28 +61,37 @@ public sealed partial class FashionCtrl
     {
         var isMine = LevelOf(row.ID) > 0;
         var isWon = !isMine && ParcelOf(row) is not null;
-        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
-        var wearText = isTakenOff ? "卸下" : "穿戴";
-        UnLockText.Text = Text(isMine ? wearText : "解锁");
-        UnLockPrice.Text = isMine || isWon ? "" : row.PayType switch
-        {
-            ForMoney => StorePriceOf(row),
-            ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
-            FromEvent => EventOf(row),
-            _ => "",
-        };
+        var isForSale = !isMine && !isWon;
         var isPayable = row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0;
-        UnLockBtn.SetEnable(isMine || isWon || isPayable);
+        UnLockText.Text = Text(isMine ? WearingText(row) : "解锁");
+        UnLockPrice.Text = isForSale ? SalesText(row) : "";
+        UnLockBtn.SetEnable(!isForSale || isPayable);
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
         UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = WrittenPriceOf(row);
         ExtraBuyBtn.SetEnable(isPayable);
-        DisCountObj.SetActive(!isMine && !isWon && IsShowSpecialDisCount(row.ID));
-        DisCountObj2.SetActive(isMine && IsShowSpecialDisCount(row.ID));
+        var isReduced = IsShowSpecialDisCount(row.ID);
+        DisCountObj.SetActive(isForSale && isReduced);
+        DisCountObj2.SetActive(isMine && isReduced);
         DisCountText.Text = DisCountText2.Text = Text("折后");
-        energy.Show(EnergyParent, isMine || isWon ? null : row.OtherReward);
+        energy.Show(EnergyParent, isForSale ? row.OtherReward : null);
     }
+
+    private string WearingText(Fashion_fashion row)
+    {
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
+        return isTakenOff ? "卸下" : "穿戴";
+    }
+
+    /// <summary>What an outfit costs, or where it comes from.</summary>
+    private static string SalesText(Fashion_fashion row) => row.PayType switch
+    {
+        ForMoney => StorePriceOf(row),
+        ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
+        FromEvent => EventOf(row),
+        _ => "",
+    };
 
     private static string WrittenPriceOf(Fashion_fashion row) =>
         row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));

@@ -61,8 +61,8 @@ public sealed partial class MainUIPageTribeCtrl
         refreshSoon = new(0.1f, () =>
         {
             Refresh();
-            foreach (var house in tribeItemList)
-                house.RereshPanelRed();
+            foreach (var building in tribeItemList)
+                building.RereshPanelRed();
         });
         AddEvents();
         AddGoals();
@@ -137,10 +137,17 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
-            SecondsLeft = static () => Save.Badges.DefenceNow is { } defence ? SecondsLeft(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            SecondsLeft = SecondsOfDefence,
             IsDue = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
+    }
+
+    private static int SecondsOfDefence()
+    {
+        if (Save.Badges.DefenceNow is not { } defence)
+            return -1;
+        return SecondsLeft(defence.IsFought ? defence.Battle : defence.Event);
     }
 
     private void AddOffers()
@@ -161,7 +168,8 @@ public sealed partial class MainUIPageTribeCtrl
             SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static left => Amounts.Clock(left),
         });
-        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend, static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
+        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
+            static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });

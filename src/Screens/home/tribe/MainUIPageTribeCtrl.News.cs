@@ -35,7 +35,7 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         SkipStandingBuildings();
         if (CanOpenSeason(Save.GetHeroModeIdx()))
-            OpenNewFunction(0, showTips: true);
+            OpenNewFunction(Feature.HeroRoad, showTips: true);
         else if (IsNextDue() && IsFree(Save.FirstSteps.Feature(NextFeature)!.BuildType))
             OpenNewFunction(NextFeature, showTips: true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
@@ -76,8 +76,8 @@ public sealed partial class MainUIPageTribeCtrl
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
         if (last <= 0)
             return last < 0 || isTalentDue;
-        var isForgeDue = last >= 2 && Save.GetForgeGuide() < 1;
-        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
+        var isForgeDue = last >= Feature.Forge && Save.GetForgeGuide() < 1;
+        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != TribeItemCtrl.HasFoughtAgain || !IsFarEnough(last))
             return false;
         if (Save.FirstSteps.Feature(last) is not { } told)
             return true;
@@ -92,14 +92,14 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the player has come far enough for what follows a feature.</summary>
     private static bool IsFarEnough(int last)
     {
-        if (last >= 3 && !Save.Village.HasChapterFive())
+        if (last >= Feature.HuntingGround && !Save.Village.HasChapterFive())
             return false;
-        if (last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1))
+        if (last >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1))
             return false;
-        if (last >= 5 && !Save.Village.HasFourthJourney())
+        if (last >= Feature.Realm && !Save.Village.HasFourthJourney())
             return false;
-        if (last >= 6 && !Save.Village.HasFifthJourney())
+        if (last >= Feature.Workshop && !Save.Village.HasFifthJourney())
             return false;
-        return last < 7 || Save.Village.HasDefenceJourney();
+        return last < Feature.SeasonSquare || Save.Village.HasDefenceJourney();
     }
 }

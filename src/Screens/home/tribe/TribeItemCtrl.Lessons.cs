@@ -12,6 +12,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>GetHeroModeIdx while the hero road has been announced, but not built.</summary>
     internal const int HeroRoadDue = 1;
 
+    /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
+    internal const int HasFoughtAgain = 2;
+
     /// <summary>Where the player learns to hurry the hammers.</summary>
     private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
 
@@ -24,24 +27,24 @@ public sealed partial class TribeItemCtrl
     private bool IsNext => mBuildType switch
     {
         Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadDue,
-        Building.TalentAltar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
-        _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
-        Building.Lookout => Save.GetNewFunIdx() == 8,
+        Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is (35 or 36), // what is said of the altar
+        _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
+        Building.Lookout => Save.GetNewFunIdx() == Feature.Lookout,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
-            (2, Building.TalentAltar, Building.Forge) or
-            (3, Building.Forge, Building.HuntingGround) or
-            (4, Building.HuntingGround, Building.PetHouse) or
-            (5, Building.PetHouse, Building.Realm) or
-            (6, Building.Realm, Building.Workshop) or
-            (7, Building.Workshop, Building.SeasonSquare),
+            (Feature.Forge, Building.TalentAltar, Building.Forge) or
+            (Feature.HuntingGround, Building.Forge, Building.HuntingGround) or
+            (Feature.PetHouse, Building.HuntingGround, Building.PetHouse) or
+            (Feature.Realm, Building.PetHouse, Building.Realm) or
+            (Feature.Workshop, Building.Realm, Building.Workshop) or
+            (Feature.SeasonSquare, Building.Workshop, Building.SeasonSquare),
     };
 
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        Building.PetHouse => Save.GetNewFunIdx() == 4 && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
+        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
-        Building.Forge => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
+        Building.Forge => Save.GetNewFunIdx() == Feature.Forge && Save.GetForgeGuide() <= 0,
         _ => false,
     };
 

@@ -58,9 +58,13 @@ public partial class FestivalRankItem : Component
         ShowRank("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);
         ImageBg.SceneObject.SetActive(true);
-        ProgressText.Text = RankKind.Of(type) is { } kind
-            ? kind.Write(rankData.RankData.SortData > 0 ? rankData.RankData.SortData : Math.Max(0, kind.Own()))
-            : "";
+        ProgressText.Text = "";
+        if (RankKind.Of(type) is { } kind)
+        {
+            var listed = rankData.RankData.SortData;
+            ProgressText.Text = kind.Write(listed > 0 ? listed : Math.Max(0, kind.Own()));
+        }
+
         RoleNameText.Text = Shorten(Save.CharName);
         Portrait.ShowOwn(RoleIcon, KuangIcon);
         ShowClaimButton();

@@ -118,9 +118,9 @@ public sealed partial class ArtifactPage
         var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
         var owned = GetSlotTiQuNum(slotIndex);
         var count = $"{owned}/{needed}";
-        NeedTiQuNumText.Text = needed < 1
-            ? ""
-            : Text($"需要解锁%s1件神赐藏品_{slotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
+        if (owned < needed)
+            count = $"<color=#FF0000>{count}</color>";
+        NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", count);
         return owned >= needed;
     }
 
