@@ -108,6 +108,15 @@ public sealed class ShippedTablesTests : TableTest
             static wake => Assert.Equal(PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, wake.WakeMaxLevel)));
     }
 
+    /// <summary>Whoever has a skill for the rest of his run gets nothing when he pays for it again.</summary>
+    [Fact]
+    public void The_spring_offers_a_skill_that_stays_only_once()
+    {
+        Start();
+        var lasting = Models.God_Spring.GetAllBeans().Where(offer => Models.Skill_skill.GetBeanById(offer.SkillID) is { CondRoomNum: < 1 });
+        Assert.All(lasting, static offer => Assert.True(offer.LimitNum > 0, $"{offer.ID}"));
+    }
+
     [Fact]
     public void Each_bright_gem_says_what_it_does()
     {

@@ -55,7 +55,7 @@ public sealed class Knowledge
         ("MatchDefenceTimeSocketCtrl.myname", "the last opponent, until there is another"),
         ("MatchDefenceTimeSocketCtrl.otheruserid", "the last opponent, until there is another"),
         ("Guide_Arrow", "small talk at home"),
-        ("MoreMarks.wait", "lists are looked at a few times a second"),
+        ("MoreMarks.secondsToCheck", "lists are looked at a few times a second"),
     ];
 
     private static readonly Dictionary<Type, FieldInfo[]> known = [];

@@ -49,8 +49,13 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
     {
         var owners = LocalModelManager.Instance.Character_Char.GetAllBeans()
             .Where(row => row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true);
-        // A fighter without a script cannot attack.
-        return owners.FirstOrDefault(static row => AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID ?? SpareHolder;
+        return owners.FirstOrDefault(static row => IsMonster(row.CharID) && HasScript(row))?.CharID ?? SpareHolder;
+
+        // Pets and helpers are no enemies of a hero.
+        static bool IsMonster(int character) => LocalModelManager.Instance.Soldier_soldier.GetBeanById(character) is not null;
+
+        // A fighter without one cannot attack.
+        static bool HasScript(Character_Char row) => AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null;
     }
 
     /// <summary>Takes all actions from a fighter's script.</summary>

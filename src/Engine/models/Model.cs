@@ -48,6 +48,9 @@ public sealed class Model
     /// <summary>Whether the model moves about, and is drawn without the stretch of the view.</summary>
     internal bool IsRound => Recipe.Info.ContainsKey("round");
 
+    /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
+    internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
+
     /// <summary>Works out the skin beside the game, so that nobody waits when the model first shows.</summary>
     internal void Prepare()
     {

@@ -58,7 +58,7 @@ public sealed partial class MainModuleMediator
     /// <summary>A new player gives the hero a name.</summary>
     private static void TryStartGuideName()
     {
-        if (IsNamed || Save.CharName != Singletons.Get<SettingsStore>().GetString("Account_UserName"))
+        if (!Save.IsNameless)
             return;
         if (Save.GetLevel() <= 1 && Guides.GetNeedGuide())
             Guides.ShowGuideChat(WhoSentence, showClick: true, delayShow: 1, ReadingSeconds);

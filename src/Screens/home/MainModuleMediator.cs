@@ -76,10 +76,10 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mDownCtrl?.FirstWay?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
+        TryStartGuideName();
         Start();
         UpdatePage();
         PointAtPages();
-        TryStartGuideName();
         TryStartGuideWord();
         TryStartGuideEquip();
     }
@@ -118,6 +118,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     {
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
             Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
+        if (WaitingOffers.Instance.OwesGreeting)
+            WaitingOffers.Instance.ShowNext();
         Singletons.Get<MainUIPageTribeCtrl>().OnFree();
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class PetHunJiItem : Component
     [View] private Transform mEffectTran2 = null!, mEffectTran3 = null!;
     [View] private Image JiBanIcon = null!;
     [View] private Label TypeTitleText = null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!,
-        DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!;
+        DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!, PointPrice = null!;
     [View] private ButtonCtrl CalimBtn = null!, AddBtn = null!, ResetBtn = null!, TipsBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
     [View] private ProgressTextCtrl mBoxProgress = null!;
@@ -89,6 +89,7 @@ public sealed partial class PetHunJiItem : Component
         LevelText.Text = Level < 0 ? "" : Text("%s1级", Level);
         DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
         ResetBtnText.Text = Text("重置");
+        PointPrice.Text = Text("需求货币数量", Currency.SoulLights, 1);
     }
 
     /// <summary>What the next level brings, for the tip.</summary>

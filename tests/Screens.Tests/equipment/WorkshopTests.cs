@@ -4,6 +4,7 @@ using Game.Core;
 using Game.Save;
 using Game.Ui;
 using Screens.Equipment;
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -125,14 +126,20 @@ public sealed class WorkshopTests : ScreenTest
         uint Socket() => Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0];
     }
 
-    [Fact]
-    public void Resin_stands_for_one_of_the_two_and_counts_beside_the_price()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Resin_stands_for_one_of_the_two_and_counts_beside_the_price(bool isFirst)
     {
+        if (isFirst)
+            foreach (var tables in (LocalModelManager[])[LocalModelManager.Instance, Server.Rules])
+                Array.Reverse(tables.ItemCompound.GetBeanById((int)AncientBow)!.ChildMaterialItemID!);
         PlayerPrefsEncrypt.SetInt("IsUseReplaceToElderForge", 1);
         Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
-        PutIn(1001, 1002);
+        PutIn(1001, 1002, 1003); // the last choice counts
         Play(Work);
         Assert.Equal((AncientBow, 19), (Find(1001).ItemID, Save.GetPropByID((int)Resin)!.Count));
+        Assert.Equal([1001UL, 1002, 1004], Save.mEquip.GetHaveEquips(false).Select(static item => item.ItemGUID).Order().ToList());
     }
 
     [Fact]

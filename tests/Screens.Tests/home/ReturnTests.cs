@@ -43,6 +43,18 @@ public sealed class ReturnTests : ScreenTest
     }
 
     [Fact]
+    public void Who_never_gave_a_name_does_so_before_he_is_welcomed()
+    {
+        ComeHome();
+        Me.Memory.Away = 7200;
+        Server.Characters.Keep(Me);
+        StartAgain();
+        Play("click enterGameButton\nwait CreateName 20\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_OffLine));
+        Play("type Name_InputField Acorn\nclick TrueButton\nrun 2\nexpect OffLine/Info_Time 02:00:00");
+    }
+
+    [Fact]
     public void A_night_away_brings_more_than_bows()
     {
         ComeHomeWith(static player => (player.Memory.Away, player.Run.GetCurWeeksInfo(0).CurStage) = (36_000, 2));

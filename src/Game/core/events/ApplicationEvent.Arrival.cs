@@ -28,7 +28,10 @@ public sealed partial class ApplicationEvent
     private static readonly WindowID[] departures = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
 
     /// <summary>Whether one of the greetings is open. News of the village wait until then, so that they don't lie over it.</summary>
-    public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened);
+    public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened)
+        || WaitingOffers.Instance.OwesGreeting && WindowUI.IsWindowOpened(WindowID_CreateName);
+
+    private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WelcomeAfterSeconds;
 
     /// <summary>Opens what the player should see first when he has arrived on the home screen. False when there is nothing.</summary>
     public static bool check_app_start()
@@ -42,6 +45,14 @@ public sealed partial class ApplicationEvent
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
                 return Show(WindowID_CheckBattleIn);
             AskToGoOnLater();
+        }
+
+        // A hero gets his name before he is welcomed back: he is asked for it as soon as the login has gone.
+        var isNameWanted = save.IsNameless && (WindowUI.IsWindowOpened(WindowID_Login) || WindowUI.IsWindowOpened(WindowID_CreateName));
+        if (isLoggedIn && isNameWanted && WasAway)
+        {
+            WaitingOffers.Instance.OwesGreeting = true;
+            return true;
         }
 
         return ShowGreeting();
@@ -60,7 +71,7 @@ public sealed partial class ApplicationEvent
             AskForFreshSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())
             return true;
-        if (isLoggedIn && save.base_lg.GetOfflineTime() >= WelcomeAfterSeconds)
+        if (isLoggedIn && WasAway)
             return Show(WindowID_OffLine);
         save.Talents.FillBasket();
         var isHarvestReady = isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket()

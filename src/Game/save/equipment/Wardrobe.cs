@@ -76,14 +76,14 @@ public sealed partial class Wardrobe(LocalSave save)
         bool CanImprove(DGameKeyValue fashion) =>
             LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
             && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                || (StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
+                || (StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp)));
     }
 
     /// <summary>Whether an outfit's next level can be paid. An outfit never gets above the level of its owner.</summary>
     public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
         level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
 
-    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs, int fashion) =>
+    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs) =>
         costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
 
     /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>

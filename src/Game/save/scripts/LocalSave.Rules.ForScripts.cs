@@ -184,7 +184,7 @@ public sealed partial class LocalSave
     public bool InitFashionLevelUpRed(Dictionary<int, List<RewardData>> costs, int level, int playerLevel) =>
         Wardrobe.CanRaise(costs, level, playerLevel);
 
-    public bool InitFashionQualityUpRed(Dictionary<int, List<RewardData>> costs, int fashion) => Wardrobe.CanPromote(costs, fashion);
+    public bool InitFashionQualityUpRed(Dictionary<int, List<RewardData>> costs, int fashion) => Wardrobe.CanPromote(costs);
 
     public ArtizanEquipData GetArtizanData(int id) => Workshop.Find(id);
 

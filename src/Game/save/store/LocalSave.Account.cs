@@ -6,6 +6,10 @@ public sealed partial class LocalSave
     /// <summary>Set while the player changes his name and pays with an item.</summary>
     public bool IsUseConsumeItem;
 
+    /// <summary>Whether the hero is still called like the account: the home screen asks for his name.</summary>
+    public bool IsNameless =>
+        CustomData[PlayerSlot.HasName] == 0 && CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName");
+
     public string GetUserID() => userInfo.UserID_Temp is { Length: > 0 } id ? id : userInfo.UserID;
 
     public string GetUserName() => userInfo.UserName_Temp is { Length: > 0 } name ? name : userInfo.UserName;

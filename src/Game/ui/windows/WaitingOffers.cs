@@ -34,7 +34,7 @@ public sealed class WaitingOffers
     /// <summary>No window opens by itself before this time, in seconds since the start of the game.</summary>
     public double QuietUntil { get; set; }
 
-    /// <summary>Whether the greeting is still to come, since the player has come back into a battle.</summary>
+    /// <summary>Whether the greeting is still to come, since the player has come back into a battle, or without a name.</summary>
     public bool OwesGreeting { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
@@ -108,6 +108,9 @@ public sealed class WaitingOffers
     {
         // The home screen opens behind the login, which first has to check how the player is greeted.
         if (WindowUI.IsWindowOpened(WindowID_Login))
+            return;
+        // Who is still asked for his name has been offered nothing yet.
+        if (WindowUI.IsWindowOpened(WindowID_CreateName))
             return;
         if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.ShowGreeting())
             return;

@@ -39,7 +39,7 @@ public sealed partial class FashionCtrl
 
     private bool IsPromoted => Save.Wardrobe.StageOf(selectID) > 0;
 
-    private bool CanPromote => Selected is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp, selectID);
+    private bool CanPromote => Selected is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp);
 
     private List<LocalSave.RewardData> LevelCosts => Selected?.LevelUpConsume.GetValueOrDefault(LevelOf(selectID)) ?? [];
 

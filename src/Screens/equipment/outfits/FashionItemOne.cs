@@ -34,7 +34,7 @@ public sealed partial class FashionItemOne : Component
     /// <summary>Marks an outfit that can be promoted.</summary>
     public void InitQualityRed(int fashionID)
     {
-        if (Tables.Fashion_fashion.GetBeanById(fashionID) is { } row && Save.Wardrobe.CanPromote(row.ComsumeLevelUp, fashionID))
+        if (Tables.Fashion_fashion.GetBeanById(fashionID) is { } row && Save.Wardrobe.CanPromote(row.ComsumeLevelUp))
             mRedNode.SetValue(true);
     }
 

@@ -42,6 +42,7 @@ public partial class EntityHero
     }
 
     /// <inheritdoc cref="InitCards"/>
+    [ForScripts]
     public void InitCard(LocalSave.CardOne card)
     {
     }

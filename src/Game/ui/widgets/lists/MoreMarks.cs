@@ -126,6 +126,9 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     /// <summary>The speed for each unit that a list is to scroll: it slows down, and comes half as far as it would in a second.</summary>
     private const float SpeedPerUnit = 2;
 
+    /// <summary>In a column no wider than this, words fill the middle: the arrow stands small in the corner.</summary>
+    private const float Narrow = 400, Small = 0.5f, Outside = 5;
+
     [View] private RectTransform Arrow = null!;
     [View] private RedNodeCtrl Badge = null!;
 
@@ -149,7 +152,15 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     internal void Show(bool isMore, bool isWaiting)
     {
         SceneObject.SetActive(isMore || isWaiting);
-        if (SceneObject.ActiveSelf)
-            Badge.Warn(isWaiting);
+        if (!SceneObject.ActiveSelf)
+            return;
+        Badge.Warn(isWaiting);
+        if (!view.Horizontal && view.Rect.Size.X <= Narrow)
+        {
+            var rect = (RectTransform)Transform;
+            rect.Pin(new Vector2(1, 0.5f + direction.Y / 2));
+            rect.AnchoredPosition = new Vector2(1, direction.Y) * Outside;
+            rect.LocalScale = new(Small);
+        }
     }
 }

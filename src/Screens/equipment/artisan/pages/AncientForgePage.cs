@@ -225,8 +225,8 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (Recipe is { } recipe)
         {
             List<int> slots = [.. SlotsOf(recipe)];
-            var free = slots.Find(slot => eaten[slot] is null);
-            var target = eaten[free] is null ? free : slots[^1]; // when all places are full, the last one gets the new piece
+            // When all places are full, the last one gets the new piece.
+            var target = slots.FirstOrDefault(slot => eaten[slot] is null, slots[^1]);
             eaten[target] = item;
             DrawWith(Parts[target].Transform.Parent!, isMain: false);
             return;
