@@ -76,10 +76,15 @@ internal sealed class ViewBindings
         {
             if (child.Has("name"))
             {
+                // Each ^ leads to the next scope outside.
                 var name = child.Get("name");
                 var owner = scope;
-                for (; name.StartsWith('^'); name = name[1..])
+                while (name.StartsWith('^'))
+                {
                     owner = owner?.Outer;
+                    name = name[1..];
+                }
+
                 owner?.Names.TryAdd(name, child);
             }
 

@@ -58,8 +58,12 @@ internal static class Defence
     {
         var tribe = player.Run.GuardTribe;
         var rest = new List<RewardData>();
-        for (; tribe.GetJoinRewardTimes < tribe.JoinTimes; tribe.GetJoinRewardTimes++)
+        while (tribe.GetJoinRewardTimes < tribe.JoinTimes)
+        {
             rest.AddRange(ThanksFor(server, player, Mode(player)));
+            tribe.GetJoinRewardTimes++;
+        }
+
         if (rest.Count > 0)
             Count(player, session, rest);
         return rest;

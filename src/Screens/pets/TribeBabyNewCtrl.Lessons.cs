@@ -6,7 +6,8 @@ namespace Screens.Pets;
 /// <summary>With the first pet the player learns how pets come along and how they get into battle.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int Chosen = 1, Learned = 2; // how far the lesson is
+    /// <summary>How far the lesson is, as GetBabyGuide tells it.</summary>
+    internal const int Chosen = 1, Learned = 2;
 
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
     internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)

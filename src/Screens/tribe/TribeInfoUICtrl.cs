@@ -121,7 +121,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     }
 
     private Tab TabOf(Toggle button, CHILD_TYPE tab) =>
-        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.MayTrade())
+        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.CheckTrades())
         {
             IsDue = () => IsDue(tab),
             IsLocked = () => IsPetTrade(tab) && PetPages.AreTradesLocked,

@@ -102,7 +102,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     private void Fly(int diamonds)
     {
         Save.Purse.AwaitNothing();
-        for (; diamonds > 0; diamonds -= HeapSize)
-            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamonds, HeapSize).ToString(), GiftBoxImg.Transform.Position));
+        for (var left = diamonds; left > 0; left -= HeapSize)
+            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(left, HeapSize).ToString(), GiftBoxImg.Transform.Position));
     }
 }

@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Core;
+using Screens.Pets;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -94,7 +95,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (last >= Feature.HuntingGround && !Save.Village.HasChapterFive())
             return false;
-        if (last >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1))
+        if (last >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= TribeBabyNewCtrl.Chosen))
             return false;
         if (last >= Feature.Realm && !Save.Village.HasFourthJourney())
             return false;

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Screens.Pets;
 
 namespace Screens.Home;
 
@@ -15,6 +16,12 @@ public sealed partial class TribeItemCtrl
     /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
     internal const int HasFoughtAgain = 2;
 
+    /// <summary>The sentences of the guide about the altar.</summary>
+    private const int OfAltar = 35, OfTalents = 36;
+
+    /// <summary>The level at which the hunting ground is told of: from then on it is there that the first purchase is offered.</summary>
+    private const int HuntingLevel = 10;
+
     /// <summary>Where the player learns to hurry the hammers.</summary>
     private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
 
@@ -27,7 +34,7 @@ public sealed partial class TribeItemCtrl
     private bool IsNext => mBuildType switch
     {
         Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadDue,
-        Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is (35 or 36), // what is said of the altar
+        Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is OfAltar or OfTalents,
         _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
         Building.Lookout => Save.GetNewFunIdx() == Feature.Lookout,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
@@ -42,7 +49,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
+        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < TribeBabyNewCtrl.Learned,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
         Building.Forge => Save.GetNewFunIdx() == Feature.Forge && Save.GetForgeGuide() <= 0,
         _ => false,
@@ -99,8 +106,8 @@ public sealed partial class TribeItemCtrl
     {
         var isDue = mBuildType switch
         {
-            Building.Forge => Save.GetLevel() < 10 && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
-            Building.HuntingGround => Save.GetLevel() >= 10,
+            Building.Forge => Save.GetLevel() < HuntingLevel && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
+            Building.HuntingGround => Save.GetLevel() >= HuntingLevel,
             _ => false,
         };
         if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil

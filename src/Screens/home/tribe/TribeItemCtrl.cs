@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Game.App;
 using Mvc.Interfaces;
+using Screens.Pets;
 using static Game.App.NotifyConst;
 
 namespace Screens.Home;
@@ -137,7 +138,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
     public bool CanLevelup() => Save.Village.CanRaise(buildData) && mBuildType switch
     {
-        Building.PetHouse => Save.GetBabyGuide() > 1,
+        Building.PetHouse => Save.GetBabyGuide() >= TribeBabyNewCtrl.Learned,
         Building.TalentAltar => !Guide.mCard.GetCanStartGuide(),
         Building.Forge => Save.GetForgeGuide() > 0,
         _ => true,

@@ -37,9 +37,11 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         var options = Tables.Equip_equip.GetBeanById(transfer.EquipID)?.Choices ?? [];
         // Of three, the middle one is chosen.
         selectIndex = options.Count == 3 ? 1 : 0;
-        cards.Show([.. options.Index()],
-            (card, option) => card.Init(option.Item.Item, option.Item.Count, canTake: transfer.ItemGUID > 0,
-                choose: () => Choose(option.Index, option.Item.Item), take: () => Take(option.Index)));
+        cards.Show([.. options.Index()], (card, option) =>
+        {
+            var (index, (item, count)) = option;
+            card.Init(item, count, canTake: transfer.ItemGUID > 0, choose: () => Choose(index, item), take: () => Take(index));
+        });
         SetRewardSelect();
     }
 
