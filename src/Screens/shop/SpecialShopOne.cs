@@ -167,10 +167,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var free = FreeTimes - Box.FlushCount;
         var price = RenewPrice;
         var most = Rules?.RefreshTimesMax ?? 0;
-        RefreshBtn.SetEnable(rest is null && (most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
-        var priceText = Text("刷新_付费", price);
-        if (price > Save.CurrencyData[Currency.Diamonds])
-            priceText = $"<color=#FF0000>{priceText}</color>";
+        var canRenew = most == -1 || Box.FlushCount < most;
+        RefreshBtn.SetEnable(rest is null && canRenew && (free > 0 || price > 0));
+        var priceText = Prices.Mark(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
         RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : priceText;
         var (left, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(left > 0);

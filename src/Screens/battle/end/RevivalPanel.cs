@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Shared;
 
 namespace Screens.Battle;
 
@@ -103,9 +104,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     protected virtual void ShowPrice()
     {
-        var price = Text("需求货币数量", Currency.Diamonds, Price);
-        var colored = Save.Purse.Diamonds() < Price ? $"<color=#FF0000>{price}</color>" : price;
-        GoldReBornNum.Text = Price < 1 ? Text("免费") : colored;
+        var price = Prices.Mark(Text("需求货币数量", Currency.Diamonds, Price), isCovered: Save.Purse.Diamonds() >= Price);
+        GoldReBornNum.Text = Price < 1 ? Text("免费") : price;
     }
 
     protected virtual void Pay()

@@ -117,9 +117,7 @@ public sealed partial class ArtifactPage
     {
         var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
         var owned = GetSlotTiQuNum(slotIndex);
-        var count = $"{owned}/{needed}";
-        if (owned < needed)
-            count = $"<color=#FF0000>{count}</color>";
+        var count = Prices.Mark($"{owned}/{needed}", isCovered: owned >= needed);
         NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", count);
         return owned >= needed;
     }
