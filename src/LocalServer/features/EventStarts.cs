@@ -190,7 +190,7 @@ internal static class EventStarts
             _ => default,
         };
         run.Player.Run.BeginFestival(kind, run.Key, (int)run.Opened,
-            station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, 0)?.BeginStageIndex);
+            station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, weekID: 0)?.BeginStageIndex);
         if (station != default)
             foreach (var slot in DPlayerGameRunData.SeasonSlots)
                 run.Player.Settings.CustomData[(int)slot] = 0;

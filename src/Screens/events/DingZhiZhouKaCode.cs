@@ -159,7 +159,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static void CustomCardSelectItem(int rank, int index, int key) => Save.base_lg.CustomCard_SelectItem(0, rank, index, key);
+    private static void CustomCardSelectItem(int rank, int index, int key) =>
+        Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, key);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
     private void ClearAllSelect()

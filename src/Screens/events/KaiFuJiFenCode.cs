@@ -35,7 +35,7 @@ public sealed partial class KaiFuGiftItem : WareCard
         if (!isFree)
             base.Buy();
         else if (BagRoom.CheckFor(Ware!.Rewards))
-            Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, -1);
+            Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, shopRandIdx: -1);
     }
 }
 

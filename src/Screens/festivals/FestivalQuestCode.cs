@@ -182,6 +182,6 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         else
             Claim();
 
-        void Claim() => Save.base_lg.FestivalLottery_BoxExchange(Box.Type, -1);
+        void Claim() => Save.base_lg.FestivalLottery_BoxExchange(Box.Type, selectIndex: -1);
     }
 }

@@ -97,7 +97,7 @@ public sealed partial class PetHunJiItem : Component
     {
         if (IsFull)
             return Text("魂技已达到最大等级");
-        return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
+        return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, level: 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
     }
 
     /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>

@@ -152,7 +152,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
             return;
         var slot = Save.GetCombatBabyList().IndexOf(selectID);
         if (slot >= 0)
-            Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(slot, babyID: -1);
         else
             Save.base_lg.Pet_BabyCombatUpdate(petSlotIndex, selectID);
     }

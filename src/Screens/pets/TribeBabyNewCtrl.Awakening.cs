@@ -46,7 +46,7 @@ public sealed partial class TribeBabyNewCtrl
         {
             waking.Open();
             wakeLight.PlayUIEffect(PanelEffect, WakeEffectTran);
-            ShowWaking(wake, -1);
+            ShowWaking(wake, newGift: -1);
             return;
         }
 

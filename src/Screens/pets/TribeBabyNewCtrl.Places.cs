@@ -19,7 +19,7 @@ public sealed partial class TribeBabyNewCtrl
         OverGuideBaby(false);
         var slot = planUseBabyIDList.IndexOf(selectID);
         if (slot >= 0)
-            Put(slot, -1);
+            Put(slot, pet: -1);
         else
             CreatePetSlot(isForLook: false);
     }
@@ -115,7 +115,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         var old = pet > 0 ? Save.GetCombatBabyList().IndexOf(pet) : -1;
         if (old >= 0)
-            Save.base_lg.Pet_BabyCombatUpdate(old, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(old, babyID: -1);
         Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
     }
 }

@@ -211,7 +211,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private void Dress(int weapon, int weaponType, string cloth)
     {
         mHeroCtrl.InitWeapon(weapon, weaponType);
-        mHeroCtrl.InitCloth(cloth, -1, isOther: false);
+        mHeroCtrl.InitCloth(cloth, wingID: -1, isOther: false);
     }
 
     private void WriteName(string name, int quality)

@@ -61,6 +61,6 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         if (stage >= 0)
             run.Level_CurrentStage = stage;
         save.SetCustomData(PlayerSlot.RunIsWon, 0);
-        save.base_lg.GamePreStartGame(save.IsHeroMode(), isModifyKey: true, -1, isFirst: true);
+        save.base_lg.GamePreStartGame(save.IsHeroMode(), isModifyKey: true, targetGuid: -1, isFirst: true);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
             return;
         }
 
-        var isBuilt = level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0));
+        var isBuilt = level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, level: 0));
         SpriteManager.GetMain(isBuilt ? "tribe_type_001" : "tribe_type_002", BuildIcon);
     }
 

@@ -156,7 +156,7 @@ public sealed partial class ForgeItemctrl : Component
         if (Tables.BuildList.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)
-                price = Save.Furnaces.PriceOf(mIndex, 0);
+                price = Save.Furnaces.PriceOf(mIndex, level: 0);
             else
                 LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
         }

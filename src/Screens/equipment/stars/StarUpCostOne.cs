@@ -19,7 +19,7 @@ public sealed partial class StarUpCostOne : Component
     {
         cost = wanted;
         cost.Draw(BgImage, IconImage);
-        var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
+        var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), decimals: 2) : Save.Owned(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > MostTextWidth)
             NumText.Text = $"{owned}/\n{cost.count}";

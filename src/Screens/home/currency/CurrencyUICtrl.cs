@@ -117,7 +117,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
     public static string GetGoldNumStr(int goldNum) =>
-        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
+        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, decimals: 2);
 
     protected override void OnInit()
     {

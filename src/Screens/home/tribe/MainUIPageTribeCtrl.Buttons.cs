@@ -78,7 +78,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
-            SecondsLeft = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? SecondsLeft(open) : -1,
+            SecondsLeft = SecondsOfOpening,
             Clock = static left =>
             {
                 var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
@@ -141,6 +141,12 @@ public sealed partial class MainUIPageTribeCtrl
             IsDue = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
+    }
+
+    private static int SecondsOfOpening()
+    {
+        var hasOpeningDays = GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1;
+        return hasOpeningDays && OpeningDay is { } open ? SecondsLeft(open) : -1;
     }
 
     private static int SecondsOfDefence()
@@ -240,7 +246,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool HasPass()
     {
         var pass = Vip.Passport;
-        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1);
+        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, curWeeks: 0).CurStage > 1);
     }
 
     private static bool HaveAchieveRed() =>

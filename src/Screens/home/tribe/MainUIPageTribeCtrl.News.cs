@@ -65,7 +65,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
     private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad()
-        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0)) && IsFree(Building.HeroTower)
+        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && IsFree(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>

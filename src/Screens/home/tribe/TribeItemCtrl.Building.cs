@@ -110,7 +110,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the price of the first level beside the hammer, which begins to build without a question.</summary>
     private void ShowFirstPrice()
     {
-        var price = Save.Village.RowOf(mBuildType, 0).Costs.Costs();
+        var price = Save.Village.RowOf(mBuildType, level: 0).Costs.Costs();
         priceText.Transform.Parent!.SceneObject.SetActive(price.Count > 0);
         priceText.Text = Prices.Write(price);
     }

@@ -135,7 +135,7 @@ public sealed partial class TribeItemCtrl
             :
             [
                 Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"),
-                Save.Village.RowOf(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造"),
+                Save.Village.RowOf(mBuildType, level: 0).PlayerLevel.ToString(), Text("级时解锁建造"),
             ];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);

@@ -127,7 +127,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     }
 
     /// <summary>Looks anew whether something can be built here, and remembers it.</summary>
-    public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0));
+    public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
 
     /// <summary>Whether the building stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
@@ -216,7 +216,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         if (mBuildType == Building.SecretCave)
             return Text("未开放");
         // A player who has the level may still lack something else, of which a touch tells.
-        var level = Save.Village.RowOf(mBuildType, 0).PlayerLevel;
+        var level = Save.Village.RowOf(mBuildType, level: 0).PlayerLevel;
         return Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
     }
 

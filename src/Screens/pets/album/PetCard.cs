@@ -100,7 +100,7 @@ public abstract class PetCard : MediatorCtrlBase
             return;
         if (IsDeployed)
         {
-            Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(place, babyID: -1);
             return;
         }
 

@@ -62,7 +62,7 @@ public sealed partial class PetItemOneNew : PetCell
         {
             var slot = Slot;
             if (slot >= 0)
-                Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
+                Save.base_lg.Pet_BabyCombatUpdate(slot, babyID: -1);
             else
                 OnBattleCall?.Invoke();
         };

@@ -132,7 +132,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     private void OcClickTraining()
     {
         mHuntingUICtrl.Show(false); // there is only one battle at a time
-        if (Tables.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, 0) is { } week)
+        if (Tables.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, weekID: 0) is { } week)
             new ModeStart(STATION_TYPE.TRAINING, WindowID.WindowID_TribeInfo) { Keys = 0 }.Begin(week.BeginStageIndex);
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         points = Save.Plans.TalentsOf(shownPlan);
         budget = Save.Plans.BudgetOf(shownPlan, points);
         plans.Show(shownPlan, Save.Plans.TalentPlan, mayUse: budget >= 0);
-        var budgetText = Amounts.Short(budget, 2);
+        var budgetText = Amounts.Short(budget, decimals: 2);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{budgetText}</color>" : budgetText;
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         cards.Show(Fill, isFirstShow);

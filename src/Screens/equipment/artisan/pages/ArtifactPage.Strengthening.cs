@@ -132,7 +132,7 @@ public sealed partial class ArtifactPage
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNextX : AloneX, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(isLast ? [] : Next(), now, -1);
+        NextAttrOne.InitAttrData(isLast ? [] : Next(), now, playEffectID: -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
         lastAttrStrDict = now;
 
