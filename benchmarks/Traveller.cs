@@ -73,6 +73,7 @@ public class Traveller(InnerServer server)
     /// <summary>From home into the chapter that stands there.</summary>
     protected void SetOff(int seed)
     {
+        CloseNews();
         Do($"seed {seed}\nclick Button_2/Button\nrun 1.5");
         CloseNews();
         Do("click Button_Start\nwait Battle\nrun 4");
