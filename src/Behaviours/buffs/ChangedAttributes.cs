@@ -25,9 +25,9 @@ public sealed class BuffAlone9017 : BuffAloneBase
 public sealed class BuffAlone9021 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value -= 100 * (SlowingOf("SkillAlone1021027") + SlowingOf("SkillAlone1021028"));
+        goodData.value -= 100 * (Less("SkillAlone1021027") + Less("SkillAlone1021028"));
 
-    private static float SlowingOf(string skill) => Math.Max(0, Hero(skill, "hitRatio"));
+    private static float Less(string skill) => Math.Max(0, Hero(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase

@@ -27,7 +27,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
             return;
         var healing = ValueHelper.ConvertToString(Hero(Skill, "recover"));
-        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", del: false, force: false);
+        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", false, false);
     }
 }
 
@@ -49,10 +49,10 @@ public sealed class BuffAlone1021034 : BuffAloneBase
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
-        var factor = 1 + Hero(Skill, "buffRatio") * count;
-        var damage = (long)(factor * GameLogic.GetHeroBeforehit(Hero(Skill), true));
+        var more = 1 + Hero(Skill, "buffRatio") * count;
+        var damage = (long)(more * GameLogic.GetHeroBeforehit(Hero(Skill), true));
         m_Entity.PlayEffect(BurstEffect);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, skillType: 0);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
     }
 
     private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)

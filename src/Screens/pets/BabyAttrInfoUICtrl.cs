@@ -82,7 +82,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
     /// <summary>Adds what awakenings give: those of all pets to every pet, and some only to the pet itself.</summary>
     private static void AddAwakenings(Dictionary<string, float> sheet, int shownPet)
     {
-        foreach (var pet in Save.GetBabyList())
+        foreach (var pet in Save.GetBabyList(isOther: false))
         {
             if (pet.BabyID < 1 || pet.WakeLevel < 1)
                 continue;

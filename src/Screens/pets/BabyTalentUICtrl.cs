@@ -112,7 +112,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         if (!bOpened)
             return;
         EndResult();
-        cells?.Show([.. Save.GetBabyList().ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
+        cells?.Show([.. Save.GetBabyList(isOther: false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);

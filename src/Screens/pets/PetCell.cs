@@ -78,8 +78,8 @@ public abstract partial class PetCell : Component
     private static bool CanImprove(Character_Baby row)
     {
         var care = Save.PetCare;
-        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID)
-            || care.CanWakeSecond(row.BabyID) || care.CanAwake(row.BabyID);
+        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, isOtherPlayer: false)
+            || care.CanWakeSecond(row.BabyID, isOtherPlayer: false) || care.CanAwake(row.BabyID, isOtherPlayer: false);
     }
 
     private void ShowNumbers(bool areShown)

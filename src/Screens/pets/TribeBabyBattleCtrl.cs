@@ -103,7 +103,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private void OnOpenBabyPanel()
     {
-        if (Save.GetBabyList().IsEmpty)
+        if (Save.GetBabyList(isOther: false).IsEmpty)
         {
             WindowUI.Ask(new() { content = Text("请先解锁宠物"), isShowCanel = false });
             return;

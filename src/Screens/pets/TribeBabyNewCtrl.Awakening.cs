@@ -80,7 +80,7 @@ public sealed partial class TribeBabyNewCtrl
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
-        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID), RedNodeType.eWarning);
+        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, isOtherPlayer: false), RedNodeType.eWarning);
         if (waking.IsOpen && row is null)
             waking.Close();
     }

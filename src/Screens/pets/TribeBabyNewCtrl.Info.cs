@@ -166,10 +166,10 @@ public sealed partial class TribeBabyNewCtrl
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
-        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID);
+        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
         var learnText = isDue ? "天赋突破" : "能力升阶";
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
-        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
         TalentUpBtnDesc.Text = Text(TalentHint(isDue));
     }
 
@@ -190,7 +190,7 @@ public sealed partial class TribeBabyNewCtrl
             var feature = Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm);
             WindowUI.Ask(new() { content = Text(feature?.Tips ?? ""), isShowCanel = false });
         }
-        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID))
+        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false))
         {
             PetQuestions.AskForHelp(Babyinfo, row);
             ModelStage.StopModelAction();

@@ -75,7 +75,7 @@ public sealed partial class TribeBabyNewCtrl
         var fighter = shown.Find(planUseBabyIDList.Contains);
         if (fighter > 0)
             return fighter;
-        if (Save.GetBabyList() is [{ BabyID: > 0 and var first }, ..])
+        if (Save.GetBabyList(isOther: false) is [{ BabyID: > 0 and var first }, ..])
             return first;
         return shown.Count > 0 ? shown[0] : Egg;
     }

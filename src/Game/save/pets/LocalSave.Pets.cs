@@ -7,7 +7,7 @@ public sealed partial class LocalSave
 {
     private const int FightingPlaces = 10052; // in Config_config
 
-    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther = false) => Pets(isOther).BabyList.AsSpan();
+    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther) => Pets(isOther).BabyList.AsSpan();
 
     /// <summary>Set while the window of one pet is open, so that effects for the pet play there.</summary>
     public bool BabyInfoIsShow { get; set; }

@@ -43,19 +43,19 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanTeach(Character_Baby row) => false;
 
     /// <summary>Whether a pet only learns on when its talent has been woken. It does not matter whether the player can pay that.</summary>
-    public bool NeedsTalent(int babyID, bool isOtherPlayer = false) =>
+    public bool NeedsTalent(int babyID, bool isOtherPlayer) =>
         FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
             && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
 
-    public bool CanWakeTalent(int babyID, bool isOtherPlayer = false) =>
+    public bool CanWakeTalent(int babyID, bool isOtherPlayer) =>
         FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
             && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
 
-    public bool CanWakeSecond(int babyID, bool isOtherPlayer = false) =>
+    public bool CanWakeSecond(int babyID, bool isOtherPlayer) =>
         FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
             && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
 
-    public bool CanAwake(int babyID, bool isOtherPlayer = false)
+    public bool CanAwake(int babyID, bool isOtherPlayer)
     {
         if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1)
             return false;
