@@ -71,7 +71,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id })
             return;
-        if (Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var index)
+        var index = Helps.ToList().FindIndex(help => help.ID == id);
+        if (index >= 0)
             helps.Shown.ElementAt(index).Cheer();
         if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
             mark.PlayUIEffect(MarkEffect, star.Transform);

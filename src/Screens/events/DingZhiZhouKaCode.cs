@@ -93,7 +93,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Hides the other cards while one is running.</summary>
     private void CheckBuy()
     {
-        if (Running is >= 0 and var running)
+        var running = Running;
+        if (running >= 0)
             cardType = running;
         foreach (var (index, toggle) in CardBtnList.Index())
         {
@@ -149,7 +150,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
     {
-        if (IndexOf(rank, key) is >= 0 and var mine)
+        var mine = IndexOf(rank, key);
+        if (mine >= 0)
             CustomCardSelectItem(rank, mine, PutBack);
         else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => IsFree(pick)) is >= 0 and var free)
         {

@@ -130,7 +130,8 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     /// <summary>Brings the pages up to date when the time of a pack runs out.</summary>
     private void AwaitEnd()
     {
-        if (Pack.NextEnd is > 0 and var left)
+        var left = Pack.NextEnd;
+        if (left > 0)
             clock.Start(left, static _ => { }, () =>
             {
                 OpenAsked();

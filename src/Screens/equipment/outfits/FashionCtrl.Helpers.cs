@@ -66,7 +66,8 @@ public sealed partial class FashionCtrl
 
     private void OnClickFightSlotBtn()
     {
-        if (GetSlotIndex(selectID) is not (>= 0 and var slot))
+        var slot = GetSlotIndex(selectID);
+        if (slot < 0)
         {
             OpenFashionShangZhenParent();
             return;

@@ -48,7 +48,8 @@ public sealed partial class FashionCtrl
     {
         if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)
             return;
-        if (GetSlotIndex(fashionID) is >= 0 and var old)
+        var old = GetSlotIndex(fashionID);
+        if (old >= 0)
             planUseFashionIDList[old] = 0;
         planUseFashionIDList[fashionIndex] = fashionID;
         Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);

@@ -51,7 +51,8 @@ public static class Suits
         var frame = cell.GetComponent<Image>()!;
         var icon = cell.Find("icon")!.GetComponent<Image>()!;
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", frame);
-        if (suit.SkillsOf(tier).FirstOrDefault() is > 0 and var skill)
+        var skill = suit.SkillsOf(tier).FirstOrDefault();
+        if (skill > 0)
             SpriteManager.GetSkillIconByID(skill, icon);
         else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } good)
             SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);

@@ -135,7 +135,8 @@ public sealed partial class FurnacePage : ArtisanPage
         var states = GetFormulaStateDict().ToList();
         FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
-        if (states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit) is >= 0 and var first)
+        var first = states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit);
+        if (first >= 0)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
     }
 
