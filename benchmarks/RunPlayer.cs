@@ -161,7 +161,7 @@ public sealed class RunPlayer : IDisposable
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 1000000");
         GameLogic.Self.m_EntityData.Modify_Invincible(true);
         var end = GameTime.Real + seconds;
-        using var driver = new Driver(new("bench", new StringReader($"bot {seconds}"), patient: true), static _ => { });
+        using var driver = new Driver(new("bench", new StringReader($"bot {seconds}"), waitsForInput: true), static _ => { });
         while (!isSo() && !driver.IsDone && GameTime.Real < end)
             Singletons.Get<GameLoop>().Frame();
         return isSo();

@@ -73,6 +73,7 @@ public class Traveller(InnerServer server)
     /// <summary>From home into the chapter that stands there.</summary>
     protected void SetOff(int seed)
     {
+        CloseNews();
         Do($"seed {seed}\nclick Button_2/Button\nrun 1.5");
         CloseNews();
         Do("click Button_Start\nwait Battle\nrun 4");
@@ -107,7 +108,7 @@ public class Traveller(InnerServer server)
 
     public void Do(string steps)
     {
-        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
+        using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
         {
             loop.Frame();

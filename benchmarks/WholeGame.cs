@@ -62,7 +62,7 @@ public static class WholeGame
 
     public static void Do(string steps)
     {
-        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
+        using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
             Singletons.Get<GameLoop>().Frame();
         if (driver.Fault is { } fault)

@@ -28,7 +28,7 @@ public static class Session
         var isStepped = !options.Network && (options.Drive is not null || options.Headless);
         if (!isStepped)
             FollowRealTime();
-        var steps = options.Drive is { } file ? StepText.Open(file, patient: options.Headless) : null;
+        var steps = options.Drive is { } file ? StepText.Open(file, waitsForInput: options.Headless) : null;
         using var coming = StartServers(options, isStepped);
         using var host = new Host(options);
         if (options is { Gallery: { } piece, Shot: { } folder })

@@ -8,11 +8,11 @@ namespace Generators;
 /// </summary>
 internal readonly record struct SourcePlace(string File, TextSpan Span, LinePositionSpan Lines)
 {
+    public Location Location => Location.Create(File, Span, Lines);
+
     public static SourcePlace Of(ISymbol symbol)
     {
         var location = symbol.Locations[0];
         return new(location.SourceTree?.FilePath ?? "", location.SourceSpan, location.GetLineSpan().Span);
     }
-
-    public Location Location => Location.Create(File, Span, Lines);
 }

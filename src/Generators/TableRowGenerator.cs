@@ -57,16 +57,16 @@ public sealed class TableRowGenerator : IIncrementalGenerator
         var marks = column.GetAttributes();
         var columnMark = marks.FirstOrDefault(static mark => mark.AttributeClass?.Name == "ColumnAttribute");
         var name = columnMark?.ConstructorArguments[0].Value ?? column.Name;
-        var entries = marks.Any(static mark => mark.AttributeClass?.Name == "EntriesAttribute");
+        var hasEntries = marks.Any(static mark => mark.AttributeClass?.Name == "EntriesAttribute");
         if (marks.FirstOrDefault(static mark => mark.AttributeClass?.Name == "NumberedAttribute") is not { } numbered)
-            return CellGetter(column.Type, $"\"{name}\"", column.Name, entries);
+            return CellGetter(column.Type, $"\"{name}\"", column.Name, hasEntries);
         var first = numbered.ConstructorArguments[0].Value;
         var last = numbered.ConstructorArguments[1].Value;
-        return column.Type is IArrayTypeSymbol cells && CellGetter(cells.ElementType, "name", "-1", entries) is { } getter
+        return column.Type is IArrayTypeSymbol cells && CellGetter(cells.ElementType, "name", "-1", hasEntries) is { } getter
             ? $"GetColumns(\"{name}\", {first}, {last}, name => row.{getter})" : null;
     }
 
-    private static string? CellGetter(ITypeSymbol cell, string name, string empty, bool entries) =>
+    private static string? CellGetter(ITypeSymbol cell, string name, string empty, bool hasEntries) =>
         cell.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat) switch
         {
             "int" or "long" => $"GetInt({name}, (int){empty})",
@@ -74,7 +74,7 @@ public sealed class TableRowGenerator : IIncrementalGenerator
             "bool" => $"GetBool({name}, {empty})",
             "byte" => $"GetByte({name}, {empty})",
             "string" => $"GetString({name})",
-            "int[]" => entries ? $"GetDBCIntValueList({name})" : $"GetNumbers({name})",
+            "int[]" => hasEntries ? $"GetDBCIntValueList({name})" : $"GetNumbers({name})",
             "float[]" => $"GetFloats({name})",
             "string[]" => $"GetTexts({name})",
             "DBCKeyValue[]" => $"GetDBCList({name})",

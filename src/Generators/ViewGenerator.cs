@@ -51,11 +51,15 @@ public sealed class ViewGenerator : IIncrementalGenerator
     private static bool IsOptional(GeneratorAttributeSyntaxContext context) =>
         context.Attributes[0].NamedArguments.Any(a => a.Key == "Optional" && a.Value.Value is true);
 
-    private static string? StatementFor(ITypeSymbol wanted, string name, bool optional)
+    private static string? StatementFor(ITypeSymbol wanted, string name, bool isOptional)
     {
-        var optionalArgument = optional ? ", optional: true" : "";
-        var element = wanted is IArrayTypeSymbol array ? array.ElementType
-            : wanted is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : null;
+        var optionalArgument = isOptional ? ", optional: true" : "";
+        var element = wanted switch
+        {
+            IArrayTypeSymbol array => array.ElementType,
+            INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list => list.TypeArguments[0],
+            _ => null,
+        };
         if (element is not null)
         {
             var toArray = wanted is IArrayTypeSymbol ? ".ToArray()" : "";

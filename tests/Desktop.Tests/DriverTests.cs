@@ -112,7 +112,7 @@ public sealed class DriverTests : EngineTest
 
     private string? Drive(string text)
     {
-        using var driver = new Driver(new("test", new StringReader(text), patient: true), static _ => { });
+        using var driver = new Driver(new("test", new StringReader(text), waitsForInput: true), static _ => { });
         for (var i = 0; i < 1000 && !driver.IsDone; i++)
             Run(1);
         Assert.True(driver.IsDone);

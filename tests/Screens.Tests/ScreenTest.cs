@@ -172,7 +172,7 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Plays until a step fails, and says why one did.</summary>
     protected string? Try(string steps)
     {
-        using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
+        using var driver = new Driver(new("test", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
             Loop.Frame();
         return driver.Fault;

@@ -174,7 +174,7 @@ public sealed partial class Presser
     /// <summary>A step that fails is one that the player could not take either.</summary>
     private static void Do(string steps)
     {
-        using var driver = new Driver(new("presses", new StringReader(steps), patient: true), static _ => { });
+        using var driver = new Driver(new("presses", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
             Singletons.Get<GameLoop>().Frame();
     }

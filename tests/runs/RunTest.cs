@@ -88,7 +88,7 @@ public abstract class RunTest : ScreenTest
     {
         Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
         Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
-        using var driver = new Driver(new("test", new StringReader($"bot {Patience}"), patient: true), static _ => { });
+        using var driver = new Driver(new("test", new StringReader($"bot {Patience}"), waitsForInput: true), static _ => { });
         while (!done())
         {
             Loop.Frame();

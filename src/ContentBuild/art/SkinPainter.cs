@@ -37,10 +37,11 @@ internal sealed class SkinPainter(Theme theme, string skin)
         get
         {
             var down = Number("shadow", 1);
-            var soft = Number("shadow", 2);
+            var shadow = Number("shadow", 2) * 1.4f;
             var glow = Number("glow", 1) * 1.6f;
-            return ((int)MathF.Ceiling(Math.Max(glow, soft * 1.4f)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f - down)),
-                (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f + down)));
+            return (Whole(shadow), Whole(shadow - down), Whole(shadow + down));
+
+            int Whole(float reach) => (int)MathF.Ceiling(Math.Max(glow, reach));
         }
     }
 

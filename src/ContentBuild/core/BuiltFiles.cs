@@ -15,8 +15,8 @@ public static class BuiltFiles
     }
 
     /// <summary>Moves new files to where the client reads them. A file that is the same as before stays.</summary>
-    /// <param name="alone">Whether all other files there are deleted.</param>
-    public static void Place(string made, string folder, bool alone)
+    /// <param name="deletesOthers">Whether all other files there are deleted.</param>
+    public static void Place(string made, string folder, bool deletesOthers)
     {
         var files = Names(made);
         foreach (var name in files)
@@ -28,7 +28,7 @@ public static class BuiltFiles
                 File.Move(fresh, target, overwrite: true);
         }
 
-        if (alone && Directory.Exists(folder))
+        if (deletesOthers && Directory.Exists(folder))
             foreach (var name in Names(folder).Except(files))
                 File.Delete(Path.Combine(folder, name));
         Directory.Delete(made, recursive: true);

@@ -60,7 +60,7 @@ public sealed class ContentJob
         if (job.Errors.Count == 0)
         {
             File.Delete(stampFile);
-            BuiltFiles.Place(job.Output, Path.Combine(output, kind.Folder), alone: true);
+            BuiltFiles.Place(job.Output, Path.Combine(output, kind.Folder), deletesOthers: true);
             File.WriteAllText(stampFile, stamp);
         }
 

@@ -28,7 +28,7 @@ public static class Package
         var errors = PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)],
             Path.Combine(made, "AssetBundles", Bundle));
         if (errors.Count == 0)
-            BuiltFiles.Place(made, root, alone: false);
+            BuiltFiles.Place(made, root, deletesOthers: false);
         return errors;
     }
 

@@ -48,8 +48,8 @@ internal sealed class ViewBindings
     private static void Compare(Scope scope, Type type, List<ViewFault> faults)
     {
         var fields = Fields(type).ToDictionary(static f => f.Name, static f => f.Optional);
-        foreach (var (field, optional) in fields)
-            if (!optional && !Spellings(field).Any(scope.Names.ContainsKey))
+        foreach (var (field, isOptional) in fields)
+            if (!isOptional && !Spellings(field).Any(scope.Names.ContainsKey))
                 faults.Add(new(scope.Source.File, scope.Source.Line, $"{type.Name} looks for '{field}', which no node here is called"));
         var spellings = fields.Keys.SelectMany(Spellings).ToHashSet();
         foreach (var (name, node) in scope.Names)
@@ -76,10 +76,15 @@ internal sealed class ViewBindings
         {
             if (child.Has("name"))
             {
+                // Each ^ leads to the next scope outside.
                 var name = child.Get("name");
                 var owner = scope;
-                for (; name.StartsWith('^'); name = name[1..])
+                while (name.StartsWith('^'))
+                {
                     owner = owner?.Outer;
+                    name = name[1..];
+                }
+
                 owner?.Names.TryAdd(name, child);
             }
 
@@ -91,8 +96,8 @@ internal sealed class ViewBindings
     {
         foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (classes.TryGetValue(name, out var type))
-                foreach (var (field, optional) in Fields(type))
-                    if (!optional && !node.All().Skip(1).Any(n => n.Name == field))
+                foreach (var (field, isOptional) in Fields(type))
+                    if (!isOptional && !node.All().Skip(1).Any(n => n.Name == field))
                         faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
     }
 

@@ -1,4 +1,3 @@
-using Game.Ui;
 using Mvc.Core;
 using Mvc.Interfaces;
 
@@ -23,15 +22,6 @@ public sealed class News : IDisposable
     }
 
     public bool Has(string name) => now.Contains(name) || before.Contains(name);
-
-    /// <summary>Finds a window by its number or its name, "PopWindow" or "WindowID_PopWindow".</summary>
-    public static bool TryWindow(string name, out WindowID id) =>
-        (Enum.TryParse(name, ignoreCase: true, out id) || Enum.TryParse("WindowID_" + name, ignoreCase: true, out id))
-            && UIResourceDefine.Ids.Contains(id);
-
-    /// <summary>The window of that number or name; one whose number has no name is called like its class.</summary>
-    public static WindowID Window(string name) =>
-        TryWindow(name, out var id) ? id : UIResourceDefine.Find(name) ?? throw new StepException($"there is no window '{name}'.");
 
     private void Hear(INotification notification) => now.Add(notification.Name);
 }

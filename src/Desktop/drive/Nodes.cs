@@ -20,7 +20,7 @@ public sealed class Nodes
     {
         var names = path.Split('/');
         // A window can be named by its number or its own name instead of its view's.
-        if (News.TryWindow(names[0], out var id))
+        if (WindowNames.TryFind(names[0], out var id))
             names[0] = WindowUI.GetView(id)?.Name ?? throw new StepException($"{id} is not open.", mayCome: true);
         var found = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
         if (found.Count > 1 && found.Where(IsOnTop).ToList() is [var only])

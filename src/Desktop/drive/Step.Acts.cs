@@ -12,7 +12,7 @@ public sealed partial class Step
 
     private static IEnumerable<float> Wait(Driver driver, string name, float seconds)
     {
-        var isWindow = News.TryWindow(name, out var id);
+        var isWindow = WindowNames.TryFind(name, out var id);
         var until = GameTime.Real + seconds;
         while (isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.News.Has(name))
         {

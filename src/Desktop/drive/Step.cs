@@ -13,8 +13,8 @@ public sealed partial class Step
     [
         new("click PATH", static (d, a) => Click(d, a[0])),
         new("wait NAME [SECONDS]", static (d, a) => Wait(d, a[0], a.Length > 1 ? Number(a[1]) : 10)),
-        new("open WINDOW", static (_, a) => Do(() => WindowUI.ShowWindow(News.Window(a[0])))),
-        new("close WINDOW", static (_, a) => Do(() => WindowUI.CloseWindow(News.Window(a[0])))),
+        new("open WINDOW", static (_, a) => Do(() => WindowUI.ShowWindow(WindowNames.Find(a[0])))),
+        new("close WINDOW", static (_, a) => Do(() => WindowUI.CloseWindow(WindowNames.Find(a[0])))),
         new("drag PATH DX DY", static (d, a) => Drag(d, a[0], Number(a[1]), Number(a[2]))),
         new("hold PATH DX DY SECONDS", static (d, a) => Hold(d, a[0], Number(a[1]), Number(a[2]), Number(a[3]))),
         new("type PATH TEXT", static (d, a) => Type(d, a[0], a[1])),

@@ -9,8 +9,8 @@ public readonly record struct StepLine(string File, int Number, string Name, str
 }
 
 /// <summary>The steps of a run, read line by line, so that another program can decide on the next one when it has seen the last.</summary>
-/// <param name="patient">Waits for a line that is still being typed; else the game goes on meanwhile.</param>
-public sealed class StepText(string file, TextReader reader, bool patient)
+/// <param name="waitsForInput">Waits for a line that is still being typed; else the game goes on meanwhile.</param>
+public sealed class StepText(string file, TextReader reader, bool waitsForInput)
 {
     /// <summary>While it waits for a line, it looks this often whether the game has been told to end.</summary>
     private static readonly TimeSpan lookInterval = TimeSpan.FromMilliseconds(100);
@@ -21,11 +21,13 @@ public sealed class StepText(string file, TextReader reader, bool patient)
     /// <summary>Set when no line follows.</summary>
     public bool IsOver { get; private set; }
 
-    public static StepText Open(string file, bool patient)
+    public static StepText Open(string file, bool waitsForInput)
     {
         try
         {
-            return file == "-" ? new("input", Console.In, patient) : new(file, new StringReader(File.ReadAllText(file)), patient: true);
+            return file == "-"
+                ? new("input", Console.In, waitsForInput)
+                : new(file, new StringReader(File.ReadAllText(file)), waitsForInput: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -39,7 +41,7 @@ public sealed class StepText(string file, TextReader reader, bool patient)
         while (!IsOver)
         {
             coming ??= Task.Run(reader.ReadLine);
-            while (patient && !coming.Wait(lookInterval) && !Singletons.Get<Device>().IsQuitting)
+            while (waitsForInput && !coming.Wait(lookInterval) && !Singletons.Get<Device>().IsQuitting)
             {
             }
 

@@ -23,7 +23,7 @@ internal static class ActivityPrizes
         var rules = r.Server.Rules;
         if (rules.Stage_Level_activity.GetBeanById((int)r.Raw(1)) is not { } activity)
             throw new Refusal(RefusalCode.Argument, $"there is no activity {r.Raw(1)}");
-        var layer = r.Number(2, 0, activity.IsChallenge ? activity.MaxLayer : rules.Stage_Level_activitylevel.GetMaxLayer(activity.ID));
+        var layer = r.Number(2, max: activity.IsChallenge ? activity.MaxLayer : rules.Stage_Level_activitylevel.GetMaxLayer(activity.ID));
         if (r.Player.Progress.Level < activity.LevelCondition)
             throw new Refusal(RefusalCode.Closed, $"activity {activity.ID} opens at level {activity.LevelCondition}");
         if (activity.IsChallenge)
@@ -39,7 +39,7 @@ internal static class ActivityPrizes
         // A video pays half of the gold of a run again. A new run begins here, so the gold of the last one is forgotten.
         if (layer == 0 || activity.IsChallenge)
             r.Player.Memory.RunGold = 0;
-        foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, 0, MaxFinds)))
+        foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, max: MaxFinds)))
         {
             r.Bring(reward.type, reward.id, reward.count);
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))

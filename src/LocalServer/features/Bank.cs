@@ -28,13 +28,13 @@ internal static class Bank
 
     private static void OpenPage(Request r)
     {
-        var number = r.Number(1, 0, r.Player.Bank.UnLockList.GetMaxNum() - 1);
+        var number = r.Number(1, max: r.Player.Bank.UnLockList.GetMaxNum() - 1);
         if (r.Player.Bank.UnLockList[number])
             throw new Refusal(RefusalCode.Taken, $"page {number} is open");
         var page = Pages(r).Find(page => page.Number == number) ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
         r.Pay(Currency.Diamonds, page.Price);
         Open(r, page);
-        r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, 0, 0, 0, 0, page.Begin, page.End);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, page.Begin, page.End);
     }
 
     private static void Open(Request r, StorePage page)

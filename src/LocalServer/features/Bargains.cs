@@ -28,13 +28,27 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_OBLATION_DEDUCTION, r =>
         {
             CheckRoom(r);
-            var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1, 0, int.MaxValue))
+            var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1))
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {r.Raw(1)}");
             Sell(r, Currency.Offerings, Price(r, wish.NeedCoins, 3));
             r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
         on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, TakeFarewellGift);
+    }
+
+    /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>
+    public static void Sell(Request r, int currency, int price)
+    {
+        r.Pay(currency, price);
+        var count = ++r.Player.Settings.CustomData[PlayerSlot.PaidOrders];
+        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
+    }
+
+    public static void CheckRoom(Request r)
+    {
+        if (r.Player.Journey is not { IsRunning: true, Room: >= 0 })
+            throw new Refusal(RefusalCode.Argument, "the hero is in no room");
     }
 
     /// <summary>Gives offerings to a hero whom the god of a room has nothing left to teach.</summary>
@@ -48,7 +62,7 @@ internal static class Bargains
         r.Player.Memory.GiftRoom = r.Player.Journey.Room;
         run.OblationNotSkill++;
         r.Earn(Currency.Offerings, gift);
-        r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
+        r.AnswerValues(GAME_BEHAVIOR_OBLATION_NOT_SKILL, run.OblationNotSkill, gift);
     }
 
     /// <summary>Notes the goods that the client has drawn for the trader. That happens once in a room.</summary>
@@ -62,7 +76,7 @@ internal static class Bargains
         memory.Offers.CleanUp();
         for (byte slot = 0; slot < MaxOffers; slot++)
         {
-            var offer = r.Number((byte)(slot + 2), -1, int.MaxValue);
+            var offer = r.Number((byte)(slot + 2), min: -1);
             if (r.Server.Rules.Shop_MysticShop.GetBeanById(offer) is { } row && row.Stage.Contains(r.Player.Run.RunStage))
                 memory.Offers.Set(slot, row.ID);
         }
@@ -72,7 +86,7 @@ internal static class Bargains
     {
         CheckRoom(r);
         var offers = r.Player.Memory.Offers;
-        var id = r.Number(1, 0, int.MaxValue);
+        var id = r.Number(1);
         var slot = Array.IndexOf(offers.ToArray(), id);
         var isTraderHere = r.Player.Memory.OfferRoom == r.Player.Journey.Room;
         if (slot < 0 || !isTraderHere || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
@@ -81,15 +95,15 @@ internal static class Bargains
         var type = row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item;
         var itemGuid = r.Give([new(type, row.ProductId, row.ProductNum)])[0];
         offers.Set((byte)slot, -1);
-        r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, (long)itemGuid);
+        r.AnswerValues(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, (long)itemGuid);
     }
 
     private static void Drink(Request r)
     {
         CheckRoom(r);
         var springs = r.Server.Rules.God_Spring;
-        var spring = springs.GetBeanById(r.Number(1, 0, int.MaxValue));
-        var price = r.Number(2, 0, int.MaxValue);
+        var spring = springs.GetBeanById(r.Number(1));
+        var price = r.Number(2);
         if (spring is null || !spring.NeedCoins.TryGetValue(price, out var coins))
             throw new Refusal(RefusalCode.Closed, $"there is no spring {r.Raw(1)}/{price}");
         var memory = r.Player.Memory;
@@ -102,8 +116,8 @@ internal static class Bargains
 
         // A changing spring brings what another one would bring. The client has drawn which one.
         var changes = spring.GroupID == ChangingSpring;
-        var other = changes ? r.Number(5, -1, int.MaxValue) : -1;
-        var otherPrice = changes ? r.Number(6, -1, int.MaxValue) : -1;
+        var other = changes ? r.Number(5, min: -1) : -1;
+        var otherPrice = changes ? r.Number(6, min: -1) : -1;
         var otherSpring = springs.GetBeanById(other);
         var gift = otherSpring ?? spring;
         var number = otherSpring is null ? price : otherPrice;
@@ -122,22 +136,8 @@ internal static class Bargains
     /// </summary>
     private static int Price(Request r, int coins, byte argument)
     {
-        var share = r.Number(argument, 0, 2 * WholeShare);
-        var change = r.Number((byte)(argument + 1), -coins, MaxSurcharge);
+        var share = r.Number(argument, max: 2 * WholeShare);
+        var change = r.Number((byte)(argument + 1), min: -coins, max: MaxSurcharge);
         return (int)Math.Max((long)share * coins / WholeShare + change, Math.Max((coins + 1) / 2, 1));
-    }
-
-    /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>
-    public static void Sell(Request r, int currency, int price)
-    {
-        r.Pay(currency, price);
-        var count = ++r.Player.Settings.CustomData[PlayerSlot.PaidOrders];
-        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
-    }
-
-    public static void CheckRoom(Request r)
-    {
-        if (r.Player.Journey is not { IsRunning: true, Room: >= 0 })
-            throw new Refusal(RefusalCode.Argument, "the hero is in no room");
     }
 }

@@ -70,12 +70,21 @@ internal static class Battle
         player.Run.RunIsElite = 0;
     }
 
+    /// <summary>Gives the player a reward that the hero has found in a room.</summary>
+    public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
+    {
+        if (find is { DataType: Rewards.Money, Key: Currency.Gold })
+            r.Player.Memory.RunGold += find.Value;
+        var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
+        r.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
+    }
+
     private static void Begin(Request r)
     {
         var run = r.Player.Run;
         var journey = r.Player.Journey;
         var isFirst = r.Flag(3);
-        var mode = r.Number(4, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        var mode = r.Number(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
         var stage = Modes.Stage(r, mode, 5);
         if (isFirst)
             Start(r, mode, stage);
@@ -213,15 +222,6 @@ internal static class Battle
             _ => 0,
         };
         return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
-    }
-
-    /// <summary>Gives the player a reward that the hero has found in a room.</summary>
-    public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
-    {
-        if (find is { DataType: Rewards.Money, Key: Currency.Gold })
-            r.Player.Memory.RunGold += find.Value;
-        var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
-        r.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
     private static void Finish(Request r)

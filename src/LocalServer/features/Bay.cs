@@ -28,7 +28,7 @@ internal static class Bay
 
     public static void Open(Request r)
     {
-        var box = r.Number(1, 0, 2);
+        var box = r.Number(1, max: 2);
         var price = r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
         if (price <= 0 || !r.Player.Events.IsOpen(GameEvent.Bay))
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
@@ -54,7 +54,7 @@ internal static class Bay
         r.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
             r.Earn(Currency.ShellCoins, coins[caught]);
-        r.Answer(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, 0, 0, 0, 0, Currency.FishScales,
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     }
 

@@ -10,7 +10,11 @@ internal static class Boxes
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(CMD_ITEM_BOX_REQUEST, r => Tell(r, (ITEM_BOX_TYPE)r.Number(0, (int)ITEM_BOX_TYPE.IB_EQUIP, (int)ITEM_BOX_TYPE.IB_BANK)));
+        on.Command(CMD_ITEM_BOX_REQUEST, r =>
+        {
+            var box = r.Number(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
+            Tell(r, (ITEM_BOX_TYPE)box);
+        });
         on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // The client must not change items. It gets the real item back.
         on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,

@@ -64,16 +64,6 @@ internal static class Calendar
         }
     }
 
-    private static void TellChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
-    {
-        foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
-            session.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
-            {
-                r.OldStatus.CopyFrom(Describe(row, player, before));
-                r.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
-            });
-    }
-
     /// <summary>Writes the state of all events that the client knows.</summary>
     public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
     {
@@ -88,13 +78,23 @@ internal static class Calendar
     public static bool IsOfToday(EventRun run, [IdOf("EventCalendar")] int id) =>
         run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && Opening(row, run.Player) > 0;
 
-    private static uint Opening(EventCalendar row, Character player) =>
-        (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
-
     /// <summary>When a run of an event ends.</summary>
     /// <param name="opened">When the run began.</param>
     public static uint Closing(EventCalendar row, Character player, uint opened) =>
         (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
+
+    private static void TellChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
+    {
+        foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
+            session.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+            {
+                r.OldStatus.CopyFrom(Describe(row, player, before));
+                r.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
+            });
+    }
+
+    private static uint Opening(EventCalendar row, Character player) =>
+        (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
 
     private static CarnivalStatus Describe(EventCalendar row, Character player, uint opened)
     {

@@ -44,7 +44,7 @@ public static class Chests
     }
 
     /// <summary>The content of the boxes that the player has filled by wishes in a week, and not opened.</summary>
-    public static IEnumerable<RewardData> Rest(GameServer server, Character player)
+    public static IEnumerable<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
         if (server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is not { ConsumeLotteryExp: > 0 } box)
             return [];
@@ -86,8 +86,8 @@ public static class Chests
     private static void Draw(Request r)
     {
         var run = r.Player.Run;
-        var chest = r.Number(0, Small, Great);
-        var payment = r.Number(1, Free, ForVideo);
+        var chest = r.Number(0, min: Small, max: Great);
+        var payment = r.Number(1, min: Free, max: ForVideo);
         var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
         var draws = Pay(r, chest, payment, row);

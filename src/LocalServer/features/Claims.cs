@@ -54,7 +54,7 @@ internal static class Claims
     }
 
     /// <summary>Takes all rewards of an event that a player has reached but not claimed.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var claim in all.Where(claim => claim.Events.Contains(run.Event)))
@@ -75,7 +75,7 @@ internal static class Claims
 
     private static void Take(Request r, Claim claim)
     {
-        var number = r.Number(0, 0, int.MaxValue);
+        var number = r.Number(0);
         var taken = claim.Taken(r.Player);
         var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, r.Player.Events.IsOpen);
         if (!isOpen || number >= taken.GetMaxNum() || claim.Gift(r.Server, r.Player, number) is not { } gift)

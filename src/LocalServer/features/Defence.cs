@@ -42,10 +42,74 @@ internal static class Defence
         CheckLeft(r, mode);
     }
 
+    /// <summary>Opens the next round, when the last room of one was won.</summary>
+    public static void Win(Request r, int mode)
+    {
+        var run = r.Player.Run;
+        var round = run.GetCurWeeks(mode);
+        if (round < run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
+            return;
+        run.SetMaxWeeks(mode, round + 1);
+        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
+    }
+
+    /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
+    public static List<RewardData> TakeUnclaimedOfDay(GameServer server, Character player, Session? session)
+    {
+        var tribe = player.Run.GuardTribe;
+        var rest = new List<RewardData>();
+        while (tribe.GetJoinRewardTimes < tribe.JoinTimes)
+        {
+            rest.AddRange(ThanksFor(server, player, Mode(player)));
+            tribe.GetJoinRewardTimes++;
+        }
+
+        if (rest.Count > 0)
+            Count(player, session, rest);
+        return rest;
+    }
+
+    /// <summary>
+    /// Takes the gifts that the player has earned but not claimed: the one for supplies when the attack is over, and those for renown when
+    /// the whole defence is over.
+    /// </summary>
+    public static IEnumerable<RewardData> TakeUnclaimed(EventRun run)
+    {
+        if (run.Event is GameEvent.Attack or GameEvent.Attack2)
+            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
+        var isFirst = run.Event == DefenceEdition.First.Event;
+        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, 0) is not { } renown)
+            return [];
+        var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
+        foreach (var level in earned)
+            renown.RewardFlag[level.Level] = true;
+        return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
+    }
+
+    /// <summary>Gives the rewards of a round without a battle. The player must have won it before.</summary>
+    public static void Raid(Request r)
+    {
+        var run = r.Player.Run;
+        var mode = r.Number(3, min: FirstMode, max: SecondMode);
+        var tribe = run.GuardTribe;
+        var week = r.Number(1, max: run.GetMaxWeeks(mode) - 1);
+        if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
+            throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
+        CheckLeft(r, mode);
+        Stamina.Grow(r);
+        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
+        tribe.JoinTimes++;
+        tribe.QuickGameJoinTimes++;
+        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
+            && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
+            r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+        r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
+    }
+
     private static void TakeThanks(Request r)
     {
         var tribe = r.Player.Run.GuardTribe;
-        var mode = r.Number(0, FirstMode, SecondMode);
+        var mode = r.Number(0, min: FirstMode, max: SecondMode);
         if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
@@ -56,8 +120,8 @@ internal static class Defence
 
     private static void TakeRenownGift(Request r)
     {
-        var type = r.Number(0, 0, 3);
-        var number = r.Number(1, 0, int.MaxValue);
+        var type = r.Number(0, max: 3);
+        var number = r.Number(1);
         var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
         if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
@@ -69,7 +133,7 @@ internal static class Defence
     private static void CallVillager(Request r)
     {
         var tribe = r.Player.Run.GuardTribe;
-        var id = r.Number(0, 1, int.MaxValue);
+        var id = r.Number(0, min: 1);
         CheckFought(r, Mode(r.Player));
         var helpers = tribe.Logistics.ToArray();
         var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
@@ -98,66 +162,6 @@ internal static class Defence
         var fought = r.Player.Run.GuardTribe.JoinTimes;
         if (fought >= Option(r, mode, Battles))
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
-    }
-
-    /// <summary>Opens the next round, when the last room of one was won.</summary>
-    public static void Win(Request r, int mode)
-    {
-        var run = r.Player.Run;
-        var round = run.GetCurWeeks(mode);
-        if (round < run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
-            return;
-        run.SetMaxWeeks(mode, round + 1);
-        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
-    }
-
-    /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
-    public static List<RewardData> RestOfDay(GameServer server, Character player, Session? session)
-    {
-        var tribe = player.Run.GuardTribe;
-        var rest = new List<RewardData>();
-        for (; tribe.GetJoinRewardTimes < tribe.JoinTimes; tribe.GetJoinRewardTimes++)
-            rest.AddRange(ThanksFor(server, player, Mode(player)));
-        if (rest.Count > 0)
-            Count(player, session, rest);
-        return rest;
-    }
-
-    /// <summary>
-    /// Takes the gifts that the player has earned but not claimed: the one for supplies when the attack is over, and those for renown when
-    /// the whole defence is over.
-    /// </summary>
-    public static IEnumerable<RewardData> Rest(EventRun run)
-    {
-        if (run.Event is GameEvent.Attack or GameEvent.Attack2)
-            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
-        var isFirst = run.Event == DefenceEdition.First.Event;
-        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, 0) is not { } renown)
-            return [];
-        var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
-        foreach (var level in earned)
-            renown.RewardFlag[level.Level] = true;
-        return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
-    }
-
-    /// <summary>Gives the rewards of a round without a battle. The player must have won it before.</summary>
-    public static void Raid(Request r)
-    {
-        var run = r.Player.Run;
-        var mode = r.Number(3, FirstMode, SecondMode);
-        var tribe = run.GuardTribe;
-        var week = r.Number(1, 0, run.GetMaxWeeks(mode) - 1);
-        if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
-            throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
-        CheckLeft(r, mode);
-        Stamina.Grow(r);
-        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
-        tribe.JoinTimes++;
-        tribe.QuickGameJoinTimes++;
-        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
-            && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
-        r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
     /// <summary>The thanks for a battle of the last chosen round. They are higher when the gift for supplies was taken.</summary>

@@ -16,20 +16,10 @@ internal static class ElitePasses
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Take);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, r =>
-        {
-            var pass = r.Player.Vip.Passport;
-            var rules = r.Server.Rules;
-            // The client names the level that it buys, so that a double tap does not buy the next one, too.
-            if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level
-                || pass.Level >= ElitePass.Last(rules) - 1)
-                throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
-            var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
-            r.Pay(Currency.Diamonds, missing * r.Server.Constant(Tuning.StampPrice));
-            Stamp(r, missing);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, BuyLevel);
     }
 
+    /// <summary>Adds stamps to a pass that is open.</summary>
     public static void Stamp(Request r, int stamps)
     {
         var pass = r.Player.Vip.Passport;
@@ -46,27 +36,49 @@ internal static class ElitePasses
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
+        if (run.Event != GameEvent.ElitePass)
+            return [];
         var pass = run.Player.Vip.Passport;
         var rules = run.Server.Rules;
-        var rest = new List<RewardData>();
-        if (run.Event != GameEvent.ElitePass)
-            return rest;
+        var gifts = new List<RewardData>();
         // The gifts are those of the last day of the pass, since the player may come back later, when it has others.
-        var last = Math.Min(run.Server.Now, Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened) - 1);
+        var closing = Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened);
+        var time = Math.Min(run.Server.Now, closing - 1);
+        var lastLevel = ElitePass.Last(rules);
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
-        foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
+        foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < lastLevel))
             foreach (var isFree in lanes)
-                if (!Taken(pass, isFree)[level.ID])
-                {
-                    Taken(pass, isFree)[level.ID] = true;
-                    rest.AddRange(Gifts(run.Server, pass, level, isFree, last));
-                }
+            {
+                var taken = Taken(pass, isFree);
+                if (taken[level.ID])
+                    continue;
+                taken[level.ID] = true;
+                gifts.AddRange(Gifts(run.Server, pass, level, isFree, time));
+            }
 
-        for (; ElitePass.NextChest(rules, pass) is { } chest; pass.GainLevel = chest)
-            rest.AddRange(Gifts(run.Server, pass, rules.Passport.GetBeanById(ElitePass.Last(rules))!, isFree: true, last));
-        return rest;
+        while (ElitePass.NextChest(rules, pass) is { } chest)
+        {
+            gifts.AddRange(Gifts(run.Server, pass, rules.Passport.GetBeanById(lastLevel)!, isFree: true, time));
+            pass.GainLevel = chest;
+        }
+
+        return gifts;
+    }
+
+    /// <summary>Sells the stamps that a level still lacks.</summary>
+    private static void BuyLevel(Request r)
+    {
+        var pass = r.Player.Vip.Passport;
+        var rules = r.Server.Rules;
+        // The client names the level that it buys, so that a double tap does not buy the next one, too.
+        if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1) != pass.Level
+            || pass.Level >= ElitePass.Last(rules) - 1)
+            throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
+        var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
+        r.Pay(Currency.Diamonds, missing * r.Server.Constant(Tuning.StampPrice));
+        Stamp(r, missing);
     }
 
     /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>
@@ -75,10 +87,11 @@ internal static class ElitePasses
         var pass = r.Player.Vip.Passport;
         var rules = r.Server.Rules;
         var isFree = r.Flag(1);
-        var id = r.Number(2, 0, int.MaxValue);
-        var isChest = id >= ElitePass.Last(rules);
+        var id = r.Number(2);
+        var lastLevel = ElitePass.Last(rules);
+        var isChest = id >= lastLevel;
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
-        var level = rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules)));
+        var level = rules.Passport.GetBeanById(Math.Min(id, lastLevel));
         if (level is null || !isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)

@@ -153,16 +153,16 @@ internal static class EventStarts
     {
         List<RewardData> rest =
         [
-            .. Claims.Rest(run),
-            .. EventQuests.Rest(run),
-            .. Points.Count(run.Player, run.Session, PointBoxes.Rest(run)),
-            .. PassGifts.Rest(run),
-            .. Defence.Rest(run),
-            .. ElitePasses.Rest(run),
-            .. SeasonGifts.Rest(run),
-            .. RankGifts.Rest(run),
+            .. Claims.TakeUnclaimed(run),
+            .. EventQuests.TakeUnclaimed(run),
+            .. Points.Count(run.Player, run.Session, PointBoxes.TakeUnclaimed(run)),
+            .. PassGifts.TakeUnclaimed(run),
+            .. Defence.TakeUnclaimed(run),
+            .. ElitePasses.TakeUnclaimed(run),
+            .. SeasonGifts.TakeUnclaimed(run),
+            .. RankGifts.TakeUnclaimed(run),
         ];
-        Letters.SendRest(run.Server, run.Player, run.Session,
+        Letters.SendUnclaimed(run.Server, run.Player, run.Session,
             Leftovers.Swap(run, rest).Where(reward => !SeasonGifts.IsBlessing(run.Server, reward)));
         Close(run);
         // The loot of an eve is handed out on the day after it. A player who was away on that day gets it now.
@@ -190,7 +190,7 @@ internal static class EventStarts
             _ => default,
         };
         run.Player.Run.BeginFestival(kind, run.Key, (int)run.Opened,
-            station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, 0)?.BeginStageIndex);
+            station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, weekID: 0)?.BeginStageIndex);
         if (station != default)
             foreach (var slot in DPlayerGameRunData.SeasonSlots)
                 run.Player.Settings.CustomData[(int)slot] = 0;

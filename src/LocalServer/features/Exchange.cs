@@ -16,8 +16,8 @@ internal static class Exchange
 
     private static void Buy(Request r)
     {
-        var id = r.Number(2, 0, ushort.MaxValue - 1);
-        var times = r.Number(3, 1, MaxAtOnce);
+        var id = r.Number(2, max: ushort.MaxValue - 1);
+        var times = r.Number(3, min: 1, max: MaxAtOnce);
         if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer || !IsOpen(r, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);

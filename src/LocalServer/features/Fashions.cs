@@ -87,7 +87,7 @@ internal static class Fashions
     {
         var id = OwnedFashion(r, 2).Key;
         var isWorn = r.Flag(3);
-        var variant = (byte)(r.Number(4, None, 1) & byte.MaxValue);
+        var variant = (byte)(r.Number(4, min: None, max: 1) & byte.MaxValue);
         var box = r.Player.Run.FashionBox;
         if (isWorn)
         {
@@ -122,13 +122,13 @@ internal static class Fashions
             throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
         r.Pay(row.QualityCosts.Costs());
         list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = Promoted });
-        r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, Promoted);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, Promoted);
     }
 
     /// <summary>Opens a place in which a fashion helps without being worn.</summary>
     private static void OpenPlace(Request r)
     {
-        var slot = r.Number(1, 0, LastHelper);
+        var slot = r.Number(1, max: LastHelper);
         var open = r.Player.Run.FashionBox.AsssistOpenFlag;
         var row = r.Server.Rules.Store.GetRow("FashionSlot", slot)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
@@ -142,7 +142,7 @@ internal static class Fashions
     /// <summary>Puts a fashion into a place in which it helps, or empties the place.</summary>
     private static void Help(Request r)
     {
-        var slot = (byte)r.Number(1, 0, LastHelper);
+        var slot = (byte)r.Number(1, max: LastHelper);
         var box = r.Player.Run.FashionBox;
         var id = (int)r.Raw(2);
         if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID
@@ -167,13 +167,13 @@ internal static class Fashions
 
     private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)
     {
-        var id = r.Number(argument, 0, int.MaxValue);
+        var id = r.Number(argument);
         var row = r.Server.Rules.Fashion_fashion.GetBeanById(id);
         return (id, row ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
     }
 
     private static DGameKeyValue OwnedFashion(Request r, byte argument) =>
-        Find(r, r.Number(argument, 0, int.MaxValue))
+        Find(r, r.Number(argument))
             ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
 
     private static DGameKeyValue? Find(Request r, int id) =>

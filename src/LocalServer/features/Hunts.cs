@@ -42,7 +42,7 @@ internal static class Hunts
 
     private static void HuntQuickly(Request r)
     {
-        r.Number(1, Building.HuntingGround, Building.HuntingGround);
+        r.Expect(1, Building.HuntingGround);
         var forKeys = r.Flag(2);
         var forVideo = r.Flag(3);
         var run = r.Player.Run;

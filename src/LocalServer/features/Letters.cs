@@ -45,7 +45,7 @@ internal static class Letters
     }
 
     /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>
-    public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
+    public static void SendUnclaimed(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
         Send(server, player, session, "mail_rest", [.. rest.Merged()]);
 
     /// <summary>Sends things for which the bag had no room.</summary>

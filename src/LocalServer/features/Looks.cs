@@ -58,7 +58,7 @@ internal static class Looks
             throw new Refusal(RefusalCode.Closed, $"{look.Table} {id} cannot be had");
         r.Pay(row.GetDBCList("ConsumeSet").Costs());
         owned.Add(new HeadInfo { HeadID = id });
-        r.Answer(look.Unlock, id, 0, 0, 0, 0, kind);
+        r.AnswerValues(look.Unlock, id, kind);
     }
 
     private static void Wear(Request r, Look look)
@@ -76,7 +76,7 @@ internal static class Looks
 
     private static (ushort Id, RowData Row) Row(Request r, string table)
     {
-        var id = (ushort)r.Number(1, 0, None - 1);
+        var id = (ushort)r.Number(1, max: None - 1);
         return (id, r.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
     }
 

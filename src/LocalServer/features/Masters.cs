@@ -16,24 +16,24 @@ internal static class Masters
         on.Command(Ask.CMD_GM_CREATE_CURRENTY, r =>
         {
             Check(r);
-            r.Earn(r.Number(2, 1, CurrencyHelper.CharCurrencyNum - 1), r.Number(1, 0, MaxAmount));
+            r.Earn(r.Number(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), r.Number(1, max: MaxAmount));
         });
         on.Command(Ask.CMD_GM_CREATE_ITEM, r =>
         {
             Check(r);
-            r.Give(Rewards.Item, r.Number(0, 1, int.MaxValue), r.Number(1, 1, 9999));
+            r.Give(Rewards.Item, r.Number(0, min: 1), r.Number(1, min: 1, max: 9999));
         });
         on.Command(Ask.CMD_GM_LEVEL_UP, r =>
         {
             Check(r);
-            r.Player.Progress.Level = r.Number(0, 1, r.Server.Rules.Character_Level.GetMaxLevel());
+            r.Player.Progress.Level = r.Number(0, min: 1, max: r.Server.Rules.Character_Level.GetMaxLevel());
             r.Player.Progress.Exp = 0;
             Levels.Earn(r, 0);
         });
         on.Command(Ask.CMD_GM_ADD_EXP, r =>
         {
             Check(r);
-            Levels.Earn(r, r.Number(0, 1, MaxAmount));
+            Levels.Earn(r, r.Number(0, min: 1, max: MaxAmount));
         });
         on.Command(GAME_BUILD_LIST_OPTION_OPEN_BUILD, Build);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
@@ -44,7 +44,7 @@ internal static class Masters
         {
             Check(r);
             r.Player.Run.BabyLevelUpTalentTimes = MaxLessons;
-            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, MaxLessons);
+            r.AnswerValues(BABY_OPTION_GM_SET_STAR_COUNT, 0, MaxLessons);
         });
     }
 
@@ -59,7 +59,7 @@ internal static class Masters
     {
         Check(r);
         var list = r.Player.Buildings.List;
-        var type = r.Number(1, 0, 15);
+        var type = r.Number(1, max: 15);
         var index = list.Find(new BuildListInfo { BuildType = type });
         if (index < 0 || list[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
@@ -67,7 +67,7 @@ internal static class Masters
         building.Level = 1;
         building.LevelUpTime = 0;
         building.UpdateTime = (int)r.Server.Now;
-        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, index, building.UpdateTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, index, building.UpdateTime);
         Tribe.Welcome(r, type);
     }
 
@@ -78,7 +78,7 @@ internal static class Masters
         var since = (int)(r.Server.Now - TimeOfDay.Day);
         foreach (var building in r.Player.Buildings.List.AsSpan())
             building.UpdateTime = since;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, 0, 0, 0, 0, since);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, since);
     }
 
     /// <summary>Cooks a dish. It is done at once, since the kitchen has no cooking times yet.</summary>
@@ -86,7 +86,7 @@ internal static class Masters
     {
         Check(r);
         var kitchen = r.Player.Run.CookingBox;
-        var wanted = new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) };
+        var wanted = new BuildCookingInfo { CookingID = r.Number(2) };
         var index = kitchen.CookingList.Find(wanted);
         if (index < 0)
             index = kitchen.CookingList.Add(wanted);
@@ -103,7 +103,7 @@ internal static class Masters
     private static void Eat(Request r)
     {
         Check(r);
-        var id = r.Number(2, 0, int.MaxValue);
+        var id = r.Number(2);
         if (r.Player.Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id) is not { HaveNum: > 0 } dish)
             throw new Refusal(RefusalCode.Item, $"there is no dish {id}");
         dish.HaveNum--;
@@ -114,7 +114,7 @@ internal static class Masters
     {
         Check(r);
         var (pet, row) = Pets.Own(r, 1);
-        pet.Star = (byte)r.Number(2, 1, row.TalentMaxLevel);
+        pet.Star = (byte)r.Number(2, min: 1, max: row.TalentMaxLevel);
         r.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, r.Player.Run.BabyLevelUpTalentTimes);
         Bonds.Grow(r.Server, r.Player, r.Session);
     }

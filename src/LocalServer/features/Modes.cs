@@ -16,14 +16,14 @@ internal static class Modes
         {
             var dream = r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID
                 ?? throw new Refusal(RefusalCode.Closed, "no dream was chosen");
-            return r.Number(argument, dream, dream);
+            return r.Expect(argument, dream);
         }
 
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
         var first = Math.Max(1, week.BeginStageIndex);
         var last = HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage;
-        return r.Number(argument, first, last);
+        return r.Number(argument, min: first, max: last);
     }
 
     /// <summary>Whether the stages of a mode open one after another.</summary>

@@ -38,7 +38,7 @@ internal static class Painting
         }
 
         r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
-        r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, 0, 0, 0, 0, strokes);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, strokes);
     }
 
     /// <summary>Sells the second lane of gifts, which the picture has besides the free one.</summary>
@@ -52,6 +52,6 @@ internal static class Painting
             throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");
         r.Pay(Currency.Diamonds, lane.CurMoneyNum);
         picture.CurBuyTime = (int)r.Server.Now;
-        r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, 0, 0, 0, 0, picture.CurBuyTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, picture.CurBuyTime);
     }
 }

@@ -27,34 +27,41 @@ internal static class PassGifts
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
-        var rest = new List<RewardData>();
+        var rules = run.Server.Rules;
+        var vip = run.Player.Vip;
+        var gifts = new List<RewardData>();
         foreach (var (kind, _, _, _) in passes.Where(pass => pass.Event == run.Event))
         {
-            for (; kind.IsChestDue(run.Server.Rules, run.Player.Run, run.Player.Vip); run.Player.Vip.Passport2.GainLevel++)
-                rest.AddRange((kind.Table(run.Server.Rules).GetBeanById(kind.ChestOf(run.Server.Rules))?.FreeReward_2).Rewards());
-            foreach (var level in kind.Table(run.Server.Rules).GetAllBeans())
+            var levels = kind.Table(rules);
+            var chest = kind.ChestOf(rules);
+            while (kind.IsChestDue(rules, run.Player.Run, vip))
             {
-                if (level.ID >= kind.ChestOf(run.Server.Rules) || !kind.IsReached(run.Player.Run, run.Player.Vip, level))
-                    continue;
-                foreach (var isFree in kind.IsBought(run.Player.Vip) ? [true, false] : new[] { true })
-                    if (!Gifts(run.Player, kind, isFree)[level.ID])
-                    {
-                        Gifts(run.Player, kind, isFree)[level.ID] = true;
-                        rest.AddRange((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
-                    }
+                gifts.AddRange((levels.GetBeanById(chest)?.FreeReward_2).Rewards());
+                vip.Passport2.GainLevel++;
             }
+
+            bool[] lanes = kind.IsBought(vip) ? [true, false] : [true];
+            foreach (var level in levels.GetAllBeans().Where(level => level.ID < chest && kind.IsReached(run.Player.Run, vip, level)))
+                foreach (var isFree in lanes)
+                {
+                    var taken = TakenFlags(run.Player, kind, isFree);
+                    if (taken[level.ID])
+                        continue;
+                    taken[level.ID] = true;
+                    gifts.AddRange((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+                }
         }
 
-        return rest;
+        return gifts;
     }
 
     private static void Take(Request r, Pass pass)
     {
         var kind = pass.Kind;
-        var lane = r.Number(1, Free, ForMoney);
-        var id = r.Number(2, 0, byte.MaxValue);
+        var lane = r.Number(1, min: Free, max: ForMoney);
+        var id = r.Number(2, max: byte.MaxValue);
         var isFree = lane == Free;
         var isLaneOpen = isFree || (lane == pass.Lane && kind.IsBought(r.Player.Vip));
         if (!isLaneOpen || !r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level)
@@ -67,15 +74,15 @@ internal static class PassGifts
             throw new Refusal(RefusalCode.NotDone, $"level {id} of pass {pass.Event} is not reached");
         if (isChest)
             r.Player.Vip.Passport2.GainLevel++;
-        else if (Gifts(r.Player, kind, isFree)[id])
+        else if (TakenFlags(r.Player, kind, isFree)[id])
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
         else
-            Gifts(r.Player, kind, isFree)[id] = true;
+            TakenFlags(r.Player, kind, isFree)[id] = true;
         r.Hand((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
         r.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? r.Player.Vip.Passport2.GainLevel : 0);
     }
 
-    private static ClientNet.Common.Collection.CustomBitArray Gifts(Character player, PassKind kind, bool isFree) =>
+    private static ClientNet.Common.Collection.CustomBitArray TakenFlags(Character player, PassKind kind, bool isFree) =>
         isFree ? kind.Free(player.Vip) : kind.Paid(player.Vip);
 
     /// <param name="Event">The event that is open as long as the pass.</param>

@@ -14,7 +14,7 @@ internal static class PetalWheel
 
     private static void Turn(Request r)
     {
-        var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
+        var kind = r.Flag(1) ? r.Expect(0, ForVideo) : r.Number(0, min: One, max: Five);
         var table = r.Player.Run.FestivalBox.GambBox;
         var wheel = r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
         if (wheel is null || !r.Player.Events.IsOpen(GameEvent.PetalWheel))

@@ -17,7 +17,7 @@ internal static class PointBoxes
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
     /// <summary>Takes the content of all boxes that a player has reached but not claimed when their event closes.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
@@ -38,8 +38,8 @@ internal static class PointBoxes
 
     private static void Claim(Request r)
     {
-        var type = r.Number(0, 0, byte.MaxValue);
-        var asked = r.Number(1, Best, byte.MaxValue);
+        var type = r.Number(0, max: byte.MaxValue);
+        var asked = r.Number(1, min: Best, max: byte.MaxValue);
         var boxes = ScoreBoxes.Of(type);
         var row = r.Server.Rules.FestivalScore.GetBeanById(type);
         if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))

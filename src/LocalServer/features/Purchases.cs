@@ -14,7 +14,7 @@ internal static class Purchases
 
     private static void Exchange(Request r)
     {
-        var offer = r.Number(0, 0, int.MaxValue);
+        var offer = r.Number(0);
         var isFree = r.Flag(1);
         var isForVideo = r.Flag(2);
         var row = r.Server.Rules.Shop_Shop.GetBeanById(offer) ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");

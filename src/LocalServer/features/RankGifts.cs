@@ -78,7 +78,7 @@ internal static class RankGifts
     }
 
     /// <summary>Takes rewards that the player has not claimed in time: until the list closes, or until it is settled again.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var (end, type) in ends)
@@ -99,7 +99,7 @@ internal static class RankGifts
     /// The rewards of the last season of the ranks, for a player who has not claimed them on the one day on which he could.
     /// </summary>
     /// <param name="last">The day on which he was here before.</param>
-    public static List<RewardData> RestOfSeason(GameServer server, Character player, uint last)
+    public static List<RewardData> TakeUnclaimedOfSeason(GameServer server, Character player, uint last)
     {
         var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
@@ -121,7 +121,7 @@ internal static class RankGifts
 
     private static void Claim(Request r)
     {
-        var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
+        var type = (byte)r.Number(0, max: r.Player.Places.Lists.GetSize() - 1);
         var standing = r.Player.Places.Lists[type];
         var isRace = type == RankList.Race;
         var gifts = isRace ? SettleSeason(r.Server, r.Player) : GiftsOf(r, type);

@@ -46,14 +46,14 @@ internal static class Realm
     private static void ChangeMischief(Request r)
     {
         var run = r.Player.Run;
-        var god = r.Number(1, 0, int.MaxValue);
-        var add = r.Flag(2);
+        var god = r.Number(1);
+        var isAdded = r.Flag(2);
         var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
         var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
         var before = chosen?.Value ?? 0;
-        var after = row.Next(before, add);
+        var after = row.Next(before, isAdded);
         if (after == before)
-            throw new Refusal(add ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
+            throw new Refusal(isAdded ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
         if (chosen is null)
             run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = after });
         else if (after > 0)
@@ -65,14 +65,14 @@ internal static class Realm
         }
 
         run.GodPunishValue += after - before;
-        r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, add ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
+        r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, isAdded ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
     }
 
     private static void TakeReward(Request r)
     {
         var run = r.Player.Run;
         var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
-        var index = r.Number(1, 0, Math.Min(rows.Count, MaxRewards) - 1);
+        var index = r.Number(1, max: Math.Min(rows.Count, MaxRewards) - 1);
         if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
             throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
         run.SkillGodsRewardList[index] = true;

@@ -59,14 +59,14 @@ internal static class RoomPrizes
     {
         var run = r.Player.Run;
         var journey = r.Player.Journey;
-        var percent = r.Number(1, 0, 100);
-        var unhurt = r.Flag(2);
+        var percent = r.Number(1, max: 100);
+        var isUnhurt = r.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
         var chest = r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
         if (chest is null || !journey.IsRunning || !journey.IsOpen)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
         var byTime = chest.PlayReward1.Rewards();
-        if (kind == HellBoxData.Unhurt && !unhurt)
+        if (kind == HellBoxData.Unhurt && !isUnhurt)
             throw new Refusal(RefusalCode.Argument, "the hero was hurt");
         if (byTime.Count > 0)
             Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
@@ -94,10 +94,10 @@ internal static class RoomPrizes
     private static void EndRace(Request r)
     {
         var run = r.Player.Run;
-        var won = r.Flag(2);
+        var isWon = r.Flag(2);
         if (!r.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || r.Player.Journey.Room < run.HuntingRoomIndex)
             return;
-        if (won)
+        if (isWon)
             r.Bring(Rewards.Item, run.HuntingRewardItemID, 1);
         run.HuntingRewardItemID = -1;
     }
@@ -105,7 +105,7 @@ internal static class RoomPrizes
     /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
     private static void Bargain(Request r)
     {
-        var option = r.Number(1, 0, 2);
+        var option = r.Number(1, max: 2);
         var isWonder = r.Flag(2);
         var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;

@@ -22,7 +22,7 @@ internal static class Settings
         on.Command(Ask.CMD_QUERY_REFUND, r => r.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
         on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, r =>
         {
-            var account = r.Number(1, 0, 2);
+            var account = r.Number(1, max: 2);
             r.Player.Run.SdkRecord.RecordFlag[account] = true;
             r.Answer(GAME_BUILD_LIST_OPTION_SDK_RECORD, account);
         });
@@ -45,8 +45,8 @@ internal static class Settings
     {
         var values = r.Player.Settings.CustomData;
         var isOfDay = r.Player.Settings.CustomDataFlag;
-        var slot = r.Number(0, 0, values.GetSize() - 1);
-        var asked = r.Number(1, int.MinValue, int.MaxValue);
+        var slot = r.Number(0, max: values.GetSize() - 1);
+        var asked = r.Number(1, min: int.MinValue);
         var forDay = r.Flag(2);
         var rule = on.RuleOf(slot);
         values[slot] = rule is null ? asked : rule.Decide(r, asked);
@@ -58,10 +58,10 @@ internal static class Settings
     private static void WriteKeyValue(Request r)
     {
         var list = r.Player.KeyValues.DataList;
-        var type = r.Number(0, 0, list.GetMaxNum() - 1);
-        var key = r.Number(1, 0, int.MaxValue);
-        var index = (byte)r.Number(2, 0, 4);
-        var value = r.Number(3, int.MinValue, int.MaxValue);
+        var type = r.Number(0, max: list.GetMaxNum() - 1);
+        var key = r.Number(1);
+        var index = (byte)r.Number(2, max: 4);
+        var value = r.Number(3, min: int.MinValue);
         while (list.GetSize() <= type)
             list.Update(list.GetSize(), new DCustomDataKey());
         var entries = list[type].KeyList;
@@ -77,8 +77,8 @@ internal static class Settings
     /// <summary>Takes an amount of a currency. The client cannot add any: then it only gets the real amount.</summary>
     private static void Spend(Request r)
     {
-        var currency = r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1);
-        var change = r.Number(1, -int.MaxValue, int.MaxValue);
+        var currency = r.Number(0, min: 1, max: CurrencyHelper.CharCurrencyNum - 1);
+        var change = r.Number(1, min: -int.MaxValue);
         if (change < 0)
             Bargains.Sell(r, currency, -change);
         else

@@ -25,7 +25,7 @@ internal static class Shops
 
     private static void Refresh(Request r)
     {
-        var type = (byte)r.Number(2, 1, 5);
+        var type = (byte)r.Number(2, min: 1, max: 5);
         var isFree = r.Flag(3);
         var isForVideo = r.Flag(4);
         var box = r.Player.Shop;
@@ -87,9 +87,9 @@ internal static class Shops
 
     private static void Buy(Request r)
     {
-        var id = (ushort)r.Number(2, 0, ushort.MaxValue - 1);
-        var key = r.Number(4, -1, int.MaxValue);
-        r.Number(3, 1, 1);
+        var id = (ushort)r.Number(2, max: ushort.MaxValue - 1);
+        var key = r.Number(4, min: -1);
+        r.Expect(3, 1);
         var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
         if (!IsOffered(r, offer) || r.Server.Rules.Store.GetRow("Shop", id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"offer {id}/{key} is not in the shop");

@@ -40,7 +40,7 @@ internal static class Songs
     {
         var music = r.Player.Run.MusicData;
         var current = Current(r);
-        var id = r.Raw(0) == -1 ? current : r.Number(0, FirstMelody, int.MaxValue);
+        var id = r.Raw(0) == -1 ? current : r.Number(0, min: FirstMelody);
         if (id != current && !music.MusicList[Song(r, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
         music.CurMusicID = id;
@@ -66,8 +66,8 @@ internal static class Songs
     private static void TakeGift(Request r)
     {
         var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, FirstMelody, int.MaxValue));
-        var story = r.Number(1, 0, int.MaxValue);
+        var song = Song(r, r.Number(0, min: FirstMelody));
+        var story = r.Number(1);
         var note = song.SignRewardList.Find(note => note.StoryID == story);
         if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
@@ -80,7 +80,7 @@ internal static class Songs
     private static void Play(Request r)
     {
         var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, FirstMelody, int.MaxValue));
+        var song = Song(r, r.Number(0, min: FirstMelody));
         foreach (var (index, note) in song.SignRewardList.Index())
             if (!music.StoriesList[Flag(r, note)] || r.Raw((byte)(1 + index)) != note.NoteID)
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
@@ -107,7 +107,7 @@ internal static class Songs
     private static void OpenChest(Request r)
     {
         var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, FirstMelody, int.MaxValue));
+        var song = Song(r, r.Number(0, min: FirstMelody));
         var forVideo = r.Flag(1);
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");

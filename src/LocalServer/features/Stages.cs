@@ -18,17 +18,17 @@ internal static class Stages
         on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
         on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, r =>
         {
-            var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+            var mode = r.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
             // In the realm of the gods the player may choose each week. Elsewhere he has to reach it first.
             var last = mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode);
-            var week = r.Number(0, 0, last);
+            var week = r.Number(0, max: last);
             r.Player.Run.SetCurWeeks(mode, week);
             r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
         on.Command(Ask.CMD_RESET_DIE_TIMES, r =>
         {
-            var mode = r.Number(0, 0, Station.Season2);
-            var week = r.Number(1, 0, r.Player.Run.GetMaxWeeks(mode));
+            var mode = r.Number(0, max: Station.Season2);
+            var week = r.Number(1, max: r.Player.Run.GetMaxWeeks(mode));
             r.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
             r.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
         });
@@ -40,7 +40,7 @@ internal static class Stages
     private static void Advance(Request r)
     {
         var run = r.Player.Run;
-        var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        var mode = r.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
         var isWon = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won;
         if (isWon && mode == Realm.Mode && mode == run.RunIsElite)
         {
@@ -52,7 +52,7 @@ internal static class Stages
             return;
         var week = run.GetCurWeeksInfo(mode);
         var last = r.Server.LastStage(mode, week.WeeksID);
-        var next = r.Number(0, 1, last + 1);
+        var next = r.Number(0, min: 1, max: last + 1);
         var opened = 0;
         var isOpenedByMaster = r.Server.HasMasters && next > week.CurStage;
         var isNextStage = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
@@ -65,13 +65,21 @@ internal static class Stages
             if (mode == HeroRoad.Mode)
                 HeroGifts.Win(r, next);
             if (next > last)
-                opened = OpenWeek(r, mode, week.WeeksID + 1);
-            if (next > last && opened == 0 && mode == Station.Story)
-                Letters.CheerLastIsland(r);
+                opened = FinishWeek(r, mode, week.WeeksID);
         }
 
         var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
+    }
+
+    /// <summary>Opens the week after one whose last stage was won.</summary>
+    /// <returns>The new week, or 0 when there is none.</returns>
+    private static int FinishWeek(Request r, int mode, int week)
+    {
+        var opened = OpenWeek(r, mode, week + 1);
+        if (opened == 0 && mode == Station.Story)
+            Letters.CheerLastIsland(r);
+        return opened;
     }
 
     /// <returns>The week, or 0 when the mode has no such week.</returns>

@@ -114,7 +114,7 @@ internal static class Talents
         r.Answer(Told.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
     }
 
-    private static TableTool.Skill_slotout Row(Request r) => r.Server.Rules.Skill_slotout.GetBeanById(r.Number(0, 0, int.MaxValue))
+    private static TableTool.Skill_slotout Row(Request r) => r.Server.Rules.Skill_slotout.GetBeanById(r.Number(0))
         ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {r.Raw(0)}");
 
     private static DPlayerTalentInfo? Find(Request r, int group)

@@ -38,7 +38,7 @@ internal static class Treasures
         var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)r.Raw(0));
         if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
             throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is nothing that the player can unpack");
-        var count = r.Number(1, 1, Math.Min(MaxAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
+        var count = r.Number(1, min: 1, max: Math.Min(MaxAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
         if (row.PropType == OutfitType)
         {
             Goods.TakeAt(r, slot, 1);
@@ -64,7 +64,7 @@ internal static class Treasures
         var goods = new List<RewardData>();
         if (choices.Count > 0)
         {
-            var choice = choices[r.Number(2, 0, choices.Count - 1)];
+            var choice = choices[r.Number(2, max: choices.Count - 1)];
             goods.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
         }
         else
@@ -81,9 +81,9 @@ internal static class Treasures
     {
         var run = r.Player.Run;
         var boxes = r.Server.Rules.Box_ChapterBox;
-        var number = r.Number(0, 1, int.MaxValue);
+        var number = r.Number(0, min: 1);
         var week = run.GetCurWeeksInfo(Station.Story);
-        r.Number(1, week.WeeksID, week.WeeksID);
+        r.Expect(1, week.WeeksID);
         var isForVideo = r.Flag(2);
         var all = boxes.GetCurrentList(week.WeeksID);
         var beforeFirst = all.FirstOrDefault()?.ID - 1 ?? 0;

@@ -80,7 +80,7 @@ internal static class Tribe
         r.Pay(row.Costs.Costs());
         Work(r.Server, r.Player, r.Session);
         building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, building.LevelUpTime);
     }
 
     private static void Hurry(Request r)
@@ -96,7 +96,7 @@ internal static class Tribe
             building.LevelUpTime = (int)r.Server.Now;
         }
 
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, building.LevelUpTime);
     }
 
     private static void Complete(Request r)
@@ -110,7 +110,7 @@ internal static class Tribe
             building.UpdateTime = building.LevelUpTime;
         building.Level++;
         building.LevelUpTime = 0;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, building.Level, building.UpdateTime);
         if (building.Level == 1)
             Welcome(r, building.BuildType);
     }
@@ -129,12 +129,12 @@ internal static class Tribe
             building.ValueList.Set(0, 0);
         }
 
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, building.UpdateTime);
     }
 
     private static (BuildListInfo Building, BuildList Row) Find(Request r)
     {
-        var type = r.Number(1, 0, LastBuilding);
+        var type = r.Number(1, max: LastBuilding);
         var list = r.Player.Buildings.List;
         var building = list.FirstOrNull(entry => entry.BuildType == type);
         return building is not null && r.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)

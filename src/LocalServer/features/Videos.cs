@@ -46,8 +46,8 @@ internal static class Videos
 
     private static void Watch(Request r)
     {
-        var message = r.Number(0, VideoStarts, MasterGives);
-        var video = r.Number(1, 0, 15);
+        var message = r.Number(0, min: VideoStarts, max: MasterGives);
+        var video = r.Number(1, max: 15);
         var memory = r.Player.Memory;
         if (message == MasterGives)
         {
@@ -105,7 +105,7 @@ internal static class Videos
         var memory = r.Player.Memory;
         var isCounted = r.Player.Journey.IsRunning;
         var isAll = r.Flag(3);
-        var choice = isAll ? All : r.Number(2, 0, byte.MaxValue);
+        var choice = isAll ? All : r.Number(2, max: byte.MaxValue);
         if (!isCounted || !memory.HasMetMaster)
         {
             if (isAll)

@@ -28,7 +28,7 @@ internal static class Wheels
     private static void Turn(Request r)
     {
         Bargains.CheckRoom(r);
-        var wheel = (LuckWheel)r.Number(1, 0, (int)LuckWheel.Room);
+        var wheel = (LuckWheel)r.Number(1, max: (int)LuckWheel.Room);
         var memory = r.Player.Memory;
         if (wheel == LuckWheel.Room)
         {
@@ -62,12 +62,12 @@ internal static class Wheels
     {
         var memory = r.Player.Memory;
         var room = r.Player.Journey.Room;
-        var turn = r.Number(3, 0, FieldCount - 1);
+        var turn = r.Number(3, max: FieldCount - 1);
         if (memory.TurnRoom == room && turn < memory.Turns)
             throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
         memory.TurnRoom = room;
         memory.Turns = turn + 1;
-        r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
+        r.Earn(Currency.Offerings, r.Number(2, min: 1, max: r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }
 }

@@ -21,8 +21,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
     /// <summary>An argument without a check, for numbers that are only compared or passed on.</summary>
     public long Raw(byte index) => body.GetArg_INT64(index);
 
-    /// <summary>Reads an argument, and refuses the request when it lies outside the bounds.</summary>
-    public int Number(byte index, int min, int max)
+    /// <summary>Reads an argument, and refuses the request when it lies outside the bounds. Without any it has to be 0 or more.</summary>
+    public int Number(byte index, int min = 0, int max = int.MaxValue)
     {
         var value = Raw(index);
         if (value < min || value > max)
@@ -30,7 +30,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
         return (int)value;
     }
 
-    public bool Flag(byte index) => Number(index, 0, 1) == 1;
+    /// <summary>Refuses the request unless an argument is this number.</summary>
+    public int Expect(byte index, int value) => Number(index, value, value);
+
+    public bool Flag(byte index) => Number(index, max: 1) == 1;
 
     public void Answer(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args) => session.Result(result, args);
 
@@ -49,6 +52,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     /// <inheritdoc cref="AnswerValues(GAME_BUILD_LIST_OPTION_TYPE, long, ReadOnlySpan{long})"/>
     public void AnswerValues(BABY_OPTION option, long id, params ReadOnlySpan<long> values) => Answer(option, [id, 0, 0, 0, 0, .. values]);
+
+    /// <summary>Answers with new values. The client reads them behind the seven arguments that a command in a battle can have.</summary>
+    public void AnswerValues(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> values) =>
+        Answer(option, [0, 0, 0, 0, 0, 0, 0, .. values]);
 
     public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
 

@@ -26,6 +26,8 @@ public sealed class Session(PacketPool pool)
     /// <summary>Why the connection has to end, or null while it goes on.</summary>
     public string? End { get; private set; }
 
+    internal int OutboxSize => outbox.Count;
+
     /// <summary>Adds a packet to the answers. They are sent together, once the changes of the request are stored.</summary>
     public void Tell<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
     {
@@ -55,8 +57,6 @@ public sealed class Session(PacketPool pool)
     public void Refuse(RefusalCode code) => Tell<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, error => error.Error = (int)code);
 
     public void Close(string reason) => End ??= reason;
-
-    internal int OutboxSize => outbox.Count;
 
     /// <summary>Removes the answers of a refused request: all from this index on.</summary>
     internal void Forget(int from)

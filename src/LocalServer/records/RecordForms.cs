@@ -25,15 +25,15 @@ internal class RecordForms
                 Classes.Add(line, []);
     }
 
+    /// <summary>The fields of each class. The classes stand in the order in which they were found.</summary>
+    public OrderedDictionary<string, List<RecordField>> Classes { get; } = [];
+
     /// <summary>The forms in files of the first versions, which have no list. They never change.</summary>
     public static RecordForms OfFirstVersion()
     {
         using var list = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);
         return new(list.ReadToEnd());
     }
-
-    /// <summary>The fields of each class. The classes stand in the order in which they were found.</summary>
-    public OrderedDictionary<string, List<RecordField>> Classes { get; } = [];
 
     /// <summary>The class of a kind of records; null for an unknown kind.</summary>
     public string? ClassOf(string kind) => Classes[Kinds].Find(field => field.Name == kind)?.Item;
@@ -42,9 +42,9 @@ internal class RecordForms
     public bool CanBecome(string name, RecordForms other, string otherName) => Classes[name].Zip(other.Classes[otherName]).All(pair =>
     {
         var (older, newer) = pair;
-        var olderPlaces = older.Count == RecordField.Places;
+        var wasBox = older.Count == RecordField.Places;
         var isBox = newer.Count == RecordField.Places;
-        if (older.IsCounted != newer.IsCounted || olderPlaces != isBox || (olderPlaces && older.Most > newer.Most))
+        if (older.IsCounted != newer.IsCounted || wasBox != isBox || (wasBox && older.Most > newer.Most))
             return false;
         if (!Classes.ContainsKey(older.Item))
             return older.Item == newer.Item;

@@ -35,24 +35,6 @@ internal static class Goods
         return stack.ItemGUID;
     }
 
-    /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
-    private static ulong Add(Request r, Equip_equip row, int item, int count, int source)
-    {
-        var newItem = new DItem { ItemGUID = NewNumber(r), ItemID = (uint)item, IsNew = true, StackCount = count };
-        Recasts.Roll(r, row, newItem);
-        row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
-        var slot = r.Player.Bag.Add(newItem);
-        if (slot == uint.MaxValue)
-            throw new Refusal(RefusalCode.BagFull, "the bag is full");
-        r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
-        {
-            a.BoxPos = new(Bag, slot);
-            a.Source = source;
-            a.Item.CopyFrom(newItem);
-        });
-        return newItem.ItemGUID;
-    }
-
     /// <summary>A number that no other item has, whoever owns it.</summary>
     public static ulong NewNumber(Request r)
     {
@@ -110,12 +92,6 @@ internal static class Goods
         return taken;
     }
 
-    private static void Clear(Character player, Session? session, int slot)
-    {
-        player.Bag.GetItem(slot)!.CleanUp();
-        session?.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
-    }
-
     /// <summary>Tells the client what a slot holds now.</summary>
     public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
         r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
@@ -125,4 +101,28 @@ internal static class Goods
             a.BoxPos = new((byte)box, (uint)slot);
             a.Item.CopyFrom(item);
         });
+
+    /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
+    private static ulong Add(Request r, Equip_equip row, int item, int count, int source)
+    {
+        var newItem = new DItem { ItemGUID = NewNumber(r), ItemID = (uint)item, IsNew = true, StackCount = count };
+        Recasts.Roll(r, row, newItem);
+        row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
+        var slot = r.Player.Bag.Add(newItem);
+        if (slot == uint.MaxValue)
+            throw new Refusal(RefusalCode.BagFull, "the bag is full");
+        r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
+        {
+            a.BoxPos = new(Bag, slot);
+            a.Source = source;
+            a.Item.CopyFrom(newItem);
+        });
+        return newItem.ItemGUID;
+    }
+
+    private static void Clear(Character player, Session? session, int slot)
+    {
+        player.Bag.GetItem(slot)!.CleanUp();
+        session?.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
+    }
 }

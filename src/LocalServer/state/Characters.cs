@@ -76,8 +76,6 @@ public sealed class Characters
         }
     }
 
-    private static bool IsVillager(string name) => VillagerNames.All.Contains(name, StringComparer.OrdinalIgnoreCase);
-
     /// <summary>Loads a character; null when the account has no such one.</summary>
     public Character? Find(string account, long id)
     {
@@ -152,6 +150,8 @@ public sealed class Characters
         foreach (var (character, part) in ChangedParts())
             store.Run("replace into part values($id, $name, $data)", ("$id", character.Id), ("$name", part.Name), ("$data", part.Kept));
     }
+
+    private static bool IsVillager(string name) => VillagerNames.All.Contains(name, StringComparer.OrdinalIgnoreCase);
 
     private IEnumerable<(Character Character, Part Part)> ChangedParts() =>
         from character in changed

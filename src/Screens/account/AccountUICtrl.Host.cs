@@ -32,7 +32,7 @@ public sealed partial class AccountUICtrl
         var account = AccountInterface.GetUserName();
         if (!ServerConfig.Has(AppMask.AskAccountPlatform))
         {
-            LoginResult(changed: false);
+            LoginResult(isOtherPlatform: false);
             return;
         }
 
@@ -40,7 +40,7 @@ public sealed partial class AccountUICtrl
         if (stored.Length > 0)
         {
             GameConfig.PLATFORM_ID = stored;
-            LoginResult(changed: false);
+            LoginResult(isOtherPlatform: false);
             return;
         }
 
@@ -61,15 +61,15 @@ public sealed partial class AccountUICtrl
         else if (isUnknownAccount)
             GameConfig.PLATFORM_ID = GameConfig.OrgPLATFORM_ID; // it belongs to the platform of this build
 
-        LoginResult(changed: isNumber || isUnknownAccount);
+        LoginResult(isOtherPlatform: isNumber || isUnknownAccount);
     }
 
     /// <summary>Goes on to the list of servers. Another platform may have other news, which are loaded first.</summary>
-    private void LoginResult(bool changed)
+    private void LoginResult(bool isOtherPlatform)
     {
         if (!GameConfig.IsOperation_Ostrel && !Save.GetIsGameReturn())
         {
-            if (changed)
+            if (isOtherPlatform)
                 AskForNews();
             else
                 OnNotice(keepButton: false);

@@ -121,7 +121,8 @@ public sealed partial class GMCtrl
 
     private void RemoveSkills()
     {
-        if (GetInputValue(0) is not 0 and var skill)
+        var skill = GetInputValue(0);
+        if (skill != 0)
             Hero.RemoveSkill(skill);
         else
             Hero.UnInstallAllSkills(removeBattle: true);

@@ -60,7 +60,7 @@ public sealed partial class GMCtrl
     }
 
     private void Offer(IEnumerable<Skill_skill> skills) =>
-        Fill(skills, Label, static row => AddSkill(row.SkillID, 1), closes: false, Tools);
+        Fill(skills, Label, static row => AddSkill(row.SkillID, level: 1), closes: false, Tools);
 
     private void OfferNamed(int lowest, int highest) => Fill(Range(lowest, highest),
         static row => $"{row.SkillID}\n{Text($"技能名称{row.SkillID}")}",

@@ -116,7 +116,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
             if (Save.GetKey() < GameConfig.GetModeLevelKey())
                 WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
             else
-                Save.base_lg.Game_QuickGameEnd(Round, -1, Edition.Mode);
+                Save.base_lg.Game_QuickGameEnd(Round, stageID: -1, Edition.Mode);
         };
         DropTipsBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_DropRewardShowUI,
             new OpenGodSkillProxy(new() { ShowType = DefenceDrops, WeekID = Round, StageID = -1 }));

@@ -68,8 +68,9 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var day = offer is null ? null : Spoils.Day(offer);
         var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
         var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
-        var rest = limit < 1 ? "" : Text("剩余可兑换：%s1", left < 1 ? Spoils.Red("0") : left);
-        LimitText.Text = day ?? rest;
+        var leftText = left < 1 ? Spoils.Red("0") : left.ToString();
+        var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);
+        LimitText.Text = day ?? limitText;
         BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, showsCurrent: true) ?? "";
         foreach (var (index, count) in counts.Index())
         {
@@ -82,12 +83,12 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private void BuyFestShopItem(int count)
     {
-        if (!BagRoom.HasFor([new(0, box.one!.EquipID, count)]))
+        if (!BagRoom.CheckFor([LocalSave.RewardData.OfItem(box.one!.EquipID, count)]))
             return;
         Save.QualityShopBuy2 = static (item, bought) =>
         {
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem(item, bought, 0);
+            Save.base_lg.Item_UseItem(item, bought, selectIndex: 0);
         };
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
         purchases++;

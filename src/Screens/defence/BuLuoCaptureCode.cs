@@ -23,7 +23,8 @@ public sealed partial class BuLuoCaptureItem : ShopRow
         RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
         wait.Stop();
         ShowLock();
-        if (Spoils.SecondsUntil(offer) is > 0 and var seconds)
+        var seconds = Spoils.SecondsUntil(offer);
+        if (seconds > 0)
             wait.Start(seconds, _ => ShowLock(), () => Show(offer));
 
         void ShowLock()

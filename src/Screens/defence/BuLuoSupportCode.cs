@@ -71,7 +71,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id })
             return;
-        if (Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var index)
+        var index = Helps.ToList().FindIndex(help => help.ID == id);
+        if (index >= 0)
             helps.Shown.ElementAt(index).Cheer();
         if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
             mark.PlayUIEffect(MarkEffect, star.Transform);
@@ -95,7 +96,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var needed = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
         marks.Show([.. Enumerable.Range(0, Math.Max(0, needed))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
-        gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), taken: Defence.LogisticsRewardTime != Unclaimed);
+        gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != Unclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
 
         var price = PriceOf(next);

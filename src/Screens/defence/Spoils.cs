@@ -30,7 +30,7 @@ internal static class Spoils
             return null;
         if (Save.RunData.GuardTribe.ProcessType == Truce)
             return Red(Text("已结束"));
-        return SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, newStyle: true))) : null;
+        return SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, isShort: true))) : null;
     }
 
     /// <summary>Writes in red what keeps the player from buying.</summary>

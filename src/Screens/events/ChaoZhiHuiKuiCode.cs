@@ -65,6 +65,9 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     protected override EventPage PageInfo { get; } =
         new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
 
+    private static StallWare? Ware =>
+        Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow)) is { } row ? new(row) : null;
+
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
         && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
 
@@ -107,9 +110,6 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
         if (Ware is { } ware)
             mCard.Show(ware);
     }
-
-    private static StallWare? Ware =>
-        Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow)) is { } row ? new(row) : null;
 
     /// <summary>The sum of the rewards for all chapters that are won, currencies first.</summary>
     private static List<LocalSave.RewardData> GetRewardDataList() =>

@@ -40,7 +40,7 @@ public sealed partial class DayGiftChangeItem : Component
     /// <param name="explain">Shows the talents of a pet; null for other items.</param>
     public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
     {
-        var reward = new LocalSave.RewardData(0, choice.ItemID, 1);
+        var reward = LocalSave.RewardData.OfItem(choice.ItemID, 1);
         keyNum = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
@@ -92,16 +92,8 @@ public sealed partial class DayDiscountCode : EventTab
 
     protected override int SecondsLeft => TimeAPI.SecondsUntilMidnight();
 
-    /// <summary>The items that the player can choose, in their order.</summary>
-    private static List<int> GetChangeKeyList() =>
-    [
-        .. Today.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
-            .Select(static entry => entry.KeyInt)
-            .Distinct()
-            .Where(Save.Packs.IsChoiceOpen)
-            .OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort)
-            .ThenBy(static key => key),
-    ];
+    /// <summary>Whether any pack is on sale today.</summary>
+    public static bool IsOpen => Today.Any();
 
     /// <summary>The item that the player has chosen; the first one before he has chosen any.</summary>
     private static int Chosen
@@ -114,14 +106,9 @@ public sealed partial class DayDiscountCode : EventTab
         }
     }
 
-    private static int ChoiceIn(PayGift pack) => pack.HasChoice ? Chosen : 0;
-
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
         .Where(static row => row.IsOfToday && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
         .OrderBy(static row => row.Sort);
-
-    /// <summary>Whether any pack is on sale today.</summary>
-    public static bool IsOpen => Today.Any();
 
     public override void OnLanguageChange()
     {
@@ -160,6 +147,19 @@ public sealed partial class DayDiscountCode : EventTab
         base.OnClose();
         held.StopLoad();
     }
+
+    /// <summary>The items that the player can choose, in their order.</summary>
+    private static List<int> GetChangeKeyList() =>
+    [
+        .. Today.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
+            .Select(static entry => entry.KeyInt)
+            .Distinct()
+            .Where(Save.Packs.IsChoiceOpen)
+            .OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort)
+            .ThenBy(static key => key),
+    ];
+
+    private static int ChoiceIn(PayGift pack) => pack.HasChoice ? Chosen : 0;
 
     private void UpdateDayDiscountItem()
     {
@@ -215,7 +215,7 @@ public sealed partial class DayDiscountCode : EventTab
         if (PetOf(index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else
-            new LocalSave.RewardData(0, row.ItemID).Draw(null, GiftBabyImg);
+            LocalSave.RewardData.OfItem(row.ItemID).Draw(null, GiftBabyImg);
     }
 
     private void Look(int key)

@@ -36,6 +36,16 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static CustomCard? Offered => Tables.CustomCard.GetAllBeans().FirstOrDefault();
 
+    /// <summary>The kind of card that the player has; -1 for none.</summary>
+    private static int Running
+    {
+        get
+        {
+            var running = Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard);
+            return running > 0 ? running : -1;
+        }
+    }
+
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
@@ -83,7 +93,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Hides the other cards while one is running.</summary>
     private void CheckBuy()
     {
-        if (Running is >= 0 and var running)
+        var running = Running;
+        if (running >= 0)
             cardType = running;
         foreach (var (index, toggle) in CardBtnList.Index())
         {
@@ -131,16 +142,6 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    /// <summary>The kind of card that the player has; -1 for none.</summary>
-    private static int Running
-    {
-        get
-        {
-            var running = Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard);
-            return running > 0 ? running : -1;
-        }
-    }
-
     /// <summary>Whether a place for a chosen gift is free.</summary>
     private static bool IsFree(byte pick) => pick is 0 or byte.MaxValue;
 
@@ -149,7 +150,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
     {
-        if (IndexOf(rank, key) is >= 0 and var mine)
+        var mine = IndexOf(rank, key);
+        if (mine >= 0)
             CustomCardSelectItem(rank, mine, PutBack);
         else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => IsFree(pick)) is >= 0 and var free)
         {
@@ -159,7 +161,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static void CustomCardSelectItem(int rank, int index, int key) => Save.base_lg.CustomCard_SelectItem(0, rank, index, key);
+    private static void CustomCardSelectItem(int rank, int index, int key) =>
+        Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, key);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
     private void ClearAllSelect()

@@ -34,8 +34,8 @@ public sealed partial class KaiFuGiftItem : WareCard
     {
         if (!isFree)
             base.Buy();
-        else if (BagRoom.HasFor(Ware!.Rewards))
-            Save.base_lg.Shop_RandShopBuyItem(Gift, 1, -1);
+        else if (BagRoom.CheckFor(Ware!.Rewards))
+            Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, shopRandIdx: -1);
     }
 }
 

@@ -63,10 +63,13 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
         return Account.Paid[day] ? QuestSource.Done : QuestSource.Running;
     }
 
-    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) =>
-        Rows.FirstOrDefault(row => row.Day == day) is { } row
-            ? (row.ShowAccMoneyReward is [_, ..] shown ? shown : row.AccMoneyReward).Rewards()
-            : [];
+    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day)
+    {
+        if (Rows.FirstOrDefault(row => row.Day == day) is not { } row)
+            return [];
+        var entries = row.ShowAccMoneyReward is [_, ..] shown ? shown : row.AccMoneyReward;
+        return entries.Rewards();
+    }
 
     protected override void Fill(bool isOpening)
     {

@@ -28,6 +28,16 @@ public sealed partial class BlessingItem : Component
 
     private bool IsDue => path.Record.Lit[index] && !path.Record.Taken[index];
 
+    private int State
+    {
+        get
+        {
+            if (IsDue)
+                return Due;
+            return path.Record.Lit[index] ? Taken : Next;
+        }
+    }
+
     /// <summary>The effect of this torch, without its state.</summary>
     private int TorchEffect
     {
@@ -45,7 +55,7 @@ public sealed partial class BlessingItem : Component
         this.path = path;
         var record = path.Record;
         var isLit = record.Lit[day];
-        var isPassed = record.Lit[day] && day < record.NowDayIndex;
+        var isPassed = isLit && day < record.NowDayIndex;
         Stand(day % 2 == 0 ? -1 : 1);
         CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
         NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
@@ -53,10 +63,7 @@ public sealed partial class BlessingItem : Component
         LouTi.SetActive(day < path.ContDay);
         LouTiCheckImg.SetActive(isPassed);
         lights.Keep(day == 1 ? FirstStairsEffect : StairsEffect, LouTi.Transform, isPassed && day < path.ContDay);
-        var state = isLit ? Taken : Next;
-        if (IsDue)
-            state = Due;
-        lights.Keep(TorchEffect + state, EffectTran.Transform, isLit || day == record.NowDayIndex);
+        lights.Keep(TorchEffect + State, EffectTran.Transform, isLit || day == record.NowDayIndex);
         small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
         UpdateBoxRedState(path.BigRewardIndex);
     }

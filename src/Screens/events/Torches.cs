@@ -73,6 +73,8 @@ public abstract partial class TorchTab : EventTab
     /// <summary>The rows of the path's days, in their order.</summary>
     protected abstract IReadOnlyList<ContAccMoneySmall> Days { get; }
 
+    private List<BlessingItem> Rows => mInfinity.Shown;
+
     public abstract void Claim(int day, bool isGreat);
 
     /// <summary>The row of a day.</summary>
@@ -183,8 +185,6 @@ public abstract partial class TorchTab : EventTab
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
         SelectDay(BigRewardIndex);
     }
-
-    private List<BlessingItem> Rows => mInfinity.Shown;
 
     private string TipOf(int day)
     {

@@ -162,7 +162,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             return Text("已领取");
         if (isOpen)
             return Text("可领取");
-        return Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, newStyle: true)) : "";
+        return Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, isShort: true)) : "";
     }
 
     private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
@@ -182,6 +182,6 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         else
             Claim();
 
-        void Claim() => Save.base_lg.FestivalLottery_BoxExchange(Box.Type, -1);
+        void Claim() => Save.base_lg.FestivalLottery_BoxExchange(Box.Type, selectIndex: -1);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class MainModuleMediator
 
     private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
 
-    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(havewear: false).Count > 0;
 
     private void PointAtPages()
     {
@@ -44,7 +44,7 @@ public sealed partial class MainModuleMediator
         }
         else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == 1)
         {
-            Save.SetBattleGuideAgain(2);
+            Save.SetBattleGuideAgain(TribeItemCtrl.HasFoughtAgain);
             Guides.mWord.CurrentOver(1);
         }
         else if (page == (int)PAGE_TYPE.WORD)

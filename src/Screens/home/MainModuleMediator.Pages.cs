@@ -42,7 +42,7 @@ public sealed partial class MainModuleMediator
         if (next == currentPage)
             return;
         currentPage = Save.MainUICurrPage = next;
-        scroll.SetPage(next, true);
+        scroll.SetPage(next, animate: true);
         Home.mDownCtrl?.SetPage(next < MainDownCtrl.PageCount ? 0 : 1);
         foreach (var page in Home.mPageDatas)
             if ((int)page.Page != next)
@@ -80,7 +80,7 @@ public sealed partial class MainModuleMediator
         currentPage = Save.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
         Home.mPageDatas[0].In(Home.mButtonFront);
         Home.mPageDatas[0].PlayIn();
-        Home.mScrollRect!.SetPage(0, false);
+        Home.mScrollRect!.SetPage(0, animate: false);
         Home.mDownCtrl?.SetPage(0);
         foreach (var page in Home.mPageDatas.Skip(1))
         {

@@ -12,6 +12,12 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     [View] private Toggle Welfare_Btn = null!, Gift_Btn = null!, Reward_Btn = null!;
     [View] private SceneObject mCardparent = null!, mWelGiftparent = null!, mRewardparent = null!;
 
+    /// <summary>Whether the server takes gift codes.</summary>
+    public static bool IsShowGiftBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.GIFT_CODE);
+
+    /// <summary>Whether something may be kept for players from before.</summary>
+    public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD);
+
     /// <param name="first">The number of the first page.</param>
     /// <param name="second">The number of the second page; that of the third is one higher.</param>
     protected IReadOnlyList<Tab> Cards(int first, int second) =>
@@ -28,12 +34,6 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
             IsDue = Save.Packs.HasRefund,
         },
     ];
-
-    /// <summary>Whether the server takes gift codes.</summary>
-    public static bool IsShowGiftBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.GIFT_CODE);
-
-    /// <summary>Whether something may be kept for players from before.</summary>
-    public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD);
 
     protected override void OnOpen()
     {
@@ -130,7 +130,8 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     /// <summary>Brings the pages up to date when the time of a pack runs out.</summary>
     private void AwaitEnd()
     {
-        if (Pack.NextEnd is > 0 and var left)
+        var left = Pack.NextEnd;
+        if (left > 0)
             clock.Start(left, static _ => { }, () =>
             {
                 OpenAsked();

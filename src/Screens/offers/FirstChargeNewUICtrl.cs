@@ -118,7 +118,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Tab);
                 shownDay = day;
-                InitUI(playTween: true);
+                InitUI(isAnimated: true);
             };
     }
 
@@ -129,7 +129,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, Days - 1);
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
-        InitUI(playTween: true);
+        InitUI(isAnimated: true);
     }
 
     protected override void OnClose()
@@ -140,10 +140,10 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
 
-    /// <param name="playTween">Set: another day is shown, and its words come a moment later.</param>
-    private void InitUI(bool playTween = false)
+    /// <param name="isAnimated">Set: another day is shown, and its words come a moment later.</param>
+    private void InitUI(bool isAnimated = false)
     {
-        if (playTween)
+        if (isAnimated)
         {
             DescText2.SceneObject.SetActive(false);
             mSequencePool.Get().RealTime().Wait(TextDelay).Call(() => DescText2.SceneObject.SetActive(true));
@@ -167,25 +167,25 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         RewardItemTran.SetActive(isFirstDay);
         RewardItemTran2.SetActive(!isFirstDay);
         ShowGifts(isDue, isFirstDay);
-        }
+    }
 
-        private void ShowButtons(bool isDue, bool isFirstDay)
-        {
-            var hasPaid = !Save.FirstSteps.HasNeverPaid();
-            ChargeBtn.SceneObject.SetActive(!hasPaid);
-            GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
-            GetButton.SetEnable(isDue && shownDay == NextDay);
-            GetText.Text = Text(shownDay < NextDay ? "已领取" : "领取");
-        }
+    private void ShowButtons(bool isDue, bool isFirstDay)
+    {
+        var hasPaid = !Save.FirstSteps.HasNeverPaid();
+        ChargeBtn.SceneObject.SetActive(!hasPaid);
+        GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
+        GetButton.SetEnable(isDue && shownDay == NextDay);
+        GetText.Text = Text(shownDay < NextDay ? "已领取" : "领取");
+    }
 
-        private void ShowGifts(bool isDue, bool isFirstDay)
-        {
-            var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
-            if (isFirstDay)
-                ShowWeapons(choices, isDue, isDrawn: true);
-            else if (choices is [var all, ..])
-                gifts.Show(all, taken: shownDay < NextDay);
-        }
+    private void ShowGifts(bool isDue, bool isFirstDay)
+    {
+        var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
+        if (isFirstDay)
+            ShowWeapons(choices, isDue, isDrawn: true);
+        else if (choices is [var all, ..])
+            gifts.Show(all, areTaken: shownDay < NextDay);
+    }
 
     /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>
     private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)

@@ -9,7 +9,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 {
     private const int TorchEffect = 10009080;
 
-    private static readonly LocalSave.RewardData firstReward = new(0, 1300039, 1), secondReward = new(0, 40026, 1);
+    private static readonly LocalSave.RewardData firstReward = LocalSave.RewardData.OfItem(1300039, 1);
+    private static readonly LocalSave.RewardData secondReward = LocalSave.RewardData.OfItem(40026, 1);
 
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!,
         RewardItemTitle1 = null!, RewardItemTitle2 = null!, mGotoBtnText = null!;
@@ -72,6 +73,6 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
     private void ShowTime()
     {
         var left = Save.Events.SecondsLeft(GameEvent.TorchNews);
-        LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+        LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, isShort: true)) : Text("活动已结束");
     }
 }

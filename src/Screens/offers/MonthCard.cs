@@ -6,6 +6,7 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
+    private const int CardShop = 2; // a kind of shops
     private const int OwnProductsRow = 162;
     private const int ListLight = 10008077, OpenLight = 10008080;
 
@@ -39,7 +40,15 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>Whether the card is shown by itself, not among the others.</summary>
     public bool IsOpened { get; init; }
 
-    public override int Effect => type >= PaidCard.Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;
+    public override int Effect
+    {
+        get
+        {
+            if (type >= PaidCard.Little)
+                return 0;
+            return type + (IsOpened ? OpenLight : ListLight);
+        }
+    }
 
     /// <summary>What the sticker on the card says.</summary>
     public string StickerText => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
@@ -49,7 +58,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
     public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken
-        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), true))
+        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
         : "";
 
     /// <summary>Whether today's gift can be claimed.</summary>
@@ -99,14 +108,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     /// <summary>The card of a type; null when it is not on sale.</summary>
     /// <param name="isOpened">Whether it is shown by itself.</param>
-    public static MonthCard? Of(int type, bool isOpened = false)
-    {
-        var tables = Tables;
-        var row = type >= PaidCard.FirstOwn
-            ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProductsRow + type - PaidCard.FirstOwn))
-            : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
-        return row is null ? null : new(type, row) { IsOpened = isOpened };
-    }
+    public static MonthCard? Of(int type, bool isOpened = false) =>
+        RowOf(type) is { } row ? new(type, row) { IsOpened = isOpened } : null;
 
     /// <summary>Claims today's gift, which flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
@@ -120,6 +123,14 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         Save.Purse.Await(Gifts, from.Transform.Position);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
+    }
+
+    private static Shop_Shop? RowOf(int type)
+    {
+        if (type < PaidCard.FirstOwn)
+            return Tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == CardShop && row.ProductType == products[type]);
+        var setting = OwnProductsRow + type - PaidCard.FirstOwn;
+        return Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(setting));
     }
 
     /// <summary>The gifts of a rank that the player has put into the card.</summary>

@@ -40,7 +40,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         Show();
         light.PlayUIEffect(PedlarEffect, mEffectTran.Transform);
-        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), left => LeftTimeText.Text = Amounts.TimeLeft(left, false));
+        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), left => LeftTimeText.Text = Amounts.TimeLeft(left));
     }
 
     protected override void OnClose()

@@ -79,7 +79,7 @@ public sealed partial class JingYingItem : Component
             }
 
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            Save.base_lg.Passport_GetReward(true, next);
+            Save.base_lg.Passport_GetReward(isFree: true, next);
         };
     }
 
@@ -102,24 +102,24 @@ public sealed partial class JingYingItem : Component
         ClaimBtn.SetEnable(elite.IsReached(level));
         ClaimBtn.onClick = () => ShiLianPassportItem.Claim(elite, level);
         ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
-        }
+    }
 
-        private void ShowProgress(PassLevel level, bool isLast)
-        {
-            var pass = Save.base_lg.GetVipBox().Passport;
-            mExpObj.SetActive(!isLast);
+    private void ShowProgress(PassLevel level, bool isLast)
+    {
+        var pass = Save.base_lg.GetVipBox().Passport;
+        mExpObj.SetActive(!isLast);
         var progress = level.ID < pass.Level ? 1f : 0;
         if (level.ID == pass.Level)
             progress = pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
         mExpProgress.Value = progress;
         mLevelBg.SetActive(level.ID <= pass.Level);
         mLevelText.Text = (level.ID + 1).ToString();
-        }
+    }
 
-        private void ShowBuyButton(PassLevel level, bool isLast)
-        {
-            var pass = Save.base_lg.GetVipBox().Passport;
-            var price = Tables.Config_config.GetValue<int>(Tuning.StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
+    private void ShowBuyButton(PassLevel level, bool isLast)
+    {
+        var pass = Save.base_lg.GetVipBox().Passport;
+        var price = Tables.Config_config.GetValue<int>(Tuning.StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
         mBuyBtnContent.SetActive(!isLast && level.ID == pass.Level);
         mBuyBtnText.Text = Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, price)]);
         mBuyBtn.onClick = () => Buy(price);

@@ -63,7 +63,7 @@ public sealed partial class JingYingUICtrl
         if (SecondsLeft >= Tables.Config_config.GetValue<int>(WarningDaysRow) * TimeAPI.Day)
             Charge();
         else
-            Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft, false)), Charge);
+            Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft)), Charge);
 
         void Charge() => Save.OnCharge(offer.ID, StoreEvent);
     }

@@ -40,9 +40,6 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     /// <summary>The levels that are listed.</summary>
     protected virtual IEnumerable<PassLevel> Levels => pass.Table(Tables).GetAllBeans();
 
-    /// <summary>The tasks that are listed now.</summary>
-    protected abstract IEnumerable<EventQuest> Tasks(int today);
-
     /// <summary>Whether the levels are shown, and not the tasks.</summary>
     private bool ShowsLevels => CalimBtn.IsOn;
 
@@ -52,6 +49,9 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
         CalimBtnText.Text = Text("领取奖励");
         TaskBtnText.Text = Text("每日任务");
     }
+
+    /// <summary>The tasks that are listed now.</summary>
+    protected abstract IEnumerable<EventQuest> Tasks(int today);
 
     protected override void OnInit()
     {
@@ -97,12 +97,12 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
             InitQuestParent(isOpening);
     }
 
+    protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
+
     private void InitPassportParent(bool isOpening) =>
         mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
     private void InitQuestParent(bool isOpening) =>
         mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))),
             (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), isOpening);
-
-protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
 }

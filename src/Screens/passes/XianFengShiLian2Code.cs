@@ -84,7 +84,7 @@ public sealed partial class XianFengShiLian2Code()
             if (Save.Badges.HasHighTrailBox())
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Save.base_lg.Passport2_GetReward(0, last.ID);
+                Save.base_lg.Passport2_GetReward(optType: 0, last.ID);
             }
             else if (last.FreeReward_2.Rewards(itemType: 3) is { Count: > 0 } rewards)
                 WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = rewards }));

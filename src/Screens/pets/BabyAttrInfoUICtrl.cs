@@ -73,7 +73,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         AddAwakenings(sheet, row.BabyID);
         AddSouls(sheet);
         // AttackOf knows already what raises the attack.
-        var mine = Save.GetBabyInfo(row.BabyID, false, false);
+        var mine = Save.GetBabyInfo(row.BabyID);
         if (sheet.ContainsKey("Attack"))
             sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
         return sheet;
@@ -82,7 +82,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
     /// <summary>Adds what awakenings give: those of all pets to every pet, and some only to the pet itself.</summary>
     private static void AddAwakenings(Dictionary<string, float> sheet, int shownPet)
     {
-        foreach (var pet in Save.GetBabyList(false))
+        foreach (var pet in Save.GetBabyList(isOther: false))
         {
             if (pet.BabyID < 1 || pet.WakeLevel < 1)
                 continue;

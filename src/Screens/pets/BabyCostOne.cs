@@ -39,7 +39,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var cost = new LocalSave.RewardData(0, itemID, needNum);
+        var cost = LocalSave.RewardData.OfItem(itemID, needNum);
         cost.Draw(Image_BG, Image_Icon);
         var owned = Save.Owned(cost);
         Text_Value.Text = owned < needNum ? $"<color=#ff0000ff>{owned} / {needNum}</color>" : $"{owned}/{needNum}";

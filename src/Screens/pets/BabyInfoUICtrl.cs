@@ -33,7 +33,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private static Character_Baby? Row => Given?.character_Baby;
 
     private static DPlayerBabyInfo Babyinfo =>
-        Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
+        Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1);
 
     private static bool HasPet => Babyinfo.BabyID > 0;
 
@@ -66,12 +66,6 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
                 Celebrate(notification.SkillLevel switch { PetNews.Arrived => NewEffect, PetNews.Level => LevelEffect, _ => OtherEffect });
                 break;
         }
-    }
-
-    private void Celebrate([IdOf("Fx_fx")] int id)
-    {
-        effect.TryPlay(SceneObject, id, Info_Icon.Transform);
-        InitUI();
     }
 
     public void CloseSkillItem()
@@ -130,11 +124,17 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         Save.BabyInfoIsShow = false;
     }
 
+    private void Celebrate([IdOf("Fx_fx")] int id)
+    {
+        effect.TryPlay(SceneObject, id, Info_Icon.Transform);
+        InitUI();
+    }
+
     private void InitUI()
     {
         if (Row is not { } row)
             return;
-        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
         var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   ");
         Info_Level.Text = AttributeTexts.Join(stars, AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
         Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Babyinfo.Star, row)}");
@@ -177,7 +177,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private void ShowPrice(Character_Baby row)
     {
         costs ??= BabyCostOne.CellsIn(unlockcost);
-        costs.Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
+        costs.Show([LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
         unlockprice.Text = $"{row.UnlockCostMoney}";
         unlockprice.Color = Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1);
         Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));

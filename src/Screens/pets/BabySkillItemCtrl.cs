@@ -20,10 +20,10 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     /// <param name="args">The index in the list, whether the pet knows the skill, and the skill.</param>
     protected override void OnSetArgs(object?[] args)
     {
-        if (args is not [int index, bool known, var row, ..])
+        if (args is not [int index, bool isKnown, var row, ..])
             return;
         skillIndex = index;
-        isKnown = known;
+        this.isKnown = isKnown;
         skill = row as Skill_skill;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class BabyTalentUICtrl
 
     private Sequence? resultSeq;
 
-    private bool NeedsHelp => Save.PetCare.NeedsTalent(selectID, false);
+    private bool NeedsHelp => Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
 
     /// <summary>Shows the chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
@@ -60,7 +60,7 @@ public sealed partial class BabyTalentUICtrl
         var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;
         TalentUpText.Text = LessonText(isFull, left);
         TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && left > 0));
-        UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
     }
 
     private string LessonText(bool isFull, int left)

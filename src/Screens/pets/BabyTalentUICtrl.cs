@@ -31,7 +31,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
 
-    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID, false, false);
+    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID);
 
     public override void OnLanguageChange()
     {
@@ -80,7 +80,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(Sounds.Talent);
         transfer = BabyTalentModuleProxy.Given;
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(true, isUI: false);
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
         GmBtn.SceneObject.SetActive(Save.base_lg.GetMainPlayer().GetModelInfo().AccountAuth != 0);
         InitBabyInfo();
@@ -112,11 +112,11 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         if (!bOpened)
             return;
         EndResult();
-        cells?.Show([.. Save.GetBabyList(false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
+        cells?.Show([.. Save.GetBabyList(isOther: false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);
-            cell.InitSlotInfo(Save.GetCombatBabyList(false).IndexOf(pet.BabyID));
+            cell.InitSlotInfo(Save.GetCombatBabyList().IndexOf(pet.BabyID));
             cell.SetChoose(pet.BabyID == selectID);
             cell.OnClickCall = () => Select(pet.BabyID);
         });

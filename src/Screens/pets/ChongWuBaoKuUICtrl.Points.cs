@@ -20,7 +20,7 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     public void UpdateBoxPoint(bool reSetTime) => BoxPointParent.SetActive(false);
 
     /// <summary>Says when the box is emptied.</summary>
-    public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMonday(), false));
+    public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMonday()));
 
     /// <summary>Sets the clocks right: they stood still while the player was somewhere else.</summary>
     public void OnApplicationFocus(bool focused)

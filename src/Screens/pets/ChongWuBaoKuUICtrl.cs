@@ -12,6 +12,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private const int PetChest = 2;
     private const int Free = 0, ForDraw = 1, Ten = 5; // ways to open a chest
     private const int TradesTab = 4;
+    private const int IconSize = 30;
     private const int PanelEffect = 10008505, EggEffect = 10008506;
     private const string DontAsk = "Ingore_ChongWuBaoKu_Tips";
 
@@ -113,22 +114,22 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             return;
         var held = Save.CurrencyData[Currency.PetDraws];
         var left = Save.PetCare.SecondsToFreeDraw();
-        NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, 30, held);
-        HaveJiFenText.Text = Text("货币图标大小2", Currency.PetPoints, 30, Save.CurrencyData[Currency.PetPoints]);
+        NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, IconSize, held);
+        HaveJiFenText.Text = Text("货币图标大小2", Currency.PetPoints, IconSize, Save.CurrencyData[Currency.PetPoints]);
         OnePriceText.Text = left == 0 ? Text("免费抽奖") : Price(1);
         TenPriceText.Text = Price(TenPrice);
         FreeTime.SetActive(left >= 0);
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();
         if (left > 0)
-            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, true)), UpdateWishCurrency);
+            clock.Start(left, ShowTimeLeft, UpdateWishCurrency);
 
-        string Price(int price)
-        {
-            var count = $"{held}/{price}";
-            return Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{count}</color>" : count);
-        }
+        string Price(int price) =>
+            Text("货币图标大小2", Currency.PetDraws, IconSize, Prices.Mark($"{held}/{price}", isCovered: held >= price));
     }
+
+    private void ShowTimeLeft(int seconds) =>
+        LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true));
 
     /// <summary>Asks before it takes draws; a player who has too few can buy them.</summary>
     private void Draw(int option, int price)
@@ -139,7 +140,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
-        void Ask() => Save.base_lg.Charge_Wishing(PetChest, option, 1);
+        void Ask() => Save.base_lg.Charge_Wishing(PetChest, option, lotteryTimes: 1);
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
@@ -148,7 +149,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
             WindowUI.Ask(new()
             {
-                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, 30)),
+                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, IconSize)),
                 IngoreStr = DontAsk,
                 callback = callback,
             });

@@ -39,7 +39,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
         hub = new(
             new(0, Baby_Btn, () => PetPages.Pets(mBabyParent, LockSwipe)) { Name = "宠物" },
             new(1, PetHunJiBtn, () => PetPages.Souls(mViewParent)) { Name = "魂技", IsDue = Save.PetCare.HasSoulSkill },
-            new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.MayTrade)
+            new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.CheckTrades)
             {
                 Name = "兑换",
                 IsLocked = static () => PetPages.AreTradesLocked,

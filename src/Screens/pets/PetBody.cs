@@ -92,18 +92,18 @@ public sealed partial class PetBody : Component
             ShowOff(clips, row.ModelID!);
         else
             Clips?.CrossFade(RestClip, FadeSeconds);
-        }
+    }
 
-        /// <summary>Shows the model on the stand for its build.</summary>
-        private void ShowPicture(SceneObject model, Character_Char row)
-        {
-            var pet = Tables.Character_Baby.GetBeanById(row.CharID);
+    /// <summary>Shows the model on the stand for its build.</summary>
+    private void ShowPicture(SceneObject model, Character_Char row)
+    {
+        var pet = Tables.Character_Baby.GetBeanById(row.CharID);
         var stand = ModelTranList[Math.Clamp((pet?.ModelType ?? 1) - 1, 0, ModelTranList.Count - 1)];
         stand.SceneObject.SetActive(true);
         var size = stand.Rect.Size;
         picture = new(model, (int)(size.X * 2), (int)(size.Y * 2)) { Heading = 0, Zoom = row.BodyScale * (pet?.ModelScale ?? 1) };
         stand.Texture = picture.Texture;
-        }
+    }
 
     private void ShowOff(ClipPlayer clips, string model)
     {

@@ -55,13 +55,6 @@ public abstract partial class PetCell : Component
         mRedNode.SetValue(isMarked);
     }
 
-    private static bool CanImprove(Character_Baby row)
-    {
-        var care = Save.PetCare;
-        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, false)
-            || care.CanWakeSecond(row.BabyID, false) || care.CanAwake(row.BabyID, false);
-    }
-
     /// <param name="slot">The pet's place in the line-up; -1 for none.</param>
     public void InitSlotInfo(int slot)
     {
@@ -81,6 +74,13 @@ public abstract partial class PetCell : Component
     protected abstract void Draw(Character_Baby row, bool isMine);
 
     protected abstract void DrawEgg();
+
+    private static bool CanImprove(Character_Baby row)
+    {
+        var care = Save.PetCare;
+        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, isOtherPlayer: false)
+            || care.CanWakeSecond(row.BabyID, isOtherPlayer: false) || care.CanAwake(row.BabyID, isOtherPlayer: false);
+    }
 
     private void ShowNumbers(bool areShown)
     {

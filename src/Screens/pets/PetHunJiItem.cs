@@ -33,7 +33,7 @@ public sealed partial class PetHunJiItem : Component
     private bool IsFull => Level >= soul.MaxLevel;
 
     /// <summary>The height of a row. One with the name of its kind above it is higher.</summary>
-    public float HeightWith(bool title) => ((RectTransform)Transform).Size.Y + (title ? TitleHeight : 0);
+    public float HeightWith(bool hasTitle) => ((RectTransform)Transform).Size.Y + (hasTitle ? TitleHeight : 0);
 
     /// <param name="isWhole">Whether the player has all soul skills of the kind.</param>
     public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews news)
@@ -97,7 +97,7 @@ public sealed partial class PetHunJiItem : Component
     {
         if (IsFull)
             return Text("魂技已达到最大等级");
-        return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
+        return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, level: 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
     }
 
     /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>

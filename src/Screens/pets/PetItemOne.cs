@@ -9,7 +9,7 @@ public sealed partial class PetItemOne : PetCell
 
     protected override void Draw(Character_Baby row, bool isMine)
     {
-        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Image_BG, Image_Icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Image_BG, Image_Icon);
         if (isMine)
             SpriteManager.GetEquip(row.WakeIcon ?? "", Image_Icon);
     }

@@ -50,9 +50,9 @@ public sealed partial class PetJiBanItem : Component
         ShowSoulKind();
         Play(news);
         CreatePetItem(selectID);
-        }
+    }
 
-        /// <summary>The height of a row: it grows with each further line of pets.</summary>
+    /// <summary>The height of a row: it grows with each further line of pets.</summary>
     public float HeightFor(FestivalHotSpotEx bond)
     {
         var members = PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count();
@@ -140,11 +140,11 @@ public sealed partial class PetJiBanItem : Component
     {
         if (Tables.Character_Baby.GetBeanById(id) is not { } row)
             return;
-        var pet = Save.GetBabyInfo(id, false, false);
+        var pet = Save.GetBabyInfo(id);
         var isMine = pet.BabyID == id;
         // The frame of the pet's footprint, with the pet itself in it.
         var icon = Part<Image>(cell, "icon");
-        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Part<Image>(cell, "bg"), icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Part<Image>(cell, "bg"), icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
         Part<Label>(cell, "NameText").Text = Text(row.Name!);
         var progress = $"{pet.Star}/{needed}";

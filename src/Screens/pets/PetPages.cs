@@ -62,7 +62,7 @@ internal static class PetPages
     }
 
     /// <summary>Whether there are trades yet. If not, the player is told from which level of the house on.</summary>
-    public static bool MayTrade()
+    public static bool CheckTrades()
     {
         if (!AreTradesLocked)
             return true;

@@ -91,7 +91,7 @@ public sealed partial class PetSoltItemOne : Component
 
     private void ShowPet(Character_Baby row)
     {
-        var pet = Save.GetBabyInfo(row.BabyID, false, false);
+        var pet = Save.GetBabyInfo(row.BabyID);
         SpriteManager.GetEquip(row.WakeIcon ?? "", BabyIcon);
         BabyNameText.Text = Text(row.Name!);
         BabyLevelText.Text = Text("宠物等级：") + pet.Level;

@@ -32,7 +32,7 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
         mLeftTimeText.Text = Text("商店_免费抽取");
         clock.Stop();
         if (left > 0)
-            clock.Start(left, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, true)), () =>
+            clock.Start(left, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true)), () =>
             {
                 UpdateNet();
                 Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);

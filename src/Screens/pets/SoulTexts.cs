@@ -24,9 +24,9 @@ internal static class SoulTexts
         if (At(row.Attributes, level) is not { Length: > 0 } attributes)
             return At(row.ShowAttributes, level) ?? SkillNumbers(row, level);
         return from text in attributes
-            let words = text.Split(' ')
-            where words.Length == 3
-            select words[2] + (words[0].Contains('%') ? "%" : "");
+               let words = text.Split(' ')
+               where words.Length == 3
+               select words[2] + (words[0].Contains('%') ? "%" : "");
     }
 
     private static string[] SkillNumbers(BabySoul row, int level) =>

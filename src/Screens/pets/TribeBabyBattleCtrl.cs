@@ -99,11 +99,11 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         OnOpenBabyPanel();
     });
 
-    private static int PetAt(int slot) => Save.GetCombatBabyID(slot, false);
+    private static int PetAt(int slot) => Save.GetCombatBabyID(slot);
 
     private void OnOpenBabyPanel()
     {
-        if (Save.GetBabyList(false).IsEmpty)
+        if (Save.GetBabyList(isOther: false).IsEmpty)
         {
             WindowUI.Ask(new() { content = Text("请先解锁宠物"), isShowCanel = false });
             return;
@@ -116,11 +116,11 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private void ShowChooser()
     {
-        var pets = Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false));
+        var pets = Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID));
         List<DPlayerBabyInfo> mine = [.. pets.Where(static pet => pet.BabyID > 0)];
         if (selectID < 1)
             selectID = mine[0].BabyID;
-        var lineUp = Save.GetCombatBabyList(false);
+        var lineUp = Save.GetCombatBabyList();
         cells?.Show(mine, (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
@@ -135,7 +135,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         });
         if (Tables.Character_Baby.GetBeanById(selectID) is not { } row)
             return;
-        var chosen = Save.GetBabyInfo(selectID, false, false);
+        var chosen = Save.GetBabyInfo(selectID);
         PetNameText.Text = Text(row.Name ?? "");
         LevelNum.Text = $"{chosen.Level}/{row.UpLevelMax}";
         TalentNum.Text = $"{chosen.Star}/{row.TalentMaxLevel}";
@@ -150,9 +150,9 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         if (selectID < 1 || petSlotIndex < 0)
             return;
-        var slot = Save.GetCombatBabyList(false).IndexOf(selectID);
+        var slot = Save.GetCombatBabyList().IndexOf(selectID);
         if (slot >= 0)
-            Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(slot, babyID: -1);
         else
             Save.base_lg.Pet_BabyCombatUpdate(petSlotIndex, selectID);
     }

@@ -72,7 +72,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
                 TipsUIManager.Instance.ShowByTID("请输入数量");
             else if (asked is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");
-            else if (BagRoom.HasFor(new LocalSave.RewardData(0, row.Equip_equipID1, number.Value)))
+            else if (BagRoom.CheckFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
         };
         DuiHunBtn1.ValueChanged = on => Choose(on);
@@ -154,7 +154,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
             var reward = row.RewardList.Rewards()[0];
             if (Save.Missing(prices).Count > 0)
                 Ask(Text("是否前往宠物抽奖？"), GoToBasket);
-            else if (BagRoom.HasFor([reward]))
+            else if (BagRoom.CheckFor([reward]))
                 Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.Name()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
         }
     }
@@ -165,7 +165,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
         var color = owned < price ? "FE2160" : "5bc63a";
-        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price),
+        return new(row.ID, LocalSave.RewardData.OfItem(row.Equip_equipID1, 1), LocalSave.RewardData.OfItem(row.Equip_equipID2, price),
             $"<color=#{color}>{owned}/{price}</color>", Left: "", CanPress: true,
             isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
@@ -184,7 +184,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
     private static bool IsWaitedFor(Character_BabyShop row)
     {
-        var pet = Save.GetBabyInfo(row.Character_BabyID, false, false);
+        var pet = Save.GetBabyInfo(row.Character_BabyID);
         return pet.BabyID != row.Character_BabyID || pet.Star < row.Character_BabyLevel;
     }
 
@@ -198,16 +198,16 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         UnLockDescText2.Text = waitsForPet ? Text("%s1能力阶级达到%s2阶", petName, row.Character_BabyLevel) : "";
         UnLockDescText1.SceneObject.SetActive(HouseLevel < level);
         NeedMatParent.SetActive(waitsForPet);
-        new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
         conditions.Open();
     }
 
     private void OpenBuyTipsParent(Character_BabyShop row)
     {
         asked = row;
-        var item = new LocalSave.RewardData(0, row.Equip_equipID1, 1);
+        var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, 1);
         item.Draw(RewardBgImg, RewardIconImg);
-        new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
         BuyTipsDesc.Text = Text("是否兑换%s1？", item.Name());
         question.Open();
         number.Value = 1;

@@ -46,13 +46,13 @@ public sealed partial class TribeBabyNewCtrl
         {
             waking.Open();
             wakeLight.PlayUIEffect(PanelEffect, WakeEffectTran);
-            ShowWaking(wake, -1);
+            ShowWaking(wake, newGift: -1);
             return;
         }
 
         var missing = new List<string>();
-        if (HouseLevel < PetRules.HouseFor(wake, 0))
-            missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, 0)));
+        if (HouseLevel < PetRules.HouseFor(wake, stage: 0))
+            missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, stage: 0)));
         if (Babyinfo.Star < wake.NeedTalentLevel)
             missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
         if (Babyinfo.Up2Level < wake.Talent2Level)
@@ -76,11 +76,11 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowWakeButton(Character_Baby? row)
     {
-        var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, 0);
+        var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, stage: 0);
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
-        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, false), RedNodeType.eWarning);
+        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, isOtherPlayer: false), RedNodeType.eWarning);
         if (waking.IsOpen && row is null)
             waking.Close();
     }
@@ -136,11 +136,11 @@ public sealed partial class TribeBabyNewCtrl
     private List<(int Break, string Words, string Owner)> GiftsOf(Character_BabyWake wake)
     {
         var skills = from gift in wake.SkillSet ?? []
-            where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
-            select (Break: gift.KeyInt, Words: SkillWords(gift.IntValue), Owner: "");
+                     where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
+                     select (Break: gift.KeyInt, Words: SkillWords(gift.IntValue), Owner: "");
         var attributes = from gift in wake.BaseAttributes ?? []
-            from text in Utils.ParseStringToString(gift.StrValue) ?? []
-            select (Break: gift.KeyInt, Words: AttributeWords(text), Owner: Owner(text));
+                         from text in Utils.ParseStringToString(gift.StrValue) ?? []
+                         select (Break: gift.KeyInt, Words: AttributeWords(text), Owner: Owner(text));
         List<(int Break, string Words, string Owner)> gifts = [.. skills, .. attributes];
         gifts.Sort(static (first, second) => first.Break.CompareTo(second.Break));
         return gifts;
@@ -201,28 +201,28 @@ public sealed partial class TribeBabyNewCtrl
             if (index < attributes.Count)
                 WriteAttribute(line, attributes[index], showsGain);
         }
-        }
+    }
 
-        private static List<WakeAttribute> AttributesOf(Character_BabyWake wake)
-        {
-            List<WakeAttribute> attributes = [];
-            foreach (var entry in wake.WakeLevelAttrSet ?? [])
-                if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var perLevel, ..])
-                    attributes.Add(new(name, sign, perLevel));
-            return attributes;
-        }
+    private static List<WakeAttribute> AttributesOf(Character_BabyWake wake)
+    {
+        List<WakeAttribute> attributes = [];
+        foreach (var entry in wake.WakeLevelAttrSet ?? [])
+            if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var perLevel, ..])
+                attributes.Add(new(name, sign, perLevel));
+        return attributes;
+    }
 
-        private void WriteAttribute(SceneObject line, WakeAttribute attribute, bool showsGain)
-        {
-            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
-            if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
-                return;
-            var shown = Goods_goods.GetGoodShowData(data);
-            var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, ValueColor);
-            var unit = attribute.Name.Contains('%') ? "%" : "";
-            var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
-            line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
-        }
+    private void WriteAttribute(SceneObject line, WakeAttribute attribute, bool showsGain)
+    {
+        var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
+        if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
+            return;
+        var shown = Goods_goods.GetGoodShowData(data);
+        var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, ValueColor);
+        var unit = attribute.Name.Contains('%') ? "%" : "";
+        var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
+        line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
+    }
 
     private void AskToWake()
     {

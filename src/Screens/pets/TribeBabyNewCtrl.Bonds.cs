@@ -32,12 +32,6 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The soul skills that bonds teach, by bond.</summary>
     private Dictionary<int, int> SoulsByBond => field ??= FindSoulsByBond();
 
-    private static Dictionary<int, int> FindSoulsByBond()
-    {
-        var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0);
-        return taught.DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
-    }
-
     public bool IsPetHaveJiBan() => Save.Souls.BondsOf(selectID).Count > 0;
 
     public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.HasBond(selectID), RedNodeType.eWarning);
@@ -60,6 +54,12 @@ public sealed partial class TribeBabyNewCtrl
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
         PetPages.GoTo(SoulTab, newHunJi);
+    }
+
+    private static Dictionary<int, int> FindSoulsByBond()
+    {
+        var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0);
+        return taught.DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
     }
 
     private void InitBonds()

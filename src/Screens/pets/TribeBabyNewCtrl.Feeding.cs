@@ -54,7 +54,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>What the next level costs; null for a pet that the player lacks, and for one that can grow no more.</summary>
     private static List<LocalSave.RewardData>? CostsOf(int petID)
     {
-        var pet = Save.GetBabyInfo(petID, false, false);
+        var pet = Save.GetBabyInfo(petID);
         if (Tables.Character_Baby.GetBeanById(petID) is not { } row || pet.BabyID != petID)
             return null;
         return PetQuestions.FeedCosts(row, pet);

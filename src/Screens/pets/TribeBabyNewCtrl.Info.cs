@@ -52,32 +52,7 @@ public sealed partial class TribeBabyNewCtrl
         }
         else
             ShowFootprint(row);
-        }
-
-        /// <summary>Shows the parts of the page for the player's own pet, for one that he lacks, or for the egg.</summary>
-        private void ShowParts(Character_Baby? row)
-        {
-            var isMine = IsMine;
-            PetState1.SetActive(row is not null);
-            PetState3.SetActive(row is null);
-            Battle.SetActive(isMine);
-            UnlockMatParent.SetActive(isMine);
-            UnLockBtnParent.SetActive(row is not null && !isMine);
-            AlbumBtn.SceneObject.SetActive(row is null);
-        }
-
-        private void ShowTexts(Character_Baby row)
-        {
-            PetNameText.Text = Text(row.Name!);
-        LevelNum.Text = PetTexts.Level(Babyinfo, row);
-        TalentNum.Text = PetTexts.Ability(Babyinfo, row);
-        AtkText.Text = PetTexts.Attack(Babyinfo, row);
-        PetTalents.Write(PetTalentNameList, row, Babyinfo);
-        BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
-        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
-        var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
-        PetTalents.Fit(PetTalentNameList, hasButtons ? BesideButtons : WholeBoard);
-        }
+    }
 
     /// <summary>Puts the chosen pet on the cushion.</summary>
     public void InitBabyModel() => ModelStage.Show(selectID);
@@ -115,6 +90,31 @@ public sealed partial class TribeBabyNewCtrl
             wakeAttributeLight, footprintLight,
         ])
             effect.StopLoad();
+    }
+
+    /// <summary>Shows the parts of the page for the player's own pet, for one that he lacks, or for the egg.</summary>
+    private void ShowParts(Character_Baby? row)
+    {
+        var isMine = IsMine;
+        PetState1.SetActive(row is not null);
+        PetState3.SetActive(row is null);
+        Battle.SetActive(isMine);
+        UnlockMatParent.SetActive(isMine);
+        UnLockBtnParent.SetActive(row is not null && !isMine);
+        AlbumBtn.SceneObject.SetActive(row is null);
+    }
+
+    private void ShowTexts(Character_Baby row)
+    {
+        PetNameText.Text = Text(row.Name!);
+        LevelNum.Text = PetTexts.Level(Babyinfo, row);
+        TalentNum.Text = PetTexts.Ability(Babyinfo, row);
+        AtkText.Text = PetTexts.Attack(Babyinfo, row);
+        PetTalents.Write(PetTalentNameList, row, Babyinfo);
+        BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
+        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
+        var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
+        PetTalents.Fit(PetTalentNameList, hasButtons ? BesideButtons : WholeBoard);
     }
 
     private void InitInfo()
@@ -155,7 +155,8 @@ public sealed partial class TribeBabyNewCtrl
             Purchase.Then([GoldFor(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
     }
 
-    private static LocalSave.RewardData FootprintsFor(Character_Baby row) => new(0, row.UnlockCostItemID, row.UnlockCostItemNum);
+    private static LocalSave.RewardData FootprintsFor(Character_Baby row) =>
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
 
     private static LocalSave.RewardData GoldFor(Character_Baby row) => new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney);
 
@@ -165,10 +166,10 @@ public sealed partial class TribeBabyNewCtrl
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
-        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, false);
+        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
         var learnText = isDue ? "天赋突破" : "能力升阶";
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
-        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
         TalentUpBtnDesc.Text = Text(TalentHint(isDue));
     }
 
@@ -189,7 +190,7 @@ public sealed partial class TribeBabyNewCtrl
             var feature = Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm);
             WindowUI.Ask(new() { content = Text(feature?.Tips ?? ""), isShowCanel = false });
         }
-        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, false))
+        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false))
         {
             PetQuestions.AskForHelp(Babyinfo, row);
             ModelStage.StopModelAction();

@@ -6,7 +6,20 @@ namespace Screens.Pets;
 /// <summary>With the first pet the player learns how pets come along and how they get into battle.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int Chosen = 1, Learned = 2; // how far the lesson is
+    /// <summary>How far the lesson is, as GetBabyGuide tells it.</summary>
+    internal const int Chosen = 1, Learned = 2;
+
+    /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
+    internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
+    {
+        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
+            return;
+        Point(button, () =>
+        {
+            NoteChosen(pet);
+            action();
+        });
+    }
 
     /// <summary>Points at what comes next for the first pet, as the page stands now.</summary>
     private void Teach()
@@ -37,25 +50,13 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Ends the step whose button was pressed, whatever comes of it.</summary>
-    /// <param name="over">Whether it was the last step.</param>
-    private static void OverGuideBaby(bool over)
+    /// <param name="isOver">Whether it was the last step.</param>
+    private static void OverGuideBaby(bool isOver)
     {
-        if (over)
+        if (isOver)
             Save.SetBabyGuide(Learned);
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);
-    }
-
-    /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
-    internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
-    {
-        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
-            return;
-        Point(button, () =>
-        {
-            NoteChosen(pet);
-            action();
-        });
     }
 
     private static void NoteChosen(int pet)

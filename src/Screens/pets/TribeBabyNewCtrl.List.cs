@@ -16,7 +16,7 @@ public sealed partial class TribeBabyNewCtrl
     public List<int> GetPetItemSort()
     {
         var rows = Tables.Character_Baby.GetAllBeans()
-            .OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
+            .OrderBy(static row => Save.GetBabyInfo(row.BabyID).BabyID != row.BabyID)
             .ThenBy(static row => !GetPetItemCanShow(row.BabyID))
             .ThenBy(static row => row.Sort);
         return [.. rows.Select(static row => row.BabyID)];
@@ -25,7 +25,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Whether the player has a pet, or footprints of it.</summary>
     public static bool GetPetItemCanShow(int petID)
     {
-        if (Save.GetBabyInfo(petID, false, false).BabyID == petID)
+        if (Save.GetBabyInfo(petID).BabyID == petID)
             return true;
         return Tables.Character_Baby.GetBeanById(petID) is { } row && Save.GetPropByID(row.UnlockCostItemID) is { Count: > 0 };
     }
@@ -43,7 +43,7 @@ public sealed partial class TribeBabyNewCtrl
             if (pet == Egg)
                 cell.InitPetEgg(pet);
             else
-                cell.InitData(pet, Save.GetBabyInfo(pet, false, false), isShowRed: true);
+                cell.InitData(pet, Save.GetBabyInfo(pet), isShowRed: true);
             cell.InitSlotInfo(planUseBabyIDList.IndexOf(pet));
             cell.SetChoose(pet == selectID);
             cell.OnClickCall = () => Choose(pet);
@@ -56,7 +56,7 @@ public sealed partial class TribeBabyNewCtrl
     public void UpdatePetRed()
     {
         foreach (var cell in cells?.Shown ?? [])
-            cell.UpdateRedValue(Save.GetBabyInfo(cell.mBabyID, false, false).BabyID != cell.mBabyID);
+            cell.UpdateRedValue(Save.GetBabyInfo(cell.mBabyID).BabyID != cell.mBabyID);
     }
 
     /// <summary>Chooses a pet.</summary>
@@ -75,7 +75,7 @@ public sealed partial class TribeBabyNewCtrl
         var fighter = shown.Find(planUseBabyIDList.Contains);
         if (fighter > 0)
             return fighter;
-        if (Save.GetBabyList(false) is [{ BabyID: > 0 and var first }, ..])
+        if (Save.GetBabyList(isOther: false) is [{ BabyID: > 0 and var first }, ..])
             return first;
         return shown.Count > 0 ? shown[0] : Egg;
     }

@@ -19,7 +19,7 @@ public sealed partial class TribeBabyNewCtrl
         OverGuideBaby(false);
         var slot = planUseBabyIDList.IndexOf(selectID);
         if (slot >= 0)
-            Put(slot, -1);
+            Put(slot, pet: -1);
         else
             CreatePetSlot(isForLook: false);
     }
@@ -44,7 +44,7 @@ public sealed partial class TribeBabyNewCtrl
         // A player who has just paid for the place may use it at once, in the line-up that the server knows.
         cell.OnClickCall = !IsMine ? null : () =>
         {
-            if (Save.GetCombatBabyID(index, false) != selectID)
+            if (Save.GetCombatBabyID(index) != selectID)
                 SendPet(index, selectID);
         };
     }
@@ -113,9 +113,9 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>A pet leaves its old place before it takes another.</summary>
     private static void SendPet(int slot, int pet)
     {
-        var old = pet > 0 ? Save.GetCombatBabyList(false).IndexOf(pet) : -1;
+        var old = pet > 0 ? Save.GetCombatBabyList().IndexOf(pet) : -1;
         if (old >= 0)
-            Save.base_lg.Pet_BabyCombatUpdate(old, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(old, babyID: -1);
         Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
     }
 }

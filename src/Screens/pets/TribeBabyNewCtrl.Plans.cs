@@ -77,7 +77,7 @@ public sealed partial class TribeBabyNewCtrl
         usePlanIndex = plan;
         InitPlanData();
         InitBabyList();
-        PlayPlanAchieveEffect(false);
+        PlayPlanAchieveEffect(playEffect: false);
         PlayChangePlanEffect(!places.IsOpen);
         if (places.IsOpen)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
@@ -96,7 +96,7 @@ public sealed partial class TribeBabyNewCtrl
         foreach (var (slot, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[slot])
                 Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
-        PlayPlanAchieveEffect(true);
+        PlayPlanAchieveEffect(playEffect: true);
         AwaitPlan();
     }
 

@@ -25,7 +25,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
 
     /// <summary>The chosen pet; an empty record while the player does not have it.</summary>
-    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID, false, false);
+    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID);
 
     private bool IsMine => selectID > 0 && Babyinfo.BabyID == selectID;
 
@@ -114,7 +114,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(true, isUI: false);
         OpenPlans();
         InitBabyList();
     }
@@ -124,7 +124,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         foreach (var sheet in sheets)
             sheet.Close();
         SetHorizontal(true);
-        GameLogic.SetLight(false, false);
+        GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
         selectID = -1;

@@ -23,17 +23,17 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
         TitleText.Text = Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗");
         SureText.Text = Text("确定");
         var costs = Tables.Character_Baby.GetBeanById(pet) is { } row
-            ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? []
+            ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet)) ?? []
             : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
-        cells.Show(costs, write: static cost => Save.IsCovered(cost) ? $"{cost.count}" : $"<color=#FF0000>{cost.count}</color>");
+        cells.Show(costs, write: static cost => Prices.Mark($"{cost.count}", Save.IsCovered(cost)));
     }
 
     /// <summary>Shows the price of the next level, until the pet has none.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;
-        if (Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false).Level < row.UpLevelMax)
+        if (Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet).Level < row.UpLevelMax)
             OnLanguageChange();
         else
             CloseWindow();

@@ -109,7 +109,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     /// <summary>Shows how long it is until the next day.</summary>
     private void InitQuestTime() => clock.Start(TimeAPI.SecondsUntilMidnight(), left =>
     {
-        var time = Amounts.TimeLeft(left, false);
+        var time = Amounts.TimeLeft(left);
         DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;
     }, InitQuestTime);
 }

@@ -113,7 +113,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         var boards = Bounties.Boards;
         tabs.Show(boards, ShowTab);
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
-        rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
+        rewards.Show(board.ShowRewardList.Rewards(), areTaken: Bounties.IsTaken(board.ID));
         UpdateRewardBox();
         chests.Show(boards, (chest, bounty) =>
         {
@@ -124,12 +124,12 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         mTaskProgress.current = boards.Count(static bounty => Bounties.IsTaken(bounty.ID));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
         ShowRenewal(isAllDone: mTaskProgress.current == boards.Count);
-        }
+    }
 
-        /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
-        private void ShowRenewal(bool isAllDone)
-        {
-            var renewal = isAllDone ? Bounties.Renewal : null;
+    /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
+    private void ShowRenewal(bool isAllDone)
+    {
+        var renewal = isAllDone ? Bounties.Renewal : null;
         var canReset = renewal is { Times: > 0 };
         ReSetParent.SetActive(canReset);
         TaskDescText.SceneObject.SetActive(!canReset);
@@ -191,7 +191,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private void Claim()
     {
         if (Bounties.IsComplete(board))
-            Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);
+            Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, isViewVideo: false);
     }
 
     private static void Renew()

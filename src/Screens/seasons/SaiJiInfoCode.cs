@@ -55,7 +55,7 @@ public partial class SaiJiInfoCode : SeasonPage
         if (Save.IsCarnivalOpen(Edition.Play))
             TimeText.Text = Save.Events.Dates(Edition.Play);
         else
-            TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, true)) : Text("活动已结束");
+            TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, isShort: true)) : Text("活动已结束");
     }
 
     /// <summary>Shows the model again when the rules have closed, which lay over the page.</summary>
@@ -119,16 +119,16 @@ public partial class SaiJiInfoCode : SeasonPage
     private static REWARD_TYPE KindOf(string? tag) => (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == tag);
 
     private static void Show<T>(List<SceneObject> lines, SceneObject template,
-        ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)
+        ScrollView list, IEnumerable<T> contents, Action<SceneObject, T> fill)
     {
-        var all = things.ToList();
-        while (lines.Count < all.Count)
+        var shown = contents.ToList();
+        while (lines.Count < shown.Count)
             lines.Add(template.Copy(list.Content!.SceneObject));
         foreach (var (index, line) in lines.Index())
         {
-            line.SetActive(index < all.Count);
-            if (index < all.Count)
-                fill(line, all[index]);
+            line.SetActive(index < shown.Count);
+            if (index < shown.Count)
+                fill(line, shown[index]);
         }
     }
 
@@ -176,20 +176,20 @@ public partial class SaiJiInfoCode : SeasonPage
         {
             case REWARD_TYPE.Fashion when Tables.Fashion_fashion.GetBeanById(id) is { CharID: [var character, ..] } outfit:
                 Dress(Save.Wearing().Weapon, Save.Wearing().WeaponKind, Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
-                Name(Text(outfit.Name ?? ""), FashionQuality);
+                WriteName(Text(outfit.Name ?? ""), FashionQuality);
                 break;
             case REWARD_TYPE.Equip when Tables.Equip_equipSult.GetBeanById(id) is { } suit:
                 ShowSuit(suit);
                 break;
             case REWARD_TYPE.TouXiang or REWARD_TYPE.Kuang when Tables.Head.GetBeanById(id) is { } head:
                 SpriteManager.GetEquip(head.Icon ?? "", TouXiangIcon);
-                Name(Text($"头像名称_{id}"), int.TryParse(head.Quality, out var quality) ? quality : 0);
+                WriteName(Text($"头像名称_{id}"), int.TryParse(head.Quality, out var quality) ? quality : 0);
                 if (head.SaiJiEffectID > 0 || type == REWARD_TYPE.TouXiang)
                     headLight.PlayUIEffect(head.SaiJiEffectID > 0 ? head.SaiJiEffectID : HeadEffect, TouXiangIcon.Transform);
                 break;
             case REWARD_TYPE.Baby when Tables.Character_Baby.GetBeanById(id) is { } pet:
                 BabyModel.Show(id);
-                Name(Text(pet.Name ?? ""), Tables.Equip_equip.GetBeanById(pet.UnlockCostItemID)?.Quality ?? 0);
+                WriteName(Text(pet.Name ?? ""), Tables.Equip_equip.GetBeanById(pet.UnlockCostItemID)?.Quality ?? 0);
                 break;
         }
     }
@@ -204,17 +204,17 @@ public partial class SaiJiInfoCode : SeasonPage
         var weapon = pieces.Find(static piece => piece is { Position: WornPlace.Weapon, EquiModelID: > 0 });
         var body = pieces.Find(static piece => piece is { Position: WornPlace.Clothes, EquiModelID: > 0 });
         Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind,
-            body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(false));
-        Name(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
+            body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(isOther: false));
+        WriteName(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
     }
 
     private void Dress(int weapon, int weaponType, string cloth)
     {
         mHeroCtrl.InitWeapon(weapon, weaponType);
-        mHeroCtrl.InitCloth(cloth, -1, false);
+        mHeroCtrl.InitCloth(cloth, wingID: -1, isOther: false);
     }
 
-    private void Name(string name, int quality)
+    private void WriteName(string name, int quality)
     {
         RewardNameText.Text = name;
         RewardNameText.Color = LocalSave.QualityColors(quality);

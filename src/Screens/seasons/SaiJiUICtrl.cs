@@ -135,7 +135,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         Save.Rank_lg.RankReward_Request((byte)edition.Rank);
         GameLogic.Hold.BattleData.SetHeroMode(edition.Mode);
         if (!Save.Resumption.CheckOffer())
-            Tables.Stage_Level_chapter1.Init(edition.Mode, false);
+            Tables.Stage_Level_chapter1.Init(edition.Mode, forceInit: false);
     }
 
     private Tab TabOf(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder,

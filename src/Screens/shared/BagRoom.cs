@@ -4,7 +4,7 @@ namespace Screens.Shared;
 public static class BagRoom
 {
     /// <summary>Whether rewards fit into the bag. If they don't, the player is told.</summary>
-    public static bool HasFor(params IEnumerable<LocalSave.RewardData> rewards)
+    public static bool CheckFor(params IEnumerable<LocalSave.RewardData> rewards)
     {
         if (Save.HasRoomFor(rewards))
             return true;

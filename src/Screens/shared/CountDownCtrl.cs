@@ -28,7 +28,7 @@ public sealed partial class CountDownCtrl : Component
         Place(besidePicture: false);
     }
 
-    public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds, false);
+    public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds);
 
     /// <param name="percent">How much of the time is over. The sign has no room for it.</param>
     [ForScripts]

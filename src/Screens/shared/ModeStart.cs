@@ -41,7 +41,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         // Only one battle can be about to start, from whichever screen.
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
-        Tables.Stage_Level_chapter1.Init((int)Mode, false);
+        Tables.Stage_Level_chapter1.Init((int)Mode, forceInit: false);
         if (Keys > 0)
             Notice.Send(NotifyConst.UI_Currency.UseCurrencyKey);
         WindowUI.ShowMask(true, showRotate: true);
@@ -61,6 +61,6 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         if (stage >= 0)
             run.Level_CurrentStage = stage;
         save.SetCustomData(PlayerSlot.RunIsWon, 0);
-        save.base_lg.GamePreStartGame(save.IsHeroMode(), true, -1, true);
+        save.base_lg.GamePreStartGame(save.IsHeroMode(), isModifyKey: true, targetGuid: -1, isFirst: true);
     }
 }

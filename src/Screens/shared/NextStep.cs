@@ -42,6 +42,12 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>Null when nothing is left to do for now.</summary>
     public static NextStep? Now => First(all);
 
+    /// <summary>Leads to the snail, who sells jars of gems.</summary>
+    public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
+
+    /// <summary>Leads to the artisan, who makes bright gems out of great ones; null before the player may go there.</summary>
+    public static NextStep? BrightGems => InWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
+
     /// <summary>
     /// What helps a player who has all stars of a piece. The great chest holds none that is better than a mythic one. Null for the
     /// very best.
@@ -54,12 +60,6 @@ public sealed record NextStep(string Words, Action Go)
             return Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
         return AncientTexts.EquipCanForgeElder(piece.EquipID, 1, 2) ? InWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
     }
-
-    /// <summary>Leads to the snail, who sells jars of gems.</summary>
-    public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
-
-    /// <summary>Leads to the artisan, who makes bright gems out of great ones; null before the player may go there.</summary>
-    public static NextStep? BrightGems => InWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
 
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
 

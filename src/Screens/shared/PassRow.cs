@@ -32,12 +32,6 @@ public partial class ShiLianPassportItem : Component
         mProgress?.Value = next is null ? 0 : pass.WayFrom(level, next);
     }
 
-    protected override void Awake()
-    {
-        freeCells = new(FreeRewardTran, RewardCopyItem);
-        paidCells = new(PayRewardTran, RewardCopyItem);
-    }
-
     /// <summary>Claims what can be claimed, or says why there is nothing.</summary>
     public static void Claim(PassKind pass, PassLevel level)
     {
@@ -45,6 +39,12 @@ public partial class ShiLianPassportItem : Component
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         else if (pass.IsReached(level))
             TipsUIManager.Instance.Show(Text(pass.Locked));
+    }
+
+    protected override void Awake()
+    {
+        freeCells = new(FreeRewardTran, RewardCopyItem);
+        paidCells = new(PayRewardTran, RewardCopyItem);
     }
 
     private static string ButtonWords(bool isOpen, bool hasFree, bool hasPaid, bool hasLane)

@@ -16,7 +16,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
     /// <summary>Called with what is claimed, and out of which box.</summary>
     public Action<List<LocalSave.RewardData>, Transform>? Claiming { get; set; }
 
-    /// <summary>Where a rewardTips into a box opens, seen from it.</summary>
+    /// <summary>Where a look into a box opens, seen from it.</summary>
     public Vector2 Shift { get; set; } = new(-8, 282);
 
     public void Show(int type)

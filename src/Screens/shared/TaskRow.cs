@@ -16,6 +16,9 @@ public abstract partial class TaskRow : Component
 
     protected EventQuest Quest { get; private set; } = new();
 
+    /// <summary>Whether the event is over, and no longer counts what the player does.</summary>
+    protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
+
     /// <param name="host">The window that closes when the player goes to where the task is done.</param>
     public void Show(QuestSource source, EventQuest quest, WindowID host)
     {
@@ -27,12 +30,9 @@ public abstract partial class TaskRow : Component
         JingDuText?.Text = Text("进度：%s1", Progress(done, target));
         var state = source.StateOf(Save.RunData, quest.ID);
         ShowButton(state, new(quest));
-        cells.Show(Rewards(), taken: state == QuestSource.Taken);
+        cells.Show(Rewards(), areTaken: state == QuestSource.Taken);
         GetRewardBtn.onClick = () => Press(new(quest), host);
     }
-
-    /// <summary>Whether the event is over, and no longer counts what the player does.</summary>
-    protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
 
     /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>
     protected virtual bool SaysGo(GoTo link) => link.Exists;
@@ -70,7 +70,7 @@ public abstract partial class TaskRow : Component
 
     protected void Claim()
     {
-        if (!BagRoom.HasFor(Quest.RewardList.Rewards()))
+        if (!BagRoom.CheckFor(Quest.RewardList.Rewards()))
             return;
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
         Source.Claim(Save.base_lg, Quest.ID);

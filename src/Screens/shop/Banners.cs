@@ -34,7 +34,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
         }
 
         var left = (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime();
-        clock.Start((int)Math.Max(0, left), seconds => ShowTime(Amounts.TimeLeft(seconds, false), isNew: false), Renew);
+        clock.Start((int)Math.Max(0, left), seconds => ShowTime(Amounts.TimeLeft(seconds), isNew: false), Renew);
     }
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FirstCharge);

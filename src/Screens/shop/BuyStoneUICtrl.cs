@@ -62,11 +62,11 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.SetEnable(Left > 0);
         ShowVideoButton();
         ShowTime();
-        }
+    }
 
     protected override void Awake()
     {
-        GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, true, false);
+        GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, isFree: true, isViewVideo: false);
         AdvButton.onClick = () =>
         {
             if (Save.Videos.LeftOf(VideoFor.Gold).Left < 1)

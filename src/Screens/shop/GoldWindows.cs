@@ -131,7 +131,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(given.MoneyType));
         if (given.Isitem)
         {
-            var item = new LocalSave.RewardData(0, given.itemID, given.itemNum);
+            var item = LocalSave.RewardData.OfItem(given.itemID, given.itemNum);
             item.Draw(BgImg, Image_Icon);
             Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, given.MoneyNum);
         }

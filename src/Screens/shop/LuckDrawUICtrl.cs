@@ -77,7 +77,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         ShowButtons();
         SpriteManager.GetEquip("RoleDraw2", JarImg);
         jarLight.PlayUIEffect(JarEffect, Jar.Transform);
-        }
+    }
 
     protected override void OnClose()
     {

@@ -61,8 +61,12 @@ public sealed partial class ShopItemEquipExp : Component
         this.index = index;
         row = Tables.Shop_Shop.GetBeanById(FirstPackRow + index) ?? new();
         if (!isFilled)
-            mEquipItem.InitData(new(0, Tables.Equip_equip.RandomEquipExp(), GameLogic.Random(FewestPieces, MostPieces)));
-        isFilled = true;
+        {
+            var item = Tables.Equip_equip.RandomEquipExp();
+            mEquipItem.InitData(LocalSave.RewardData.OfItem(item, GameLogic.Random(FewestPieces, MostPieces)));
+            isFilled = true;
+        }
+
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
         mGoldCtrl.SetValue(row.GetShowPrice());
         OnLanguageChange();

@@ -48,7 +48,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         save.Purse.AwaitNothing();
         if (item is ShopItemGold cell && cell.Exists())
             save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
-        save.base_lg.Charge_Exchange(FirstPackRow + index, false, false);
+        save.base_lg.Charge_Exchange(FirstPackRow + index, isFree: false, isViewVideo: false);
     }
 
     /// <summary>Leads to where diamonds are sold. In a window of its own this section closes first.</summary>

@@ -115,9 +115,9 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
             SpriteManager.GetUICommonCurrency((CurrencyType)type, Image_Icon);
         Text_Content.Text = type == Revival ? Text("currency_reborn") : "";
         Text_Count.Text = $"x{count}";
-        }
+    }
 
-        private static bool HasIcon(int type) => type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
+    private static bool HasIcon(int type) => type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
 }
 
 /// <summary>A star that turns while it comes and goes.</summary>

@@ -35,17 +35,6 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         .. InitFestShopData(),
     ];
 
-    /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
-    private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
-        from row in Tables.FestivalShop.GetAllBeans()
-        where row.ShopType == FestivalShop.Materials
-        let first = row.RewardList.Rewards().FirstOrDefault()
-        where first is not null
-        group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
-        select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
-
-    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
-
     public override void OnLanguageChange()
     {
         foreach (var section in sections.Values)
@@ -138,6 +127,17 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             section.Deinit();
     }
 
+    /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
+    private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
+        from row in Tables.FestivalShop.GetAllBeans()
+        where row.ShopType == FestivalShop.Materials
+        let first = row.RewardList.Rewards().FirstOrDefault()
+        where first is not null
+        group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
+        select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
+
+    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
+
     private void InitUI()
     {
         loading++;
@@ -145,11 +145,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             if (sections.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
-                GetShop(key);
+                LoadSection(key);
         Arrive();
     }
 
-    private void GetShop(string key)
+    private void LoadSection(string key)
     {
         loading++;
         Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));

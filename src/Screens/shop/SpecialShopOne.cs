@@ -11,7 +11,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 {
     public override string Name => reward.Name();
 
-    public override PriceTag Price { get; } = PriceTag.Of([new(1, row.Currency, row.DiscountPrice)],
+    public override PriceTag Price { get; } = PriceTag.Of([LocalSave.RewardData.OfCurrency(row.Currency, row.DiscountPrice)],
         row.Price > row.DiscountPrice ? row.Price : 0);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => [reward];
@@ -30,10 +30,10 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
         .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()
         let row = Tables.Shop.GetBeanById(offer.ShopID)
         where row is not null
-        select new SnailWare(offer, new(0, row.ItemID, row.StackNum), row),
+        select new SnailWare(offer, LocalSave.RewardData.OfItem(row.ItemID, row.StackNum), row),
     ];
 
-    protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, 1, offer.ShopRandKey);
+    protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, buyNum: 1, offer.ShopRandKey);
 
     protected override void Ask(string question, Action order) =>
         WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
@@ -167,10 +167,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var free = FreeTimes - Box.FlushCount;
         var price = RenewPrice;
         var most = Rules?.RefreshTimesMax ?? 0;
-        RefreshBtn.SetEnable(rest is null && (most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
-        var priceText = Text("刷新_付费", price);
-        if (price > Save.CurrencyData[Currency.Diamonds])
-            priceText = $"<color=#FF0000>{priceText}</color>";
+        var canRenew = most == -1 || Box.FlushCount < most;
+        RefreshBtn.SetEnable(rest is null && canRenew && (free > 0 || price > 0));
+        var priceText = Prices.Mark(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
         RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : priceText;
         var (left, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(left > 0);
@@ -182,7 +181,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void ShowTime()
     {
         var name = Text("刷新时间：");
-        var time = Amounts.TimeLeft((int)SecondsLeft, false);
+        var time = Amounts.TimeLeft((int)SecondsLeft);
         RefreshTime.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + name : name + time;
     }
 

@@ -88,14 +88,14 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     private void Sure()
     {
         var asked = transfer;
-        var number = GetInputNum();
+        var count = GetInputNum();
         CloseWindow();
         if (asked.PetItemID >= 0)
-            BuyPieces(asked.PetItemID, number);
+            BuyPieces(asked.PetItemID, count);
         else if (asked.ForgeIndex >= 0)
             RaiseFurnace(asked.ForgeIndex);
         else if (asked.OnClickCall2 is not null)
-            asked.OnClickCall2(number);
+            asked.OnClickCall2(count);
         else
             asked.OnClickCall?.Invoke();
     }

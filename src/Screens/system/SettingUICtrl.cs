@@ -68,6 +68,9 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
             UpdateBadge(GameConfig.IsOperation_Ostrel);
     }
 
+    /// <summary>The look of a button in the strip: neighbours differ.</summary>
+    public static string GetBtnSpriteName(int btnIndex) => btnIndex % 2 == 0 ? "Equip_Back_01_06" : "BtnYellowShdow";
+
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = CloseWindow;
@@ -116,9 +119,6 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         UpdateBadge(isOperator || isPublisher);
         UpdateButtonImg();
     }
-
-    /// <summary>The look of a button in the strip: neighbours differ.</summary>
-    public static string GetBtnSpriteName(int btnIndex) => btnIndex % 2 == 0 ? "Equip_Back_01_06" : "BtnYellowShdow";
 
     private void UpdateButtonImg()
     {

@@ -59,7 +59,8 @@ public sealed partial class GodMusicUICtrl
             chest.Open();
     }
 
-    private void GetFreeBigReward() => Claim(melody.Chest.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, false));
+    private void GetFreeBigReward() =>
+        Claim(melody.Chest.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, isViewVideo: false));
 
     private void OpenGreatReward()
     {

@@ -83,6 +83,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeys);
 
+    private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());
+
     /// <summary>The dream that is as deep as the next reward asks for.</summary>
     public Gods_Punish? GetPunish() =>
         Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= MaxPunish && MaxPunish <= dream.Punish);
@@ -154,31 +156,6 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         box.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
-    /// <summary>Says how full the bar is.</summary>
-    /// <param name="more">Steps above what is wanted.</param>
-    private void ShowMaxTips(int more)
-    {
-        var tip = Array.Find(tips, tip => more >= tip.More);
-        TipsText.Text = Text(tip.Words);
-        _ = Color.TryParse(tip.Color, out var color);
-        var fullColor = more == 0 ? Color.White : yellow;
-        Tint(color, more < 0 ? red : fullColor);
-    }
-
-    /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>
-    private void Tint(Color words, Color number)
-    {
-        const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
-        var from = PunishProValue.Color;
-        tint?.Kill();
-        tint = Tweens.New().RealTime().Change(numberSeconds, part =>
-        {
-            PunishProValue.Color = Color.Lerp(from, number, part);
-            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberSeconds / wordSeconds));
-            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberSeconds / growSeconds)), 1, 1);
-        });
-    }
-
     /// <summary>Lets all gods sleep quietly again.</summary>
     [ForScripts]
     public void ClearSkillGods() => Save.base_lg.Game_SkillGodsStart();
@@ -217,7 +194,30 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         GameTools.DestroyChildren(Sparks.Transform);
     }
 
-    private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());
+    /// <summary>Says how full the bar is.</summary>
+    /// <param name="more">Steps above what is wanted.</param>
+    private void ShowMaxTips(int more)
+    {
+        var tip = Array.Find(tips, tip => more >= tip.More);
+        TipsText.Text = Text(tip.Words);
+        _ = Color.TryParse(tip.Color, out var color);
+        var fullColor = more == 0 ? Color.White : yellow;
+        Tint(color, more < 0 ? red : fullColor);
+    }
+
+    /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>
+    private void Tint(Color words, Color number)
+    {
+        const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
+        var from = PunishProValue.Color;
+        tint?.Kill();
+        tint = Tweens.New().RealTime().Change(numberSeconds, part =>
+        {
+            PunishProValue.Color = Color.Lerp(from, number, part);
+            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberSeconds / wordSeconds));
+            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberSeconds / growSeconds)), 1, 1);
+        });
+    }
 
     /// <summary>Lights up the full bar.</summary>
     /// <param name="isNew">Whether it has just become full.</param>

@@ -43,17 +43,17 @@ public sealed partial class GodsPunishItem : Component
 
     /// <summary>Asks the server for one step more.</summary>
     /// <returns>False when there is none.</returns>
-    public bool AddPunish() => Ask(add: true);
+    public bool AddPunish() => Ask(isAdded: true);
 
     /// <summary>Asks the server for one step less.</summary>
     /// <returns>False when there is none.</returns>
-    public bool ReducePunish() => Ask(add: false);
+    public bool ReducePunish() => Ask(isAdded: false);
 
     /// <summary>Draws what the server has changed.</summary>
     public void UpdatePunish(int punish, bool isPlayEffect)
     {
         if (isPlayEffect && punish != curPunish)
-            Fly(outward: punish > curPunish);
+            Fly(toBar: punish > curPunish);
         curPunish = askedPunish = punish;
         UpdatePunishDes();
     }
@@ -81,8 +81,9 @@ public sealed partial class GodsPunishItem : Component
         NumText.Text = god.GodType == TwoValues ? level.ToString() : value;
         NumText.Color = values is null ? Color.White : red;
         NumText.FontSize = level == 0 && god.GodType == Endless ? EndlessSize : NumberSize;
+        var secondValue = values is [_, var second, ..] ? second : $"{level}%";
         SkillDesText.Text = god.GodType == TwoValues
-            ? Texts.GetSkillDesc(god.SkillID, value, values is [_, var second, ..] ? second : $"{level}%")
+            ? Texts.GetSkillDesc(god.SkillID, value, secondValue)
             : Texts.GetSkillDesc(god.SkillID, value);
     }
 
@@ -90,30 +91,30 @@ public sealed partial class GodsPunishItem : Component
     /// Asks the server for a step. Those that it has not answered yet count too, so that a finger that rests does not ask for more
     /// than there are.
     /// </summary>
-    private bool Ask(bool add)
+    private bool Ask(bool isAdded)
     {
-        var isAtEnd = add ? askedPunish >= god.MaxGod : askedPunish <= 0;
+        var isAtEnd = isAdded ? askedPunish >= god.MaxGod : askedPunish <= 0;
         if (isAtEnd || godsPlace.GetPunish() is not { } dream)
             return false;
-        askedPunish = god.Next(askedPunish, add);
-        Save.base_lg.Game_SkillGods(god.ID, add, dream.ID);
+        askedPunish = god.Next(askedPunish, isAdded);
+        Save.base_lg.Game_SkillGods(god.ID, isAdded, dream.ID);
         return true;
     }
 
     /// <summary>Lets a spark carry a change to the bar, or back from it. The bar follows when the spark lands.</summary>
-    private void Fly(bool outward)
+    private void Fly(bool toBar)
     {
         var here = DesText.Transform;
         var bar = godsPlace.PunishAnchor;
-        var from = outward ? here : bar;
-        var to = outward ? bar : here;
+        var from = toBar ? here : bar;
+        var to = toBar ? bar : here;
         var spark = godsPlace.MakeSpark();
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
         Tweens.New().RealTime().With(this)
             .Change(FlightSeconds, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
             .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(LandingSeconds)
-            .Call(() => godsPlace.UpdatePunish(outward)).Wait(GlowSeconds)
+            .Call(() => godsPlace.UpdatePunish(toBar)).Wait(GlowSeconds)
             .Call(() => spark.SceneObject.Destroy());
     }
 }

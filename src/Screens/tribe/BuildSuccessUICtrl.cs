@@ -59,7 +59,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
             return;
         }
 
-        var isBuilt = level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0));
+        var isBuilt = level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, level: 0));
         SpriteManager.GetMain(isBuilt ? "tribe_type_001" : "tribe_type_002", BuildIcon);
     }
 
@@ -72,10 +72,10 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         var isNew = level == 1 && withCurrency.Contains(buildType);
         if (isNew)
             Save.SetShowNewCurrency(true);
-        WindowUI.ShowMask(true, false);
+        WindowUI.ShowMask(true, showRotate: false);
         Tweens.After(PauseSeconds, () =>
         {
-            WindowUI.ShowMask(false, false);
+            WindowUI.ShowMask(false, showRotate: false);
             Notice.Send(isNew ? NotifyConst.Update_Guide_Tribe_NewCurrency : NotifyConst.Update_Guide_Tribe, building);
         });
         if (building == Building.HuntingGround)

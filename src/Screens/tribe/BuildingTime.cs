@@ -7,7 +7,7 @@ internal static class BuildingTime
     public static string Write(string label, long seconds)
     {
         var words = Text(label);
-        var time = Amounts.TimeLeft(seconds, newStyle: false);
+        var time = Amounts.TimeLeft(seconds);
         return LanguageManager.Instance.IsNeedRightToLeft ? time + words : words + time;
     }
 

@@ -41,6 +41,8 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         completeTips.Text = Text("立即完成建造需要消耗珍珠");
     }
 
+    public void OnApplicationQuit() => CheckQuickComplete();
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -77,8 +79,6 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         base.OnClose();
         CheckQuickComplete();
     }
-
-    public void OnApplicationQuit() => CheckQuickComplete();
 
     /// <summary>Any building: one that has to be raised first may just be done.</summary>
     protected override bool Concerns(int building) => true;

@@ -9,7 +9,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>One building of the tribe, with a tab for each thing that it mainTabNames.</summary>
+/// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
 [Window(WindowID.WindowID_TribeInfo, "MainUI/Tribe/TribeInfo", Layer = eFront, Name = "TribeInfoModuleMediator")]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, Reset_Talent_OnCall, Add_Talent_Point_OnCall,
     Baby_Combat_OnCall, Baby_UnLock_OnCall, Baby_Level_OnCall, Baby_TalentUnLock_Update, Get_Item_OnCall, Money_Add_OnCall,
@@ -121,7 +121,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     }
 
     private Tab TabOf(Toggle button, CHILD_TYPE tab) =>
-        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.MayTrade())
+        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.CheckTrades())
         {
             IsDue = () => IsDue(tab),
             IsLocked = () => IsPetTrade(tab) && PetPages.AreTradesLocked,
@@ -172,11 +172,11 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     private bool IsDue(CHILD_TYPE tab) => (buildType, tab) switch
     {
         (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
-        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(true),
+        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(isPop: true),
         (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasAny(),
         (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.HasSoulSkill(),
         (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),
-        (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(0),
+        (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(type: 0),
         (Building.Forge, CHILD_TYPE.Battle) => Save.Furnaces.CanWork(),
         (Building.HeroTower, CHILD_TYPE.Battle) => Save.Badges.HasNewHeroJourney(),
         _ => false,

@@ -71,7 +71,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         mRewardProgress.current = now.Experience;
         mReward2Progress.max = full.Gold;
         mReward2Progress.current = now.Gold;
-        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(false));
+        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(isPop: false));
         if (record.LevelUpTime >= 1)
             RewardCountDown.Text = Text("正在建造中");
         else if (time >= most)
@@ -84,7 +84,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void RefreshItem()
     {
         var found = Save.mEquip.GetProduceEquipList()
-            .Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID)))
+            .Select(static item => LocalSave.RewardData.OfItem((int)item.ItemID, Count(item.ItemID)))
             .ToList();
         finds.Show(found);
         equipContent.SetActive(found.Count > 0);

@@ -35,14 +35,14 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     private Sheet rules = null!;
     private bool isOwnWindow;
 
+    protected virtual bool MakesSomething => Harvest.Makes(mBuildType) && (isOwnWindow || mBuildType != Building.ChiefsHut);
+
     /// <inheritdoc cref="BuildingPanel.Store"/>
     public void InitType(int buildType, bool isOwnWindow)
     {
         mBuildType = buildType;
         this.isOwnWindow = isOwnWindow;
     }
-
-    protected virtual bool MakesSomething => Harvest.Makes(mBuildType) && (isOwnWindow || mBuildType != Building.ChiefsHut);
 
     public virtual void RefreshReward()
     {

@@ -118,7 +118,7 @@ public sealed class TutorialTests : ScreenTest
         Play(Arrive + Named + SetOff);
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 400");
         GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
-        using var driver = new Driver(new("test", new StringReader("bot 200"), patient: true), static _ => { });
+        using var driver = new Driver(new("test", new StringReader("bot 200"), waitsForInput: true), static _ => { });
         while (!driver.IsDone && GameLogic.Release.MapCreatorCtrl.StagetID != chapter)
             Loop.Frame();
         Assert.Equal(chapter, GameLogic.Release.MapCreatorCtrl.StagetID);

@@ -26,7 +26,7 @@ public abstract class Exploder(float near) : AINear(near, s => [s.Attack(), s.Wa
 
     protected BulletTriggerCtrl? Explode()
     {
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(BurstEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1, 0);
+        var area = GameLogic.PlaceArea(BurstEffect, m_Entity.position, m_Entity, hit: 1);
         area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
         area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), force: false);
         return area;

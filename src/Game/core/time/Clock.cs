@@ -8,10 +8,10 @@ namespace Assets.Scripts.Utility;
 /// <summary>Asks a public web page for date and time.</summary>
 public sealed class Clock
 {
-    private const int Values = 7;
+    private const int ValueCount = 7;
 
     /// <summary>The numbers that the page gave last, in its own order; all 0 before.</summary>
-    public int[] netTime { get; } = new int[Values];
+    public int[] netTime { get; } = new int[ValueCount];
 
     /// <summary>The address of the page. It has a heading, then lines "name=value;" with the line end of Windows.</summary>
     public string timeURL { get; set; } = BaseInterface.GetGameConfig("TIME_PAGE", "");
@@ -38,9 +38,9 @@ public sealed class Clock
     /// <summary>Takes over what a page says. A short page says nothing; one with a faulty line as much as stands before it.</summary>
     public void Parse(string page)
     {
-        if (StringToolkit.SplitByLine(page) is not { Count: > Values } lines)
+        if (StringToolkit.SplitByLine(page) is not { Count: > ValueCount } lines)
             return;
-        for (var i = 0; i < Values; i++)
+        for (var i = 0; i < ValueCount; i++)
         {
             var line = lines[i + 1];
             if (StringToolkit.Split(line, StringToolkit.separatorDict) is not [_, var value, ..])

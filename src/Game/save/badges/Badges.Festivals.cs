@@ -53,7 +53,12 @@ public sealed partial class Badges
 
     private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.SecondsLeft((ushort)festival) > 0;
 
-    private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
-        IsOn(festival) && Array.Exists(kinds, type =>
-            kind == Any ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
+    private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds)
+    {
+        if (!IsOn(festival))
+            return false;
+        if (kind == Any)
+            return Array.Exists(kinds, HasBoxes);
+        return kinds.Contains(kind) && save.Events.HasBox(ScoreBoxes.Of(kind)!);
+    }
 }

@@ -77,7 +77,7 @@ public sealed partial class LocalSave
                 Debugger.Log("StageDiscount_Init init failed! ::: " + data);
             }
 
-        if (hadOffer ||  !string.IsNullOrEmpty(data))
+        if (hadOffer || !string.IsNullOrEmpty(data))
             Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
     }
 

@@ -19,15 +19,16 @@ public sealed partial class LocalSave
     public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther) => Pets(isOther).BabyList.AsSpan();
 
     /// <summary>The pets of the line-up, by their place.</summary>
-    public List<int> GetCombatBabyList(bool isOther) => [.. Pets(isOther).BabyCombatList.AsSpan()];
+    public List<int> GetCombatBabyList(bool isOther = false) => [.. Pets(isOther).BabyCombatList.AsSpan()];
 
     /// <summary>The pet in a place of the line-up; -1 for an empty place.</summary>
-    public int GetCombatBabyID(int slot, bool isOther) =>
+    public int GetCombatBabyID(int slot, bool isOther = false) =>
         (uint)slot < (uint)Pets(isOther).BabyCombatList.GetSize() ? Pets(isOther).BabyCombatList[slot] : -1;
 
     /// <summary>A pet of the player; an empty record when he does not have it.</summary>
+    /// <param name="isOther">Whether the other player is meant, who is looked at.</param>
     /// <param name="isCombat">Whether only pets of the line-up count.</param>
-    public DPlayerBabyInfo GetBabyInfo(int babyID, bool isOther, bool isCombat)
+    public DPlayerBabyInfo GetBabyInfo(int babyID, bool isOther = false, bool isCombat = false)
     {
         if (!isCombat || Pets(isOther).BabyCombatList.AsSpan().Contains(babyID))
             foreach (var pet in GetBabyList(isOther))

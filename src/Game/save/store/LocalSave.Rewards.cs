@@ -7,6 +7,10 @@ public sealed partial class LocalSave
     /// <param name="type">1 for a currency; anything else for an item.</param>
     public sealed record RewardData(int type = 0, int id = 0, int count = 0)
     {
+        public static RewardData OfItem(int id, int count = 0) => new(0, id, count);
+
+        public static RewardData OfCurrency(int id, int count) => new((int)PropType.eCurrency, id, count);
+
         public RewardData Times(int number) => this with { count = (int)Math.Min(int.MaxValue, (long)count * number) };
     }
 

@@ -20,7 +20,8 @@ public static class Amounts
     }
 
     /// <summary>A time that is left, in its two largest units.</summary>
-    public static string TimeLeft(long seconds, bool newStyle)
+    /// <param name="isShort">Takes the shorter word for hours in languages that have one.</param>
+    public static string TimeLeft(long seconds, bool isShort = false)
     {
         var span = TimeSpan.FromSeconds(seconds);
         var (form, first, second) = span switch
@@ -30,7 +31,7 @@ public static class Amounts
             { Minutes: >= 1 } => ("ms", span.Minutes, span.Seconds),
             _ => ("s", span.Seconds, 0),
         };
-        var id = $"倒计时_{form}{(newStyle ? "_New" : "")}";
+        var id = $"倒计时_{form}{(isShort ? "_New" : "")}";
         return form == "s"
             ? LanguageManager.Instance.GetLanguageByTID(id, first)
             : LanguageManager.Instance.GetLanguageByTID(id, first, second);

@@ -22,7 +22,7 @@ internal static class AncientForge
         if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, r.Row(main)))
             throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");
         var price = recipe.MaterialSet.Costs();
-        var partSlots = FindParts(r, recipe, main, price);
+        var partSlots = ReadParts(r, recipe, main, price);
         r.Pay(price);
         foreach (var partSlot in partSlots)
             Goods.TakeAt(r, partSlot, 1);
@@ -36,7 +36,7 @@ internal static class AncientForge
     /// Finds the pieces of the bag that will be used up. An item that may replace such a piece is added to the price.
     /// </summary>
     /// <returns>The slots of the pieces in the bag.</returns>
-    private static HashSet<int> FindParts(Request r, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
+    private static HashSet<int> ReadParts(Request r, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
     {
         var recipes = r.Server.Rules.ItemCompound;
         var slots = new HashSet<int>();

@@ -42,40 +42,40 @@ internal static class Artisan
 
     private static void Raise(Request r)
     {
-        var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+        var (slot, row) = OpenSlot(r, r.Number(1, max: byte.MaxValue - 1));
         if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || NextStage(slot, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
         r.Pay(row.UpSet.AllAt(slot.Level).Costs());
         slot.Level++;
         Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, slot.Level);
     }
 
     private static void TakeStage(Request r)
     {
-        var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+        var (slot, row) = OpenSlot(r, r.Number(1, max: byte.MaxValue - 1));
         if (NextStage(slot, row) is not { } stage || CountArtifacts(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
             throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
         r.Pay(row.Up2Set.AllAt(stage).Costs());
         slot.TopLevel = (ushort)stage;
         Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, stage);
     }
 
     private static void Wear(Request r)
     {
-        var id = r.Number(1, 0, None - 1);
+        var id = r.Number(1, max: None - 1);
         var slot = OpenSlot(r, Row(r, id).EquipSlot).Slot;
         if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
             throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
         slot.SlotUseID = (ushort)id;
         Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, id, slot.Slot);
     }
 
     private static void TakeOff(Request r)
     {
-        var slot = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1)).Slot;
+        var slot = OpenSlot(r, r.Number(1, max: byte.MaxValue - 1)).Slot;
         if (slot.SlotUseID == None)
             throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
         slot.SlotUseID = None;
@@ -85,7 +85,7 @@ internal static class Artisan
 
     private static void TakeHandbookGift(Request r)
     {
-        var id = r.Number(1, 0, int.MaxValue);
+        var id = r.Number(1);
         var artisan = r.Player.Run.Artizan;
         var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
             ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
@@ -95,7 +95,7 @@ internal static class Artisan
             throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
         r.GiveTogether(Rewards.Read(row.RewardSet));
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
     }
 
     /// <summary>
@@ -104,9 +104,9 @@ internal static class Artisan
     /// </summary>
     private static void TakeOut(Request r)
     {
-        r.Number(1, Pieces.Bag, Pieces.Bag);
+        r.Expect(1, Pieces.Bag);
         var item = r.Item(1);
-        var id = r.Number(3, 0, None - 1);
+        var id = r.Number(3, max: None - 1);
         var keepsOld = r.Flag(4);
         var list = r.Player.Run.Artizan.Artizan;
         var row = Row(r, id);
@@ -139,9 +139,9 @@ internal static class Artisan
     /// </summary>
     private static void Move(Request r)
     {
-        r.Number(2, Pieces.Bag, Pieces.Bag);
-        r.Number(4, Pieces.Bag, Pieces.Bag);
-        var row = r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1, 0, int.MaxValue));
+        r.Expect(2, Pieces.Bag);
+        r.Expect(4, Pieces.Bag);
+        var row = r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1));
         var from = r.Item(2);
         var to = r.Item(4);
         var fromRow = r.Row(from);

@@ -26,7 +26,7 @@ internal static class Equipment
         on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r =>
         {
             var item = r.Piece(1).Item;
-            var number = r.Number(2, PlayersLock, PlayersLock);
+            var number = r.Expect(2, PlayersLock);
             var isLocked = r.Flag(3);
             if (isLocked)
                 item.Locker.Lock(number, uint.MaxValue, r.Server.Now);
@@ -85,9 +85,9 @@ internal static class Equipment
 
     private static void TakeApart(Request r)
     {
-        r.Number(0, Bag, Bag);
+        r.Expect(0, Bag);
         var item = r.Item();
-        var count = r.Number(2, 1, item.StackCount);
+        var count = r.Number(2, min: 1, max: item.StackCount);
         item.CheckFree();
         if (r.Row(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");

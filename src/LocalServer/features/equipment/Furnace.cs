@@ -16,7 +16,7 @@ internal static class Furnace
     private static void Melt(Request r)
     {
         Artisan.CheckBuilt(r);
-        var id = r.Number(1, 1, int.MaxValue);
+        var id = r.Number(1, min: 1);
         var recipe = r.Server.Rules.Formula.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
         var pieces = Enumerable.Range(FirstPieceArgument, recipe.Count).Select(argument => r.Piece((byte)argument))
             .DistinctBy(static piece => piece.Slot).ToList();

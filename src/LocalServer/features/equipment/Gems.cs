@@ -37,8 +37,8 @@ internal static class Gems
     private static void Set(Request r)
     {
         var item = r.Item();
-        var socket = r.Number(2, 0, item.ItemSlots.OpenSlotNum - 1);
-        r.Number(3, Bag, Bag);
+        var socket = r.Number(2, max: item.ItemSlots.OpenSlotNum - 1);
+        r.Expect(3, Bag);
         var gem = r.Item(3);
         var row = r.Row(item);
         var gemRow = r.Row(gem);
@@ -65,7 +65,7 @@ internal static class Gems
     private static void TakeOut(Request r)
     {
         var item = r.Item();
-        var socket = r.Number(2, 0, item.ItemSlots.OpenSlotNum - 1);
+        var socket = r.Number(2, max: item.ItemSlots.OpenSlotNum - 1);
         var gem = item.ItemSlots.ItemIDList[socket];
         if (gem is 0 or Empty)
             throw new Refusal(RefusalCode.Item, $"socket {socket} of {item.ItemID} is empty");
@@ -104,7 +104,7 @@ internal static class Gems
 
     private static void Compound(Request r)
     {
-        var id = r.Number(0, 1, int.MaxValue);
+        var id = r.Number(0, min: 1);
         if (r.Server.Rules.ItemCompound.GetBeanById(id) is not { } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
             throw new Refusal(RefusalCode.Item, $"nothing is made into {id}");
         ulong made;

@@ -43,7 +43,7 @@ internal static class Mixtures
         var rules = r.Server.Rules.Smith_smith;
         var amounts = new int[materials.Length];
         for (var i = 0; i < amounts.Length; i++)
-            amounts[i] = r.Number((byte)(FirstAmountArgument + i), 0, MaxAmount);
+            amounts[i] = r.Number((byte)(FirstAmountArgument + i), max: MaxAmount);
         if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.Takes(amounts) || rules.GetBeanById(1) is not { } fuel)
             throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
         Goods.Take(r, fuel.ConsumeItem, fuel.ConsumeItemNum);
@@ -74,7 +74,7 @@ internal static class Mixtures
 
     private static void Empty(Request r)
     {
-        r.Number(1, Building.Forge, Building.Forge);
+        r.Expect(1, Building.Forge);
         var (id, furnace) = Furnace(r, 2);
         if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
             throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
@@ -91,7 +91,7 @@ internal static class Mixtures
             throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
         Goods.Take(r, Fuel.Charcoal, 1);
         furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
-        r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
+        r.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
     }
 
     /// <summary>
@@ -109,7 +109,7 @@ internal static class Mixtures
     private static (int Id, SmithProcessData Furnace) Furnace(Request r, byte argument)
     {
         var furnaces = r.Player.Run.ProcessBox.ProcessList;
-        var id = r.Number(argument, 0, furnaces.GetMaxNum() - 1);
+        var id = r.Number(argument, max: furnaces.GetMaxNum() - 1);
         return (id, furnaces[id]);
     }
 }

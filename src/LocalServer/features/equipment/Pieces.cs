@@ -27,8 +27,8 @@ internal static class Pieces
     /// <summary>Finds an item by two arguments of the request: its box, and its slot there.</summary>
     public static DItem Item(this Request r, byte first = 0)
     {
-        var box = (byte)r.Number(first, Worn, Bag);
-        var slot = (uint)r.Number((byte)(first + 1), 0, int.MaxValue);
+        var box = (byte)r.Number(first, min: Worn, max: Bag);
+        var slot = (uint)r.Number((byte)(first + 1));
         var item = r.Player.Slot(new(box, slot));
         if (!item.IsValid())
             throw new Refusal(RefusalCode.Item, $"slot {slot} of box {box} is empty");
@@ -112,12 +112,12 @@ internal static class Pieces
         }
     }
 
+    public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
+
     /// <summary>
     /// Whether luck changes a number of the gift. It doesn't change small ones, and those that the table marks with "=", because more would
     /// not be better there.
     /// </summary>
     private static bool IsChangedByLuck(this Equip_equip row, int index) =>
         row.Strengths[index] >= MinLuckyNumber && !row.SkillsUp![index].StartsWith('=');
-
-    public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

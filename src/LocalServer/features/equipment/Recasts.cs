@@ -207,7 +207,7 @@ internal static class Recasts
         if (isKept)
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
-            chosen = r.Number(3, 0, ToNumbers(drawn).Count() - 2);
+            chosen = r.Number(3, max: ToNumbers(drawn).Count() - 2);
             var attributes = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!;
             slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);

@@ -106,8 +106,8 @@ internal static class Smithy
     private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request r)
     {
         var furnaces = r.Player.Run.ProcessBox.ProcessList;
-        r.Number(1, Building.Forge, Building.Forge);
-        var id = r.Number(2, 0, furnaces.GetMaxNum() - 1);
+        r.Expect(1, Building.Forge);
+        var id = r.Number(2, max: furnaces.GetMaxNum() - 1);
         var row = r.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
         return (id, row, furnaces[id]);
     }

@@ -22,7 +22,7 @@ internal static class Upgrades
         // The client sends a number too, but only the server's own count is valid.
         on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, r =>
         {
-            var slot = r.Number(0, 0, Places - 1);
+            var slot = r.Number(0, max: Places - 1);
             r.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, slot, r.Player.Equipment.EquipBoxInfo.GetExp(slot));
         });
     }
@@ -35,11 +35,11 @@ internal static class Upgrades
 
     private static void RaiseSlot(Request r)
     {
-        var slot = r.Number(0, 0, Places - 1);
+        var slot = r.Number(0, max: Places - 1);
         var box = r.Player.Equipment.EquipBoxInfo;
         var level = box.GetLevel(slot);
         var worn = WornAt(r, slot);
-        r.Number(1, Bag, Bag);
+        r.Expect(1, Bag);
         if (level >= worn.MaxLevel || r.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
             throw new Refusal(RefusalCode.Highest, $"place {slot} cannot rise from level {level}");
         if (r.Item(1).ItemID != worn.UpgradeNeed)
@@ -57,11 +57,11 @@ internal static class Upgrades
     /// </summary>
     private static void FeedSlot(Request r)
     {
-        var slot = r.Number(0, 0, Places - 1);
+        var slot = r.Number(0, max: Places - 1);
         var box = r.Player.Equipment.EquipBoxInfo;
         var maxStars = r.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
         WornAt(r, slot);
-        r.Number(1, Bag, Bag);
+        r.Expect(1, Bag);
         var food = r.Item(1);
         if (r.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
             throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");

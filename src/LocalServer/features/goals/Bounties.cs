@@ -31,7 +31,7 @@ internal static class Bounties
     }
 
     /// <summary>The rewards of finished boards that the player has not taken by the end of the day.</summary>
-    public static IEnumerable<RewardData> Rest(GameServer server, Character player)
+    public static IEnumerable<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
         var boards = server.Rules.QuestMoney.GetAllBeans().Where(board => IsDone(player, board)
             && player.Quests.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: 0 });
@@ -53,7 +53,7 @@ internal static class Bounties
 
     private static void Take(Request r)
     {
-        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        var id = r.Number(0, max: ushort.MaxValue - 1);
         var box = r.Player.Quests;
         var index = box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id });
         if (index < 0 || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)

@@ -52,11 +52,11 @@ internal static class EventQuests
                 if (!isDue || !player.Events.IsOpen(book.PlayOf(quest)))
                     continue;
                 if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
-                    rest.AddRange(PayRest(server, player, session, book, quest));
+                    rest.AddRange(PayUnclaimed(server, player, session, book, quest));
                 Begin(player, session, book, quest, Running);
             }
 
-        Letters.SendRest(server, player, session, rest);
+        Letters.SendUnclaimed(server, player, session, rest);
         Count(server, player, session, Deed.Login, amount: 1, isTotal: false, what: -1);
     }
 
@@ -87,36 +87,25 @@ internal static class EventQuests
             }
     }
 
-    /// <summary>Finds a page of a season's book for the quest that asks for it.</summary>
-    /// <param name="isTaken">Set: the quest gets the page. Unset: nothing changes, only the answer counts.</param>
-    /// <returns>Whether a running quest still misses the page.</returns>
-    public static bool Find(Request r, Collection page, bool isTaken)
-    {
-        foreach (var book in books.Where(static book => book.Play > 0))
-            foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
-            {
-                var row = book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID);
-                if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.Book } goal, ..])
-                    continue;
-                var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
-                if (hasPage || goal.GetArg(1, 0) != page.GroupID
-                    || !Counts(r.Server, r.Player, book.Play, Deed.Room) || !IsOpen(r.Server, r.Player, book, row))
-                    continue;
-                if (!isTaken)
-                    return true;
-                quest.FlagList[0] |= 1 << page.Index;
-                var allPages = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
-                    .Aggregate(0, static (bits, other) => bits | 1 << other.Index);
-                quest.State = (quest.FlagList[0] & allPages) == allPages ? Done : Running;
-                Tell(r.Session, book, quest);
-                return true;
-            }
+    /// <summary>Whether a running quest still misses a page of a season's book.</summary>
+    public static bool Misses(Request r, Collection page) => QuestFor(r, page) is not null;
 
-        return false;
+    /// <summary>Gives a page of a season's book to the quest that asks for it.</summary>
+    /// <returns>False when no quest does.</returns>
+    public static bool Give(Request r, Collection page)
+    {
+        if (QuestFor(r, page) is not var (book, quest))
+            return false;
+        quest.FlagList[0] |= 1 << page.Index;
+        var allPages = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
+            .Aggregate(0, static (bits, other) => bits | 1 << other.Index);
+        quest.State = (quest.FlagList[0] & allPages) == allPages ? Done : Running;
+        Tell(r.Session, book, quest);
+        return true;
     }
 
     /// <summary>Hands in the quests of an event that are done, and returns their goods: the event closes.</summary>
-    public static List<RewardData> Rest(EventRun run)
+    public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var rest = new List<RewardData>();
         foreach (var book in books)
@@ -126,7 +115,7 @@ internal static class EventQuests
                 {
                     quest.State = Taken;
                     Tell(run.Session, book, quest);
-                    rest.AddRange(PayRest(run.Server, run.Player, run.Session, book, row));
+                    rest.AddRange(PayUnclaimed(run.Server, run.Player, run.Session, book, row));
                 }
 
         return rest;
@@ -150,16 +139,35 @@ internal static class EventQuests
         }
     }
 
+    /// <summary>The running quest that asks for a page of a season's book and has not got it yet.</summary>
+    private static (QuestBook Book, FestivalHotSpot Quest)? QuestFor(Request r, Collection page)
+    {
+        foreach (var book in books.Where(static book => book.Play > 0))
+            foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
+            {
+                var row = book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID);
+                if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.Book } goal, ..])
+                    continue;
+                var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
+                if (hasPage || goal.GetArg(1, 0) != page.GroupID
+                    || !Counts(r.Server, r.Player, book.Play, Deed.Room) || !IsOpen(r.Server, r.Player, book, row))
+                    continue;
+                return (book, quest);
+            }
+
+        return null;
+    }
+
     /// <summary>
     /// Pays a quest that was done and never handed in, and its followers. Returns their goods; the points count at once.
     /// </summary>
-    private static List<RewardData> PayRest(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
+    private static List<RewardData> PayUnclaimed(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {
         var points = book.AddPoints(player, quest); // these count even when the player is offline
         session?.Result(book.Result, points);
         var goods = Points.Count(player, session, quest.RewardList.Rewards());
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
-            goods.AddRange(PayRest(server, player, session, book, next));
+            goods.AddRange(PayUnclaimed(server, player, session, book, next));
         return goods;
     }
 
@@ -207,7 +215,7 @@ internal static class EventQuests
 
     private static void HandIn(Request r, QuestBook book)
     {
-        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        var id = r.Number(0, max: ushort.MaxValue - 1);
         if (book.Rows(r.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(r.Server, r.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
         var quest = book.Box(r.Player).FindQuest((ushort)id);

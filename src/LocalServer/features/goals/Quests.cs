@@ -57,7 +57,7 @@ internal static class Quests
     /// Returns what the player has earned on a day and not taken. Quests that are done count
     /// as handed in: their points may open more boxes of the day, and they may finish a board.
     /// </summary>
-    public static List<RewardData> Rest(GameServer server, Character player)
+    public static List<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
         var quests = player.Quests;
         var rest = new List<RewardData>();
@@ -72,7 +72,7 @@ internal static class Quests
         foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())
             if (quests.DailyExp >= box.Exp && !quests.DailyFlag[index + 1])
                 rest.AddRange(box.Rewards.Rewards());
-        return [.. rest, .. Bounties.Rest(server, player)];
+        return [.. rest, .. Bounties.TakeUnclaimed(server, player)];
     }
 
     public static void Tell(Session session, Character player) =>
@@ -101,6 +101,15 @@ internal static class Quests
             Begin(server, player, session);
     }
 
+    public static void Begin(GameServer server, Character player, Session? session, int id)
+    {
+        var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
+        if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
+            Complete(row, quest);
+        player.Quests.AcceptQuest(quest);
+        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
+    }
+
     /// <summary>Takes every quest that is open to the player.</summary>
     private static void Begin(GameServer server, Character player, Session? session = null)
     {
@@ -122,15 +131,6 @@ internal static class Quests
         }
 
         Bounties.Begin(server, player, session);
-    }
-
-    public static void Begin(GameServer server, Character player, Session? session, int id)
-    {
-        var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
-        if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
-            Complete(row, quest);
-        player.Quests.AcceptQuest(quest);
-        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
 
     private static bool IsOpen(Character player, RowData row)
@@ -223,7 +223,7 @@ internal static class Quests
     {
         var quests = r.Player.Quests;
         var boxes = r.Server.Rules.QuestReward.GetAllBeans();
-        var number = r.Number(1, 1, boxes.Count);
+        var number = r.Number(1, min: 1, max: boxes.Count);
         if (quests.DailyFlag[number])
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");
         if (quests.DailyExp < boxes[number - 1].Exp)

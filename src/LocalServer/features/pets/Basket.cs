@@ -19,7 +19,7 @@ internal static class Basket
 
     public static void Open(Request r)
     {
-        var choice = r.Number(1, Free, Ten);
+        var choice = r.Number(1, min: Free, max: Ten);
         var row = r.Server.Rules.LotteryBabyBox.GetBeanById(1) ?? throw new Refusal(RefusalCode.Closed, "there is no basket");
         if (choice == Free)
             TakeFree(r, row.Time);

@@ -55,7 +55,7 @@ internal static class Bonds
 
     private static void Claim(Request r)
     {
-        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        var id = r.Number(0, max: ushort.MaxValue - 1);
         if (Souls(r).FindBond(id) is not { } bond || r.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
         if (bond.State != Complete)
@@ -111,7 +111,7 @@ internal static class Bonds
     private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);
 
     private static BabySoul Row(Request r) =>
-        r.Server.Rules.BabySoul.GetBeanById(r.Number(1, 0, ushort.MaxValue - 1))
+        r.Server.Rules.BabySoul.GetBeanById(r.Number(1, max: ushort.MaxValue - 1))
             ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {r.Raw(1)}");
 
     private static void Tell(Session session, FestivalHotSpotEx bond) =>

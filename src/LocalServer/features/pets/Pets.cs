@@ -49,7 +49,7 @@ internal static class Pets
     /// <summary>The pet whose number is an argument of the request; refuses one that the player doesn't have.</summary>
     public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request r, byte argument)
     {
-        var id = r.Number(argument, 0, int.MaxValue);
+        var id = r.Number(argument);
         return Find(r.Player, id) is { } pet && r.Server.Rules.Character_Baby.GetBeanById(id) is { } row
             ? (pet, row)
             : throw new Refusal(RefusalCode.NotDone, $"pet {id} is not the player's");
@@ -69,7 +69,7 @@ internal static class Pets
 
     private static void OpenPlace(Request r)
     {
-        var slot = r.Number(1, 0, int.MaxValue);
+        var slot = r.Number(1);
         var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
         if (r.Player.Run.BabyOpenFlag[slot])
             throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
@@ -102,7 +102,7 @@ internal static class Pets
 
     private static void Come(Request r)
     {
-        var id = r.Number(0, 0, int.MaxValue);
+        var id = r.Number(0);
         var row = r.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");
         if (Find(r.Player, id) is not null)
             throw new Refusal(RefusalCode.Taken, $"pet {id} is the player's");
@@ -123,7 +123,7 @@ internal static class Pets
     {
         var list = r.Player.Run.BabyCombatList;
         var open = r.Player.Run.BabyOpenFlag;
-        var slot = (byte)r.Number(0, 0, list.GetMaxNum() - 1);
+        var slot = (byte)r.Number(0, max: list.GetMaxNum() - 1);
         if (!open[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
         var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
@@ -157,8 +157,8 @@ internal static class Pets
     /// <summary>Trades footprints of a pet that has learned enough for those of another pet.</summary>
     private static void Trade(Request r)
     {
-        var id = r.Number(1, 0, int.MaxValue);
-        var count = r.Number(2, 1, 99);
+        var id = r.Number(1);
+        var count = r.Number(2, min: 1, max: 99);
         var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
         var price = PetRules.GetNeedMatNum(row, house);

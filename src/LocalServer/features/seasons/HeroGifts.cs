@@ -21,7 +21,17 @@ internal static class HeroGifts
         var rows = r.Server.Rules.CarnivalGameReward;
         var week = Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1);
         if (rows.GetRewardConf(0, week) is { } row)
-            Letters.ThankHero(r, new[] { row.Reward0, row.Reward1, row.Reward2, row.Reward3 }[step].Rewards());
+        {
+            var gift = step switch
+            {
+                0 => row.Reward0,
+                1 => row.Reward1,
+                2 => row.Reward2,
+                _ => row.Reward3,
+            };
+            Letters.ThankHero(r, gift.Rewards());
+        }
+
         r.Answer(PDWorldClientToClientSC.CMD_DEFINE.CMD_CARNIVAL_GAME_REWARD, step);
     }
 }

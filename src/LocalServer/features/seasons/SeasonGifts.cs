@@ -32,7 +32,7 @@ internal static class SeasonGifts
     /// <summary>
     /// The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.
     /// </summary>
-    public static List<LocalSave.RewardData> Rest(EventRun run)
+    public static List<LocalSave.RewardData> TakeUnclaimed(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);
         var isWaiting = season?.HasLetter(run.Player.Run) == true && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0;
@@ -60,7 +60,7 @@ internal static class SeasonGifts
 
     private static void Activate(Request r)
     {
-        var blessing = r.Number(1, 0, int.MaxValue);
+        var blessing = r.Number(1);
         var run = r.Player.Run;
         if (SeasonEdition.BlessingOf(r.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
             throw new Refusal(RefusalCode.NotDone, $"blessing {blessing} was not found");
@@ -76,7 +76,7 @@ internal static class SeasonGifts
             || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
             || row.SeasonTimes < r.Server.Constant(Tuning.StarSeason) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
-        var stars = r.Number(1, 0, row.SeasonStarMax);
+        var stars = r.Number(1, max: row.SeasonStarMax);
         r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
         r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }

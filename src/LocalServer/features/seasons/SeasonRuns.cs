@@ -18,21 +18,9 @@ internal static class SeasonRuns
         on.Command(GAME_BEHAVIOR_COLLECTION, FindPage);
         on.Command(GAME_BEHAIVOR_SEASON_FAIL, static r =>
         {
-            Lose(r, r.Number(1, (int)SEASON, (int)SEASON2));
+            Lose(r, r.Number(1, min: (int)SEASON, max: (int)SEASON2));
             r.Answer(GAME_BEHAIVOR_SEASON_FAIL);
         });
-    }
-
-    private static void FindPage(Request r)
-    {
-        var found = r.Player.Run.CollectionData;
-        var page = r.Number(1, 0, int.MaxValue);
-        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
-            || r.Server.Rules.Collection.GetBeanById(page) is not { } row
-            || !EventQuests.Find(r, row, isTaken: true))
-            throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
-        found.IsCollection = 1;
-        r.Answer(GAME_BEHAVIOR_COLLECTION, page);
     }
 
     /// <summary>
@@ -84,16 +72,6 @@ internal static class SeasonRuns
         r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
-    private static void WinFestival(Request r)
-    {
-        var isFirst = r.Player.Events.IsOpen(GameEvent.KiteRun);
-        if (!isFirst && !r.Player.Events.IsOpen(GameEvent.DrumRun))
-            return;
-        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
-        box.FestivalGameTotalScore++;
-        r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
-    }
-
     /// <summary>Notes when a week of a season has opened: its torches burn down from then on.</summary>
     public static void OpenWeek(Request r, int mode, int week)
     {
@@ -105,7 +83,29 @@ internal static class SeasonRuns
     public static void HidePage(Request r, Level_main room)
     {
         if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
-            && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
+            && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Misses(r, page))
             r.Player.Run.CollectionData.PreCollectionID = page.ID;
+    }
+
+    private static void FindPage(Request r)
+    {
+        var found = r.Player.Run.CollectionData;
+        var page = r.Number(1);
+        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
+            || r.Server.Rules.Collection.GetBeanById(page) is not { } row
+            || !EventQuests.Give(r, row))
+            throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
+        found.IsCollection = 1;
+        r.Answer(GAME_BEHAVIOR_COLLECTION, page);
+    }
+
+    private static void WinFestival(Request r)
+    {
+        var isFirst = r.Player.Events.IsOpen(GameEvent.KiteRun);
+        if (!isFirst && !r.Player.Events.IsOpen(GameEvent.DrumRun))
+            return;
+        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        box.FestivalGameTotalScore++;
+        r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
     }
 }

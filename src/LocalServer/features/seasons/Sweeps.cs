@@ -21,8 +21,8 @@ internal static class Sweeps
         Journeys.Check(r, Tuning.RaidJourney);
         var run = r.Player.Run;
         var road = new HeroRoad(r.Server.Rules, r.Player.Run);
-        var journey = r.Number(1, 0, int.MaxValue);
-        var chapter = r.Number(2, 1, int.MaxValue);
+        var journey = r.Number(1);
+        var chapter = r.Number(2, min: 1);
         if (!road.CanSweep(journey, chapter)
             || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.Holds(chapter) != true
             || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter) is not { } stage)

@@ -115,8 +115,8 @@ internal static class Offers
 
     private static void Deal(Request r)
     {
-        var wish = r.Number(0, Open, Clean);
-        var gift = r.Number(1, 0, OfferRecords - 1);
+        var wish = r.Number(0, min: Open, max: Clean);
+        var gift = r.Number(1, max: OfferRecords - 1);
         var buyer = r.Buyer();
         var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");

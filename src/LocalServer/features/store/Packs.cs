@@ -67,8 +67,8 @@ internal static class Packs
     /// </summary>
     private static void Buy(Request r)
     {
-        var renewal = r.Number(0, 0, 4);
-        var gift = r.Number(1, 0, 99);
+        var renewal = r.Number(0, max: 4);
+        var gift = r.Number(1, max: 99);
         var isForVideo = r.Flag(2);
         var pack = OnSale(r, renewal, gift);
         var canDouble = pack.ResetType == r.Server.Constant(Tuning.DoubledCount)
@@ -89,8 +89,8 @@ internal static class Packs
 
     private static void RenewEdition(Request r)
     {
-        var renewal = r.Number(0, 0, 4);
-        var gift = r.Number(1, 0, 99);
+        var renewal = r.Number(0, max: 4);
+        var gift = r.Number(1, max: 99);
         var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
         if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
             throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");

@@ -68,9 +68,9 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         return true;
     }
 
-    protected override bool GetUp(bool free)
+    protected override bool GetUp(bool isFree)
     {
-        if (!base.GetUp(free))
+        if (!base.GetUp(isFree))
             return false;
         Report("YES", (int)Price);
         return true;

@@ -84,7 +84,7 @@ public sealed partial class GameOverLevelCtrl
     private string GetWearClothID()
     {
         if (Save.CustomData[PlayerSlot.Look] != 0 || outfitID == -1)
-            return Save.Wardrobe.ModelOf(false);
+            return Save.Wardrobe.ModelOf(isOther: false);
         var body = outfitBody == byte.MaxValue ? 0 : outfitBody; // byte.MaxValue: the player has chosen none
         var character = Tables.Fashion_fashion.GetBeanById(outfitID)?.CharID?.ElementAtOrDefault(body) ?? 0;
         return character > 0 ? Tables.Character_Char.GetBeanById(character)?.ModelID ?? "" : "";

@@ -32,6 +32,9 @@ public sealed partial class GameOverLevelCtrl
         }
     }
 
+    /// <summary>Whether runs of this mode have a time limit, and so a clock of their own.</summary>
+    private static bool IsClocked => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
+
     private void ShowChallenge()
     {
         var isChallenge = Run.isEnterSourceMain() && Run.ActiveID > 0;
@@ -58,9 +61,6 @@ public sealed partial class GameOverLevelCtrl
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = BeatText();
     }
-
-    /// <summary>Whether runs of this mode have a time limit, and so a clock of their own.</summary>
-    private static bool IsClocked => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
 
     private int UsedSeconds()
     {

@@ -133,7 +133,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private static void Leave(Action exit)
     {
         if (Save.ShowUpLevel >= 1 && !Save.IsGuideNow && !WindowUI.IsWindowOpened(WindowID_GuideChat))
-            Save.OpenLevelUpPanel(0, exit);
+            Save.OpenLevelUpPanel(delay: 0, exit);
         else
             exit();
     }

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Shared;
 
 namespace Screens.Battle;
 
@@ -60,7 +61,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         ItemReBornBtn.onClick = () =>
         {
             if (CanUsePotion && Prepare())
-                Save.base_lg.Game_PassportFreeRevive(false);
+                Save.base_lg.Game_PassportFreeRevive(isFree: false);
         };
         GoldReBornBtn.onClick = Pay;
         VideoButton.onClick = () =>
@@ -103,9 +104,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     protected virtual void ShowPrice()
     {
-        var price = Text("需求货币数量", Currency.Diamonds, Price);
-        var colored = Save.Purse.Diamonds() < Price ? $"<color=#FF0000>{price}</color>" : price;
-        GoldReBornNum.Text = Price < 1 ? Text("免费") : colored;
+        var price = Prices.Mark(Text("需求货币数量", Currency.Diamonds, Price), isCovered: Save.Purse.Diamonds() >= Price);
+        GoldReBornNum.Text = Price < 1 ? Text("免费") : price;
     }
 
     protected virtual void Pay()
@@ -133,14 +133,14 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     /// <summary>Brings the hero back.</summary>
     /// <returns>False when the player had already answered.</returns>
-    protected virtual bool GetUp(bool free)
+    protected virtual bool GetUp(bool isFree)
     {
         if (isSettled)
             return false;
-        if (!free)
+        if (!isFree)
             Save.BattleIn?.AddRebornUI();
         Settle();
-        GameLogic.Self?.DoReborn(free);
+        GameLogic.Self?.DoReborn(isFree);
         return true;
     }
 

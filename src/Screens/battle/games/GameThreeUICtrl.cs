@@ -70,9 +70,9 @@ public sealed partial class GameThreeUICtrl : Component
         cups.OnClickOne(cup, sieve, OnClickEnd);
     }
 
-    private void OnClickEnd(bool won)
+    private void OnClickEnd(bool isWon)
     {
-        Debug.Log("result " + won);
+        Debug.Log("result " + isWon);
         SetCount(count - 1);
         if (count > 0)
             DoAllActions();

@@ -17,6 +17,14 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     protected bool IsBuy { get; set; }
 
+    /// <summary>
+    /// The discount from the hero's skills, as the server is told: the share to pay in ten-thousandths, and a fixed amount.
+    /// </summary>
+    protected static (int Share, int Change) Discount =>
+        Hero?.m_EntityData.attribute is { } attribute
+            ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)
+            : (10_000, 0);
+
     public void SetShadowImg(bool isShow)
     {
         ShadowImg.SetActive(isShow);
@@ -40,12 +48,4 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
     }
 
     protected static bool HasOfferings(int price) => (int)Save.Purse.Offerings() >= price;
-
-    /// <summary>
-    /// The discount from the hero's skills, as the server is told: the share to pay in ten-thousandths, and a fixed amount.
-    /// </summary>
-    protected static (int Share, int Change) Discount =>
-        Hero?.m_EntityData.attribute is { } attribute
-            ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)
-            : (10_000, 0);
 }

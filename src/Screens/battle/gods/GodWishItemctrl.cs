@@ -36,13 +36,6 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
         ShowVeil();
     }
 
-    private int FindGodType()
-    {
-        if (mGodWish.RoomID >= 1)
-            return ChooseRoom();
-        return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
-    }
-
     public void UpdateInfo() => ShowPrice(Price, HasOfferings(Price));
 
     public void DeductFinal() => ShowState(isbuy: true);
@@ -78,6 +71,13 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
     }
 
     protected override void Awake() => Button_Buy.onClick = () => OnClickCall?.Invoke();
+
+    private int FindGodType()
+    {
+        if (mGodWish.RoomID >= 1)
+            return ChooseRoom();
+        return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
+    }
 
     private void ShowState(bool isbuy)
     {

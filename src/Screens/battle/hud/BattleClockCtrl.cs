@@ -79,7 +79,7 @@ public sealed partial class BattleClockCtrl : HudPart
     /// The text for the time that is left. Before the first room it is empty: no time runs, and other texts stand there.
     /// </summary>
     private static string TimeText(int seconds) =>
-        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), newStyle: false));
+        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds)));
 
     private void KeepTime()
     {

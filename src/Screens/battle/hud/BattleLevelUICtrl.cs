@@ -39,6 +39,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
+    /// <summary>Whether the hero's weapon has to be loaded. A crossbow without a magazine never runs out of bolts.</summary>
+    private static bool Reloads => Save.Wearing().WeaponKind == Crossbow && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
+
     public override void OnLanguageChange() => UpdateLayer();
 
     public override object? OnGetEvent(string eventName) =>
@@ -137,9 +140,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hero.OnEquipSkillBuffRemove += OnEquipSkillBuffRemove;
         hero.ShowRefreshBtn = index => roomIndex = index;
     }
-
-    /// <summary>Whether the hero's weapon has to be loaded. A crossbow without a magazine never runs out of bolts.</summary>
-    private static bool Reloads => Save.Wearing().WeaponKind == Crossbow && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
 
     /// <summary>Shows the button that loads the weapon, if it has to be loaded, on the side that the player has chosen.</summary>
     private void ShowReloadButton()

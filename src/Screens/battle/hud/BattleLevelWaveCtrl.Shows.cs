@@ -15,7 +15,9 @@ public sealed partial class BattleLevelWaveCtrl
     /// <summary>Effects around the clock and the whole battle.</summary>
     private const int ClockEffect = 10008062, AlarmEffect = 10008063;
 
-    /// <summary>Effects in which a voice counts the last five seconds.</summary>
+    private const int SpokenSeconds = 5;
+
+    /// <summary>Effects in which a voice counts the last seconds.</summary>
     private const int FiveInChinese = 10008064, FiveInEnglish = 10008130;
 
     /// <summary>Effects on the hero when the time is over.</summary>
@@ -42,16 +44,16 @@ public sealed partial class BattleLevelWaveCtrl
     private void Write(BattleLevelWaveData data)
     {
         var isSurvival = data.isSurvialTime;
-        var isDouble = data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
+        var hasRoomTime = data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
         imageBg.Transform.LocalScale = new(isSurvival ? 0 : 1);
-        var survivalY = isDouble ? SecondRowY : SurvivalY;
+        var survivalY = hasRoomTime ? SecondRowY : SurvivalY;
         Place(Text_Wave, isSurvival ? survivalY : RowY, isSurvival);
-        if (isDouble)
+        if (hasRoomTime)
             WriteRoomTime(data);
         else if (!data.isTimeMode)
             Text_Wave.Text = WaveText(data);
         else if (!isSurvival)
-            Text_Wave.Text = TimeText(lastTime, data.lasttime);
+            WriteTime(Text_Wave, lastTime, data.lasttime);
         if (data.isTimeMode && isSurvival && lastTime <= UrgentSeconds)
             Pulse();
     }
@@ -66,21 +68,19 @@ public sealed partial class BattleLevelWaveCtrl
             : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
     }
 
-    /// <summary>
-    /// The text for a time that is running. Its last five seconds are counted aloud in the languages that have a voice.
-    /// </summary>
-    private string TimeText(int now, int total)
+    /// <summary>Writes a time that is running. Its last five seconds are counted aloud in the languages that have a voice.</summary>
+    private void WriteTime(Label label, int now, int total)
     {
-        if (now == 5)
-            CountFive();
+        if (now == SpokenSeconds)
+            CountAloud();
         var mode = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
         var next = Text("battle_level_nexttime");
         var all = Text("总时间");
         var left = Texts.GetSecond(now);
-        return Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
+        label.Text = Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
     }
 
-    private void CountFive()
+    private void CountAloud()
     {
         var language = Texts.GetLanguageString();
         var isEnglish = language == "EN";
@@ -101,7 +101,7 @@ public sealed partial class BattleLevelWaveCtrl
         }).With(text);
     }
 
-    private void PlayRoomEffects(bool timeOver)
+    private void PlayRoomEffects(bool isTimeOver)
     {
         if (Map.GetBattleTrans() is not { } battle)
             return;
@@ -117,7 +117,7 @@ public sealed partial class BattleLevelWaveCtrl
             battleEffect.PlayUIEffect(AlarmEffect, battle.Transform);
         }
 
-        if (!timeOver || GameLogic.Self is not { } hero)
+        if (!isTimeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);
         if (heroEffect is null)

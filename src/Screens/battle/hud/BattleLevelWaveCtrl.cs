@@ -42,7 +42,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             Shown.havewave = true;
             Update();
             if (data is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
-                PlayRoomEffects(timeOver: false);
+                PlayRoomEffects(isTimeOver: false);
             return;
         }
 
@@ -91,7 +91,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             // A hero who needs longer than the time loses life with each second.
             if (GameLogic.Self is { } hero)
                 GameLogic.SendHit_Skill(hero, hero, -(hero.m_EntityData.MaxHP / 10), TimeOverHit);
-            PlayRoomEffects(timeOver: true);
+            PlayRoomEffects(isTimeOver: true);
             return;
         }
 
@@ -119,7 +119,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         var left = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
-        roomTime.Text = TimeText(left, data.sceneTableSurvialTime);
+        WriteTime(roomTime, left, data.sceneTableSurvialTime);
         if (left >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

@@ -49,8 +49,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
         SetBeats(isFighting && left is > 0 and < LowLife);
         beatTime = isBeating ? beatTime + BattleTime.Delta : 0;
-        var beat = isBeating ? 0.45f + 0.3f * MathF.Cos(beatTime / BeatSeconds * MathF.Tau) : 0;
-        Danger.Alpha = Math.Max(pain, beat);
+        Danger.Alpha = Math.Max(pain, isBeating ? Beat() : 0);
     }
 
     protected override void Awake()
@@ -104,6 +103,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
             SoundManager.Instance?.StopUI(Sounds.Heartbeat);
+    }
+
+    /// <summary>How red the edge is: it grows and fades with each heartbeat.</summary>
+    private float Beat()
+    {
+        const float Middle = 0.45f, Swing = 0.3f;
+        return Middle + Swing * MathF.Cos(beatTime / BeatSeconds * MathF.Tau);
     }
 
     /// <summary>Notices when the fight of a room begins and when it ends.</summary>

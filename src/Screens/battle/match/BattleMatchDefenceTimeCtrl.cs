@@ -31,7 +31,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
                 if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                     return;
                 deadCtrl?.Show(true);
-                deadCtrl?.SetTime(LyingSeconds, static () => GameLogic.Self?.DoRebornInternal(false));
+                deadCtrl?.SetTime(LyingSeconds, static () => GameLogic.Self?.DoRebornInternal(isFree: false));
             });
         }
     }

@@ -63,10 +63,10 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     }
 
     /// <summary>Brings the stamp down on an offer that is sold.</summary>
-    public void SetBuy(bool buy)
+    public void SetBuy(bool isSold)
     {
-        ShowSold(buy);
-        if (buy)
+        ShowSold(isSold);
+        if (isSold)
             Tweens.New().RealTime().With(this).Change(StampSeconds, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
     }
 
@@ -93,23 +93,23 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
             ShowProduct();
     };
 
-    private void ShowSold(bool buy)
+    private void ShowSold(bool isSold)
     {
-        buyparent.SetActive(buy);
-        notbuyparent.SetActive(!buy);
+        buyparent.SetActive(isSold);
+        notbuyparent.SetActive(!isSold);
     }
 
     private LocalSave.EquipOne Product() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
 
     private void ShowProduct()
     {
-        var item = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
+        var bought = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = Product(),
             IsOtherPlayer = true,
-            ditem = item,
-            IsShowRandomAttr = item is null,
+            ditem = bought,
+            IsShowRandomAttr = bought is null,
             type = EquipInfoModuleProxy.InfoType.eClickInfo,
         }));
     }

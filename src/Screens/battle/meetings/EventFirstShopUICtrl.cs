@@ -73,18 +73,31 @@ public sealed partial class FirstItemOnectrl : Component
             GameLogic.Self?.m_EntityData.ExcuteAttributes(text);
     }
 
-    public void Init(int index, Shop_ReadyShop shopData, bool buy)
+    public void Init(int index, Shop_ReadyShop shopData, bool isBought)
     {
         this.index = index;
         data = shopData;
         potion = Draw(shopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{data.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{data.ProductId}", Image_Icon);
-        SetBuy(buy);
+        SetBuy(isBought);
     }
 
     /// <summary>Shows again whether the hero has drunk the cup.</summary>
     public void Renew() => SetBuy(Save.BattleIn?.firstshopbuy?[index] == true);
+
+    /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
+    public void SetBuy(bool isBought)
+    {
+        isBuy = isBought;
+        alreadybuy.SetActive(isBought);
+        Button_Buy.SceneObject.SetActive(!isBought);
+        Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
+        if (PaidIn is null)
+            Button_Buy.mGoldCtrl?.SetValue(Text("免费"));
+        else
+            Button_Buy.SetGold(data.Price);
+    }
 
     protected override void Awake() => Button_Buy.onClick = Ask;
 
@@ -109,18 +122,5 @@ public sealed partial class FirstItemOnectrl : Component
         foreach (var (weight, potion) in Tables.Shop_item.GetBeanById(product)?.Choices ?? [])
             chances.Add(potion, weight);
         return chances.GetAllWeight() > 0 ? chances.GetRandom() : product;
-    }
-
-    /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
-    public void SetBuy(bool buy)
-    {
-        isBuy = buy;
-        alreadybuy.SetActive(buy);
-        Button_Buy.SceneObject.SetActive(!buy);
-        Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
-        if (PaidIn is null)
-            Button_Buy.mGoldCtrl?.SetValue(Text("免费"));
-        else
-            Button_Buy.SetGold(data.Price);
     }
 }

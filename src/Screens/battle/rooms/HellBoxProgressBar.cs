@@ -49,9 +49,8 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
             return;
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
-        progressText.Text = IsUnhurt
-            ? Text("无伤模式")
-            : $"{Text(isStart ? "battle_level_nexttime" : "总时间")}: {LanguageManager.Instance.GetSecond((int)timeNow)}";
+        var label = Text(isStart ? "battle_level_nexttime" : "总时间");
+        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{label}: {LanguageManager.Instance.GetSecond((int)timeNow)}";
         if (lineParent.ActiveSelf && progress < challengeProgress)
         {
             lineParent.SetActive(false);

@@ -32,10 +32,6 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         Text_Content.Text = type == eFirst ? "" : Text("LevelUpSkill_选择");
     }
 
-    private string LevelText() => GameLogic.Self?.m_EntityData.IsMaxLevel() == true
-        ? Text("LevelUpSkill_MaxLevel")
-        : Text("LevelUpSkill_升到了", level);
-
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
@@ -63,14 +59,6 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         AutoRanSkill();
     }
 
-    /// <summary>The skill for a cell. When there are too few, one of the others is shown again.</summary>
-    private int SkillFor(int cell)
-    {
-        if (skillList.Count == 0)
-            return 0;
-        return cell < skillList.Count ? skillList[cell] : skillList[GameRandom.Range(0, skillList.Count)];
-    }
-
     protected override void OnClose()
     {
         if (transfer?.type is not { } type)
@@ -82,6 +70,18 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             return;
         GameLogic.Self?.OnLevelUp?.Invoke(level);
         GameLogic.Release.Mode.RoomGenerate?.EventClose(new(WindowID.WindowID_ChooseSkill));
+    }
+
+    private string LevelText() => GameLogic.Self?.m_EntityData.IsMaxLevel() == true
+        ? Text("LevelUpSkill_MaxLevel")
+        : Text("LevelUpSkill_升到了", level);
+
+    /// <summary>The skill for a cell. When there are too few, one of the others is shown again.</summary>
+    private int SkillFor(int cell)
+    {
+        if (skillList.Count == 0)
+            return 0;
+        return cell < skillList.Count ? skillList[cell] : skillList[GameRandom.Range(0, skillList.Count)];
     }
 
     /// <summary>The skills on offer. A resumed run offers the same ones as before.</summary>
@@ -122,7 +122,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             if (skill == 0)
                 Leave();
             else
-                GameLogic.Self?.DoLearnSkill(skill, 0);
+                GameLogic.Self?.DoLearnSkill(skill, skillid2: 0);
         });
     }
 }

@@ -174,8 +174,8 @@ public partial class GetSkillListUICtrl
     {
         var best = offers.Select(Tables.Skill_skill.GetBeanById).Where(static row => row is { Quality: BestQuality, TrueID: > 0 });
         var shared = best.SelectMany(static row => Tables.Skill_skill.GetEqualSkill(row!.TrueID));
-        var others = shared.Select(Tables.Skill_skill.GetSkillType).Where(static type => type > 0);
-        return [.. others.Prepend(skillGodType).Distinct()];
+        var teachers = shared.Select(Tables.Skill_skill.GetSkillType).Where(static type => type > 0);
+        return [.. teachers.Prepend(skillGodType).Distinct()];
     }
 
     /// <summary>Forgets the offer of the room, so that a resumed battle doesn't show it again.</summary>

@@ -59,7 +59,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
                 break;
             case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int second)):
                 Save.BattleIn?.Offer(0, []);
-                Hero?.AddSkill(skill, 1, second);
+                Hero?.AddSkill(skill, level: 1, second);
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();
                 break;
@@ -192,7 +192,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
         if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && after.Contains(guide.TipsIndex))
-            guide.ShowGuideChat(index, canClose, 0, ReadSeconds);
+            guide.ShowGuideChat(index, canClose, delayShow: 0, ReadSeconds);
     }
 
     /// <summary>Turns to the next god: a season lets several of them offer something, one after the other.</summary>

@@ -204,8 +204,9 @@ public sealed partial class SkillItemCtrl : Component
         var first = Texts.GetSkillContent(skillID);
         var second = Texts.GetSkillContent(secondID);
         var extra = HealingTexts.PetShare(secondID);
-        Skill_Des.Text = Texts.IsNeedRightToLeft
-            ? first + "\n" + second + (extra.Length > 0 ? "\n" + extra : "")
-            : first + Text("之后", second) + extra;
+        if (Texts.IsNeedRightToLeft)
+            Skill_Des.Text = string.Join('\n', extra.Length > 0 ? [first, second, extra] : [first, second]);
+        else
+            Skill_Des.Text = first + Text("之后", second) + extra;
     }
 }

@@ -32,14 +32,6 @@ internal sealed class DrawnWheel
         return [.. prizes.Zip(qualities, static (prize, quality) => Field(prize.Currency, (long)prize.Amount, quality))];
     }
 
-    private static TurnTableData Field(int currency, long amount, int quality)
-    {
-        if (amount == 0)
-            return new() { type = TurnTableType.Empty, quality = quality };
-        var type = currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond;
-        return new() { type = type, value = amount, quality = quality };
-    }
-
     public void Fill(List<TurnTableData> prizes)
     {
         fields = prizes;
@@ -80,6 +72,14 @@ internal sealed class DrawnWheel
         Save.base_lg.WheelStopped = null;
         waiting?.Kill();
         wheel.DeInit();
+    }
+
+    private static TurnTableData Field(int currency, long amount, int quality)
+    {
+        if (amount == 0)
+            return new() { type = TurnTableType.Empty, quality = quality };
+        var type = currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond;
+        return new() { type = type, value = amount, quality = quality };
     }
 
     private void GiveUp()

@@ -66,9 +66,9 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
         return
         [
-            new() { type = ExpBig, value = Share(0.4f, 0.6f) },
-            new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
-            new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
+            new() { type = ExpBig, value = Share(least: 0.4f, most: 0.6f) },
+            new() { type = ExpSmall, value = Share(least: 0.1f, most: 0.3f) },
+            new() { type = ExpSmall, value = Share(least: 0.1f, most: 0.3f) },
             new() { type = HPAdd, value = LifeSkill },
             new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
             new()

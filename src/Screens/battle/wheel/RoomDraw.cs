@@ -13,10 +13,10 @@ public sealed class RoomDraw
     /// <summary>How many turns have paid.</summary>
     public int Turns { get => Save.RoomChance["WheelTurns"]; set => Save.RoomChance["WheelTurns"] = value; }
 
+    public TurnTableData Next => Field(Turns);
+
     /// <summary>Sets the fields, in an order that is always the same.</summary>
     public void Fill(List<TurnTableData> all) => fields = [.. all];
-
-    public TurnTableData Next => Field(Turns);
 
     public bool HasPaid(TurnTableData field) => Enumerable.Range(0, Turns).Any(turn => Field(turn) == field);
 

@@ -28,7 +28,8 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
     /// <summary>Celebrates a stage that has just been taken.</summary>
     public void Burst(int stage)
     {
-        if (stages.IndexOf(stage) is >= 0 and var index)
+        var index = stages.IndexOf(stage);
+        if (index >= 0)
             taken.PlayUIEffect(TakenEffect, marks[index].Transform);
     }
 

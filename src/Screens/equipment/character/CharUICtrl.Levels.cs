@@ -28,7 +28,7 @@ public sealed partial class CharUICtrl
     /// <summary>Shows the hero's attack and health.</summary>
     public void UpdateAttribute()
     {
-        var sheet = GameLogic.SelfAttributeShow(true).attribute;
+        var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
         GameLogic.AttributeChangeTips();
         AtkText.Text = Line("ff719b", "Attr_Attack", sheet.GetAttrValueInt("Attack"));
         HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetAttrValueInt("HPMax"));
@@ -58,23 +58,6 @@ public sealed partial class CharUICtrl
         var rows = now.Count > 0 ? now : next;
         foreach (var (index, (name, shown)) in rows.Index())
             Write(index, shown, now.ContainsKey(name), next.GetValueOrDefault(name)?.value);
-    }
-
-    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
-    {
-        var rows = Tables.Equip_LevelUp;
-        var now = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType);
-        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
-    }
-
-    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
-    {
-        var star = Save.GetEquipStarLevel(chosenSlot);
-        return (At(star), Save.IsSuitMaxLevel(chosenSlot) ? [] : At(star + 1));
-
-        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(chosenSlot + 1) is { } row
-            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType)
-            : [];
     }
 
     public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip
@@ -182,6 +165,23 @@ public sealed partial class CharUICtrl
     }
 
     public void InitBgEffect(int index) => effects.Play(index, mEquipBGList.Find(slot => slot.index == index)?.Transform);
+
+    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
+    {
+        var rows = Tables.Equip_LevelUp;
+        var now = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType);
+        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
+    }
+
+    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
+    {
+        var star = Save.GetEquipStarLevel(chosenSlot);
+        return (At(star), Save.IsSuitMaxLevel(chosenSlot) ? [] : At(star + 1));
+
+        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(chosenSlot + 1) is { } row
+            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType)
+            : [];
+    }
 
     private void ChooseSlot(int index)
     {

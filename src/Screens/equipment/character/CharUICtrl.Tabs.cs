@@ -101,7 +101,7 @@ public sealed partial class CharUICtrl
         if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
             return;
         mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), wingID: -1, isOther: false);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
         var hasFashion = Save.RunData.FashionBox.UseFashionID is not (1 or -1);
         var hasWardrobe = Save.RunData.Head.UseWardrobeID != ushort.MaxValue;

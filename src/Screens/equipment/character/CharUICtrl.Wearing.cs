@@ -14,7 +14,7 @@ public sealed partial class CharUICtrl
 
     public void OnClickUnwear()
     {
-        if (clickEquip?.equipdata is not { } equip || !WornPlaces.HasBagRoom())
+        if (clickEquip?.equipdata is not { } equip || !WornPlaces.CheckBagRoom())
             return;
         Save.EquipUnwear(equip.WearIndex);
         SoundManager.Instance?.PlayUI(Sounds.Tip);

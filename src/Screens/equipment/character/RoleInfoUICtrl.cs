@@ -55,7 +55,8 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     private void ShowGroups()
     {
-        var sheet = (transfer.IsOtherPlayer ? GameLogic.OtherPlayerAttributeShow(true) : GameLogic.SelfAttributeShow(true)).attribute;
+        var owner = transfer.IsOtherPlayer ? GameLogic.OtherPlayerAttributeShow(isUI: true) : GameLogic.SelfAttributeShow(isUI: true);
+        var sheet = owner.attribute;
         var groups = Tables.RoleInfo_Attr.GetAttrTypeDict().ToList();
         lines.Clear();
         foreach (var (heading, (type, names)) in Suits.Fill(groupItemlist, GroupCopyItem, groups))

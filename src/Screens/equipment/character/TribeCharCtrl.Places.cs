@@ -50,7 +50,7 @@ public sealed partial class TribeCharCtrl
 
     public void UpdateAttribute()
     {
-        var sheet = GameLogic.SelfAttributeShow(true).attribute;
+        var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
         mheroAttackNum.Text = $"{Text("Attr_Attack")}: {sheet.GetAttrValueInt("Attack")}";
         mheroHpNum.Text = $"{Text("Attr_HPMax")}: {sheet.GetAttrValueInt("HPMax")}";
     }
@@ -74,7 +74,7 @@ public sealed partial class TribeCharCtrl
         if (!isChosen || Tables.Equip_suit.GetBeanById(chosenSlot + 1) is not { } row)
             return;
         var star = Math.Clamp(Save.GetEquipStarLevel(chosenSlot), 0, Math.Max(0, row.MaxLevel));
-        var bonus = GameLogic.SelfAttributeShow(false).GetUpPercent(chosenSlot);
+        var bonus = GameLogic.SelfAttributeShow(isUI: false).GetUpPercent(chosenSlot);
         var gains = Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0");
         foreach (var (index, shown) in gains.Index())
         {

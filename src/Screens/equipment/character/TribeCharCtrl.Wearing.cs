@@ -20,10 +20,16 @@ public sealed partial class TribeCharCtrl
     public void OnClickWearAdd(int index)
     {
         if (mPageIndex != pageState.Wear)
+        {
             ChooseSlot(index);
-        else if (flight.State == UIState.eWear && SlotAt(index) is { } picked && flight.Cell is { equipdata: { } waiting } cell)
-            Fly(waiting, picked, cell.Transform.Position, UIState.eWearing);
-        else if (flight.State == UIState.eNormal && SlotAt(index) is { equipdata: not null, ctrl: { } worn })
+            return;
+        }
+
+        if (SlotAt(index) is not { } slot)
+            return;
+        if (flight.State == UIState.eWear && flight.Cell is { equipdata: { } waiting } cell)
+            Fly(waiting, slot, cell.Transform.Position, UIState.eWearing);
+        else if (flight.State == UIState.eNormal && slot is { equipdata: not null, ctrl: { } worn })
             UpdateChooseEquip(worn);
     }
 
@@ -73,7 +79,7 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickUnwear()
     {
-        if (clickEquip?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.HasBagRoom())
+        if (clickEquip?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.CheckBagRoom())
             return;
         slot.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
         slot.MissAdd();

@@ -82,7 +82,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         ShowBag();
         UpdateSuitAttribute();
         mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), wingID: -1, isOther: false);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
     }
 

@@ -41,7 +41,7 @@ internal static class WornPlaces
     }
 
     /// <summary>Whether the bag has room for a piece that is taken off. If not, a tip says so.</summary>
-    public static bool HasBagRoom()
+    public static bool CheckBagRoom()
     {
         if (Save.mEquip.equipbag_box.GetIdleNum() != 0)
             return true;

@@ -24,7 +24,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
         NowEquip.InitRealData(given.ditem, given.IsBuyType);
         NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
         NowEquip.InitEquipData(piece, given.IsOtherPlayer);
-        mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), otherPlayer: false);
+        mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), isOtherPlayer: false);
     }
 
     protected override void OnClose()

@@ -35,12 +35,12 @@ public sealed partial class EquipInfoContentOne : Component
         isBuyType = isBuy;
     }
 
-    public void InitEquipData(LocalSave.EquipOne equipData, bool otherPlayer)
+    public void InitEquipData(LocalSave.EquipOne equipData, bool isOtherPlayer)
     {
         EquipAttrToggle.IsOn = true;
         this.equipData = equipData;
-        isOtherPlayer = otherPlayer;
-        if (equipData.IsWear && !otherPlayer)
+        this.isOtherPlayer = isOtherPlayer;
+        if (equipData.IsWear && !isOtherPlayer)
         {
             realEquipData = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);
             isBuyType = false;
@@ -54,7 +54,7 @@ public sealed partial class EquipInfoContentOne : Component
         mWearFlagText.Text = Text("已装备");
         EquipAttrText.Text = Text("装备属性");
         SultAttrText.Text = Text("套装属性");
-        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !otherPlayer && !isBuyType && realEquipData is not null);
+        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !isOtherPlayer && !isBuyType && realEquipData is not null);
         ShowCell();
         ShowSheets();
     }

@@ -54,8 +54,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         if (!bOpened || notification.Name != Equip_Decompose_OnCall)
             return;
-        if (notification.Body is List<LocalSave.RewardData> { Count: > 0 } rewards)
-            ShowRewards(rewards);
+        if (notification.Body is List<LocalSave.RewardData> { Count: > 0 } gains)
+            ShowRewards(gains);
         InitEquipList();
     }
 
@@ -111,7 +111,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         {
             CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
             CHILD_TYPE.ColorGem => GetBagColorGem(),
-            _ => Save.mEquip.GetNoGemEquips(false),
+            _ => Save.mEquip.GetNoGemEquips(havewear: false),
         };
         equipItemList =
         [
@@ -174,7 +174,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         from gain in GainsOf(item)
         group gain.Amount by gain.Currency into sum
         where sum.Sum() > 0
-        select new LocalSave.RewardData(1, sum.Key, sum.Sum());
+        select LocalSave.RewardData.OfCurrency(sum.Key, sum.Sum());
 
     private static IEnumerable<(int Currency, int Amount)> GainsOf(LocalSave.EquipOne item) =>
         [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))];

@@ -129,7 +129,7 @@ public sealed partial class ForgeItemctrl : Component
         fire.PlayUIEffect(FireEffect, EffectParent);
         clock.Start(SecondsLeft, left =>
         {
-            AddForgeTime.Text = Amounts.TimeLeft(left, newStyle: false);
+            AddForgeTime.Text = Amounts.TimeLeft(left);
             progress.Value = 1 - left / (float)smithData.Duration;
         }, () =>
         {
@@ -144,19 +144,19 @@ public sealed partial class ForgeItemctrl : Component
         LockTips.Text = "";
         price = [];
         if (smithData.IsLock == 0)
-            FindPrice(Save.GetBuildData(Building.Forge).Level);
+            ReadPrice(Save.GetBuildData(Building.Forge).Level);
         var isOpenable = LockTips.Text.Length == 0;
         UnlockGoldNum.Text = PriceText(isOpenable);
         UnclockBtn.SceneObject.SetActive(isOpenable);
     }
 
     /// <summary>Finds the price of a locked furnace, or the level of the forge that it waits for.</summary>
-    private void FindPrice(int level)
+    private void ReadPrice(int level)
     {
         if (Tables.BuildList.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)
-                price = Save.Furnaces.PriceOf(mIndex, 0);
+                price = Save.Furnaces.PriceOf(mIndex, level: 0);
             else
                 LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
         }

@@ -46,7 +46,7 @@ public sealed partial class ForgePlanItemctrl : Component
     protected override void Awake()
     {
         costs = new(matCopyItem);
-        RewardInfoBtn.onClick = () => new LocalSave.RewardData(0, smithData.ItemID).Tell();
+        RewardInfoBtn.onClick = () => LocalSave.RewardData.OfItem(smithData.ItemID).Tell();
         UseBtn.onClick = () => onUseCall?.Invoke(Materials);
         collectBtn.onClick = () =>
         {

@@ -144,7 +144,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace)
             return;
-        if (!BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
+        if (!BagRoom.CheckFor(LocalSave.RewardData.OfItem(furnace.ItemID, furnace.ItemNum)))
             return;
         Show(mSuccParent);
         var product = new LocalSave.EquipOne { EquipID = furnace.ItemID };

@@ -38,7 +38,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private ItemCompound? Recipe => Recipes.GetBeanById(comGemID);
 
     /// <summary>Shows the gem again after the player's currencies have changed.</summary>
-    public void UpdatePanelInfo() => ShowGem(false);
+    public void UpdatePanelInfo() => ShowGem(shines: false);
 
     public override void OnLanguageChange()
     {
@@ -50,7 +50,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         RedGemText.Text = Text(kinds[0]);
         GreenGemText.Text = Text(kinds[1]);
         BlueGemText.Text = Text(kinds[2]);
-        ShowGem(false);
+        ShowGem(shines: false);
         ShowBag();
     }
 
@@ -98,14 +98,14 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void ShowFirst(List<ItemCompound> recipes)
     {
         comGemID = recipes is [var first, ..] ? first.MainItemID : -1;
-        ShowGem(false);
+        ShowGem(shines: false);
     }
 
     private void OnMade()
     {
         SoundManager.Instance?.PlayUI(Sounds.GemGrows);
         grow.PlayUIEffect(GrowEffect, Bg_Img.Transform);
-        ShowGem(true);
+        ShowGem(shines: true);
         ShowBag();
     }
 
@@ -176,7 +176,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
         comGemID = recipe.MainItemID;
         CloseChooser();
-        ShowGem(false);
+        ShowGem(shines: false);
     }
 
     private void ShowBag()
@@ -199,6 +199,6 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         if (haveGemList.ElementAtOrDefault(index) is not { } gem)
             return;
         cell.Init(gem.EquipID, gem.Count, isLock: false);
-        cell.OnClickEvent = () => new LocalSave.RewardData(0, gem.EquipID).Tell();
+        cell.OnClickEvent = () => LocalSave.RewardData.OfItem(gem.EquipID).Tell();
     }
 }

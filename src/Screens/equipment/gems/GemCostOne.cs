@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Equipment;
 
 /// <summary>An item or a currency that making a gem costs.</summary>
@@ -21,7 +23,7 @@ public sealed partial class GemCostOne : Component
         Name_Text.Text = isMoney ? Text($"货币名称{cost.id}") : LocalSave.EquipOne.GetNameOnlyString(cost.id);
         var isCovered = Save.IsCovered(cost);
         var count = isCovered || isMoney ? $"{cost.count}" : $"{Save.Owned(cost)}/{cost.count}";
-        Count.Text = isCovered ? count : $"<color=#FF0000>{count}</color>";
+        Count.Text = Prices.Mark(count, isCovered);
         MaterialBtn.onClick = () => cost.Tell();
         Plus.SetActive(!isFirst);
         effect.Show(shines, PaidEffect, Transform);

@@ -72,7 +72,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
     private void InitAttribute(LocalSave.EquipOne piece)
     {
         var rows = Tables.Equip_equip;
-        var attributes = rows.GetEquipShowAttrs(piece, 1).Select(static shown => shown.ToString());
+        var attributes = rows.GetEquipShowAttrs(piece, level: 1).Select(static shown => shown.ToString());
         Text_Attribute.Text = string.Join('\n', [.. attributes, .. rows.GetEquipShowAddAttributes(piece)]);
     }
 }

@@ -13,6 +13,19 @@ public sealed partial class EquipInfoUICtrl
 
     private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(EquipData!.ItemGUID);
 
+    /// <summary>Raises the place where the piece is worn.</summary>
+    public void OnClickUpgrade()
+    {
+        if (EquipData is not { IsWear: true } equip)
+            return;
+        if (!equip.CountEnough)
+            TipsUIManager.Instance.Show(ETips.Tips_EquipMaterialNotEnough);
+        else if (equip.GoldEnough)
+            CharUICtrl.RaisePlace(equip, []);
+        else
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.Purse.Gold(), _ => OnClickUpgrade());
+    }
+
     private void InitButtons()
     {
         Button_Wear.onClick = OnMain;
@@ -81,7 +94,7 @@ public sealed partial class EquipInfoUICtrl
         {
             // The window of rewards shows what comes out: it begins with an empty list.
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, 0);
+            Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, selectIndex: 0);
         }
         else
         {
@@ -94,19 +107,6 @@ public sealed partial class EquipInfoUICtrl
 
         if (Kind != EquipType.eBuildGains || Save.GetPropByID(equip.EquipID) is not { Count: > 1 })
             Leave();
-    }
-
-    /// <summary>Raises the place where the piece is worn.</summary>
-    public void OnClickUpgrade()
-    {
-        if (EquipData is not { IsWear: true } equip)
-            return;
-        if (!equip.CountEnough)
-            TipsUIManager.Instance.Show(ETips.Tips_EquipMaterialNotEnough);
-        else if (equip.GoldEnough)
-            CharUICtrl.RaisePlace(equip, []);
-        else
-            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.Purse.Gold(), _ => OnClickUpgrade());
     }
 
     private void MoveToOtherBox()

@@ -62,7 +62,8 @@ public sealed partial class EquipInfoUICtrl
         mButtonParent.SetActive(count > 0);
         var width = count switch { 1 => OneButtonWidth, 2 => TwoButtonsWidth, _ => FullWidth };
         ((RectTransform)mButtonParent.Transform).Size = new(width, ButtonHeight);
-        ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, AncientTexts.Forging, AncientTexts.Promotion) && !IsResult);
+        var canBeAncient = AncientTexts.EquipCanForgeElder(equip.EquipID, AncientTexts.Forging, AncientTexts.Promotion);
+        ElderPrevBtn.SceneObject.SetActive(canBeAncient && !IsResult);
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer
             ? Text("已达最大等级")
             : "";

@@ -9,7 +9,7 @@ public sealed partial class EquipInfoUICtrl
     {
         var rows = Tables.Equip_equip;
         var equip = EquipData!;
-        var text = rows.GetEquipShowAttrs(equip, 1)[index].ToString();
+        var text = rows.GetEquipShowAttrs(equip, level: 1)[index].ToString();
         return transfer.IsOtherPlayer || equip.IsMax || !equip.CountEnough
             ? text
             : $"{text} (<color=#00ff00ff>{rows.GetEquipAttributesNext(equip)[index]}</color>)";

@@ -43,7 +43,7 @@ public sealed partial class EquipInfoUICtrl
         {
             EquipType.eWardrobe => RowOf("Wardrobe", equip.EquipID)?.GetString("ModelName") ?? "",
             EquipType.eEquip when !isWeapon && row.EquiModelID > 0 => row.EquiModelID.ToString(),
-            _ => Save.Wardrobe.ModelOf(false),
+            _ => Save.Wardrobe.ModelOf(isOther: false),
         };
         var wing = Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1;
         ZhanShiHeroCtrl.InitCloth(cloth, wing, isOther: false);

@@ -35,7 +35,7 @@ public sealed partial class CharWingUICtrl : LooksPanel
 
     protected override void Wear(int id, bool isWorn) => Save.base_lg.Wing_Use(id, isWorn);
 
-    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), look.ID, isOther: false);
+    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), look.ID, isOther: false);
 
     protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitData(id, shines);
 }

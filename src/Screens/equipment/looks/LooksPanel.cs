@@ -173,7 +173,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         {
             cell.InitData(price);
             var text = price.type == (int)PropType.eCurrency ? $"{price.count}" : $"{Save.Owned(price)}/{price.count}";
-            cell.SetRewardNumText(Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>");
+            cell.SetRewardNumText(Prices.Mark(text, Save.IsCovered(price)));
         });
         var wearText = selectID == Worn ? "卸下" : "穿戴";
         UnLockBtnText.Text = Text(isOwned ? wearText : "解锁");

@@ -44,7 +44,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
-        list = Save.mEquip.GetNoGemEquips(false);
+        list = Save.mEquip.GetNoGemEquips(havewear: false);
         InitUI();
     }
 

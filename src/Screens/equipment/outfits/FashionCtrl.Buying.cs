@@ -41,7 +41,7 @@ public sealed partial class FashionCtrl
     private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row)
     {
         var prices = row.PriceSet1.Where(static price => price.Value >= 1);
-        return [.. prices.Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+        return [.. prices.Select(static price => LocalSave.RewardData.OfCurrency(price.Key, price.Value))];
     }
 
     private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
@@ -61,28 +61,37 @@ public sealed partial class FashionCtrl
     {
         var isMine = LevelOf(row.ID) > 0;
         var isWon = !isMine && ParcelOf(row) is not null;
-        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
-        var wearText = isTakenOff ? "卸下" : "穿戴";
-        UnLockText.Text = Text(isMine ? wearText : "解锁");
-        UnLockPrice.Text = isMine || isWon ? "" : row.PayType switch
-        {
-            ForMoney => StorePriceOf(row),
-            ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
-            FromEvent => EventOf(row),
-            _ => "",
-        };
+        var isForSale = !isMine && !isWon;
         var isPayable = row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0;
-        UnLockBtn.SetEnable(isMine || isWon || isPayable);
+        UnLockText.Text = Text(isMine ? WearingText(row) : "解锁");
+        UnLockPrice.Text = isForSale ? SalesText(row) : "";
+        UnLockBtn.SetEnable(!isForSale || isPayable);
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
         UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = WrittenPriceOf(row);
         ExtraBuyBtn.SetEnable(isPayable);
-        DisCountObj.SetActive(!isMine && !isWon && IsShowSpecialDisCount(row.ID));
-        DisCountObj2.SetActive(isMine && IsShowSpecialDisCount(row.ID));
+        var isReduced = IsShowSpecialDisCount(row.ID);
+        DisCountObj.SetActive(isForSale && isReduced);
+        DisCountObj2.SetActive(isMine && isReduced);
         DisCountText.Text = DisCountText2.Text = Text("折后");
-        energy.Show(EnergyParent, isMine || isWon ? null : row.OtherReward);
+        energy.Show(EnergyParent, isForSale ? row.OtherReward : null);
     }
+
+    private string WearingText(Fashion_fashion row)
+    {
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
+        return isTakenOff ? "卸下" : "穿戴";
+    }
+
+    /// <summary>What an outfit costs, or where it comes from.</summary>
+    private static string SalesText(Fashion_fashion row) => row.PayType switch
+    {
+        ForMoney => StorePriceOf(row),
+        ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
+        FromEvent => EventOf(row),
+        _ => "",
+    };
 
     private static string WrittenPriceOf(Fashion_fashion row) =>
         row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
@@ -92,7 +101,7 @@ public sealed partial class FashionCtrl
         if (Selected is not { } row)
             return;
         if (LevelOf(row.ID) == 0 && ParcelOf(row) is { } parcel)
-            Save.base_lg.Item_UseItem((long)parcel.ItemGUID, 1, 0);
+            Save.base_lg.Item_UseItem((long)parcel.ItemGUID, itemNum: 1, selectIndex: 0);
         else if (LevelOf(row.ID) == 0)
             Buy(row, Text(row.PayType == ForMoney ? "时装解锁描述2" : "时装解锁描述", WrittenPriceOf(row)));
         else if (row.CharID.Count > 1)

@@ -33,6 +33,14 @@ public sealed partial class FashionCtrl
             ShowSlot(slotIndex, fashionID);
     }
 
+    public void On_FashionSlotUnlock(int slotIndex)
+    {
+        if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
+            return;
+        cell.SetUnlock();
+        cell.PlayEffect(SlotUnlockEffectId);
+    }
+
     private void ShowSlot(int slotIndex, int fashionID)
     {
         InitPlanData();
@@ -40,15 +48,7 @@ public sealed partial class FashionCtrl
             cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
-        InitFashionList(false);
-    }
-
-    public void On_FashionSlotUnlock(int slotIndex)
-    {
-        if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
-            return;
-        cell.SetUnlock();
-        cell.PlayEffect(SlotUnlockEffectId);
+        InitFashionList(playEffect: false);
     }
 
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>
@@ -66,7 +66,8 @@ public sealed partial class FashionCtrl
 
     private void OnClickFightSlotBtn()
     {
-        if (GetSlotIndex(selectID) is not (>= 0 and var slot))
+        var slot = GetSlotIndex(selectID);
+        if (slot < 0)
         {
             OpenFashionShangZhenParent();
             return;

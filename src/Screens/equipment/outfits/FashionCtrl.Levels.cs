@@ -53,13 +53,13 @@ public sealed partial class FashionCtrl
         qualityUpToggle.SceneObject.SetActive(HasStages(row));
         if (!HasStages(row))
             levelUpToggle.IsOn = true;
-        InitInfoPage(false);
+        InitInfoPage(playEffect: false);
     }
 
     /// <summary>Called when an outfit was raised, or when the player's currencies have changed.</summary>
     public void OnUpdateLevelUpInfo(bool playEffect)
     {
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
         if (!FashionInfoParent.ActiveSelf)
             return;
         InitInfoPage(playEffect);
@@ -69,11 +69,11 @@ public sealed partial class FashionCtrl
 
     public void On_FashionQualityUp()
     {
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
         GameLogic.AttributeChangeTips();
         if (!FashionInfoParent.ActiveSelf)
             return;
-        InitInfoPage(true);
+        InitInfoPage(playEffect: true);
         SoundManager.Instance?.PlayUI(Sounds.Promotion);
         PlaySlotAttrDescAni();
     }
@@ -96,7 +96,7 @@ public sealed partial class FashionCtrl
             ToggleAddOnValueChange(toggle, on =>
             {
                 if (on && FashionInfoParent.ActiveSelf)
-                    InitInfoPage(false);
+                    InitInfoPage(playEffect: false);
             });
         UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionInfoAttributeOne",
             InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));

@@ -48,7 +48,8 @@ public sealed partial class FashionCtrl
     {
         if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)
             return;
-        if (GetSlotIndex(fashionID) is >= 0 and var old)
+        var old = GetSlotIndex(fashionID);
+        if (old >= 0)
             planUseFashionIDList[old] = 0;
         planUseFashionIDList[fashionIndex] = fashionID;
         Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);
@@ -88,7 +89,7 @@ public sealed partial class FashionCtrl
             return;
         usePlanIndex = plan;
         InitPlanData();
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
         if (FashionShangZhenParent.ActiveSelf)
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
@@ -124,7 +125,7 @@ public sealed partial class FashionCtrl
             isUsePlanAchieve = isAwaited = false;
             InitPlanData();
             InitFightSlotParent();
-            InitFashionList(false);
+            InitFashionList(playEffect: false);
         });
     }
 }

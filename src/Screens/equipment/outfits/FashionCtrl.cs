@@ -70,17 +70,17 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         switch (notification.Name)
         {
             case NotifyConst.Fashion_Buy_OnCall:
-                InitFashionList(true);
+                InitFashionList(playEffect: true);
                 break;
             case NotifyConst.Fashion_Use_OnCall:
                 CleanPlanWearFashion();
-                InitFashionList(false);
+                InitFashionList(playEffect: false);
                 break;
             case NotifyConst.Fashion_LevelUp_OnCall:
-                OnUpdateLevelUpInfo(true);
+                OnUpdateLevelUpInfo(playEffect: true);
                 break;
             case NotifyConst.CurrencyNum_Change_OnCall when notification.Body is Currency.Gold or Currency.Diamonds:
-                OnUpdateLevelUpInfo(false);
+                OnUpdateLevelUpInfo(playEffect: false);
                 break;
             case NotifyConst.On_FashionQualityUp:
                 On_FashionQualityUp();
@@ -112,7 +112,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         }
 
         ResizeTextForBestFit(SkillDesc1, 15, 25);
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
     }
 
     protected override void OnInit()
@@ -128,7 +128,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         GameLogic.SetLight(show: true, isUI: false);
         ShowPage(mAllParent);
         OpenPlans();
-        InitFashionList(false);
+        InitFashionList(playEffect: false);
     }
 
     protected override void OnClose()

@@ -43,7 +43,7 @@ public sealed class EquipAttributes
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
         var sums = SumsOf(ownAttributes);
         var others = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
-        var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, 1).Count; // only what was drawn has a range
+        var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count; // only what was drawn has a range
         foreach (var (index, shown) in ownAttributes.Index())
         {
             var range = index < plainCount ? null : ranges.GetValueOrDefault(shown.iconname);
@@ -96,7 +96,7 @@ public sealed class EquipAttributes
 
     private static List<GoodShowData> AttributesOf(LocalSave.EquipOne equip, DItem? item, bool withExtras)
     {
-        var shown = Tables.Equip_equip.GetEquipShowAttrs(equip, 1);
+        var shown = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1);
         if (item is not null)
             Tables.EquipAttr_Fight.GetEquipShowAttr(item, shown, excludeExtProp: !withExtras);
         return shown;

@@ -11,11 +11,11 @@ public static class Pieces
     /// <summary>The lock that the player sets on a piece, so that it is neither sold nor used up.</summary>
     public const int PlayersLock = 1;
 
-    public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
-
     /// <summary>All items in the bag, in its order.</summary>
     public static IEnumerable<DItem> InBag =>
         Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
+
+    public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
 
     /// <summary>Sorts items by kind, with the best of each kind first.</summary>
     public static IOrderedEnumerable<DItem> BestFirst(this IEnumerable<DItem> items) =>
@@ -44,7 +44,7 @@ public static class Pieces
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
                     where item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)
                     select (Item: item, Socket: socket,
-                        Gem: new LocalSave.RewardData(0, (int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
+                        Gem: LocalSave.RewardData.OfItem((int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
         if (gems.Count == 0)
             return false;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()

@@ -16,7 +16,7 @@ public static class Suits
         Worn(tried).Count(piece => piece.SuitID == suit.ID);
 
     public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) =>
-        GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, 0);
+        GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, room: 0);
 
     /// <summary>The pieces that the hero wears. One that he tries on counts in place of the one that he wears there.</summary>
     public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
@@ -27,7 +27,7 @@ public static class Suits
 
     public static string TierTitle(int tier)
     {
-        var needed = Save.Wearing().PiecesFor(tier, 0);
+        var needed = Save.Wearing().PiecesFor(tier, room: 0);
         var title = Text("（%s1）套装", needed);
         return needed == tier ? title : AttributeTexts.Join(title, Text("华戒加成"));
     }
@@ -51,7 +51,8 @@ public static class Suits
         var frame = cell.GetComponent<Image>()!;
         var icon = cell.Find("icon")!.GetComponent<Image>()!;
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", frame);
-        if (suit.SkillsOf(tier).FirstOrDefault() is > 0 and var skill)
+        var skill = suit.SkillsOf(tier).FirstOrDefault();
+        if (skill > 0)
             SpriteManager.GetSkillIconByID(skill, icon);
         else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } good)
             SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);

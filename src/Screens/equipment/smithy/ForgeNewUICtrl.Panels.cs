@@ -31,7 +31,7 @@ public sealed partial class ForgeNewUICtrl
     {
         Open(DropShowPanel);
         var items = Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? [];
-        possible.Show([.. items.Select(static id => new LocalSave.RewardData(0, id))]);
+        possible.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
     }
 
     public void OpenRewardChancePanel()

@@ -44,28 +44,6 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         forgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
     }
 
-    private void ShowFurnaces()
-    {
-        ShowTinder();
-        var furnaces = GetSmithIDList();
-        if (furnaces.Count == FewFurnaces)
-            foreach (var (index, position) in placesOfFew.Index())
-                mForgeItemList[index + 3].AnchoredPosition = position;
-        foreach (var furnace in furnaces)
-        {
-            if (!forgeItemDict.TryGetValue(furnace, out var cell))
-            {
-                cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
-                forgeItemDict[furnace] = cell;
-            }
-
-            cell.SceneObject.SetActive(true);
-            ((RectTransform)cell.Transform).AnchoredPosition = default;
-            cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
-            cell.OnForgeAction = Start;
-        }
-    }
-
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
@@ -106,7 +84,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
             if (Save.Shortage.Sells(0, Tinder))
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
             else
-                new LocalSave.RewardData(0, Tinder).Tell();
+                LocalSave.RewardData.OfItem(Tinder).Tell();
         };
         InitPanels();
     }
@@ -127,6 +105,28 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         foreach (var cell in forgeItemDict.Values)
             cell.onClose();
         RemoveAllEscapeAction();
+    }
+
+    private void ShowFurnaces()
+    {
+        ShowTinder();
+        var furnaces = GetSmithIDList();
+        if (furnaces.Count == FewFurnaces)
+            foreach (var (index, position) in placesOfFew.Index())
+                mForgeItemList[index + 3].AnchoredPosition = position;
+        foreach (var furnace in furnaces)
+        {
+            if (!forgeItemDict.TryGetValue(furnace, out var cell))
+            {
+                cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
+                forgeItemDict[furnace] = cell;
+            }
+
+            cell.SceneObject.SetActive(true);
+            ((RectTransform)cell.Transform).AnchoredPosition = default;
+            cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
+            cell.OnForgeAction = Start;
+        }
     }
 
     private static void Start(int furnace)

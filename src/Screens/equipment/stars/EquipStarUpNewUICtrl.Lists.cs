@@ -35,14 +35,14 @@ public sealed partial class EquipStarUpNewUICtrl
                 list.Init(0);
             }
 
-            GetEquipList();
+            ShowEquipment();
         });
     }
 
     private void OpenLists()
     {
         ShowPageOfChosen();
-        GetEquipList();
+        ShowEquipment();
         SetBagScrollPos();
     }
 
@@ -59,15 +59,15 @@ public sealed partial class EquipStarUpNewUICtrl
     private void ShowPage(bool on)
     {
         if (on && bOpened)
-            GetEquipList();
+            ShowEquipment();
     }
 
-    private void GetEquipList()
+    private void ShowEquipment()
     {
         mSlotInfinity.SceneObject.SetActive(!IsBag);
         mBagInfinity.SceneObject.SetActive(IsBag);
         items = IsBag
-            ? [.. from item in Save.GetHaveEquips(false)
+            ? [.. from item in Save.GetHaveEquips(havewear: false)
                   let row = Tables.Equip_equip.GetBeanById((int)item.ItemID)
                   orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending
                   select item]

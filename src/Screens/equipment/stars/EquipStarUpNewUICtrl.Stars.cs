@@ -79,8 +79,8 @@ public sealed partial class EquipStarUpNewUICtrl
         CreateCostItem();
         mSequencePool.After(LayoutSeconds, () =>
         {
-            Now.ScrollTo(end: !IsFull);
-            Next.ScrollTo(end: !IsFull);
+            Now.ScrollTo(toEnd: !IsFull);
+            Next.ScrollTo(toEnd: !IsFull);
         });
     }
 
@@ -119,7 +119,7 @@ public sealed partial class EquipStarUpNewUICtrl
             Questions.Ask(Text("装备升阶提示描述"), () =>
             {
                 if (Item!.ItemSlots.OpenSlotNum < 1)
-                    Promote(true);
+                    Promote(isFree: true);
                 else
                     WindowUI.ShowWindow(WindowID.WindowID_StarUpNotice,
                         new StarUpNoticeProxy(new() { SelectEquip = selectEquip, OnCallBack = Promote }));

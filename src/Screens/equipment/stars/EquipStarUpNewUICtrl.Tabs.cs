@@ -108,7 +108,7 @@ public sealed partial class EquipStarUpNewUICtrl
                 InitOpenSlotPanel();
                 break;
             case STATE_TYPE.Forge:
-                OnOpenForgeParent(false);
+                OnOpenForgeParent(isSave: false);
                 break;
             default:
                 ShowStars(flash);

@@ -35,7 +35,7 @@ public sealed partial class StarUpAttributeOne : Component
     }
 
     /// <summary>Scrolls to the end, where the lines of stars are, or to the beginning.</summary>
-    public void ScrollTo(bool end) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = end ? 0 : 1;
+    public void ScrollTo(bool toEnd) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = toEnd ? 0 : 1;
 
     public void SetDescText(string descstr) => DescText?.Text = descstr;
 
@@ -81,13 +81,6 @@ public sealed partial class StarUpAttributeOne : Component
         }
     }
 
-    /// <summary>Compares an attribute with its old value: above 0 when it has risen, below 0 when it has fallen.</summary>
-    private static int ChangeOf(byte id, int value, EquipCommonProp? old)
-    {
-        var index = old is null ? -1 : Array.IndexOf(old.IDList.GetBuf(), id);
-        return index < 0 ? 0 : value.CompareTo(old!.ValList[index]);
-    }
-
     /// <summary>Shows attributes, compared with others of the same names.</summary>
     /// <param name="playEffectID">The effect for attributes that have risen; -1 to mark changes by icons; 0 for neither.</param>
     public void InitAttrData(Dictionary<string, GoodData> attrStrDict,
@@ -112,5 +105,12 @@ public sealed partial class StarUpAttributeOne : Component
         if (AttrTran.GetComponentInParent<ScrollView>()?.Rect is { } window)
             window.Size = window.Size with { Y = MathF.Floor(window.Size.Y / LineHeight) * LineHeight };
         bgImgWidth = BgImg?.Rect.Size.X ?? 0;
+    }
+
+    /// <summary>Compares an attribute with its old value: above 0 when it has risen, below 0 when it has fallen.</summary>
+    private static int ChangeOf(byte id, int value, EquipCommonProp? old)
+    {
+        var index = old is null ? -1 : Array.IndexOf(old.IDList.GetBuf(), id);
+        return index < 0 ? 0 : value.CompareTo(old!.ValList[index]);
     }
 }

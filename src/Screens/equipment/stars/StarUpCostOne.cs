@@ -11,7 +11,7 @@ public sealed partial class StarUpCostOne : Component
     [View] private Image BgImage = null!, IconImage = null!;
     [View] private Label NumText = null!;
 
-    private LocalSave.RewardData cost = new(type: 0, id: 0, count: 0);
+    private LocalSave.RewardData cost = new();
 
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 
@@ -19,7 +19,7 @@ public sealed partial class StarUpCostOne : Component
     {
         cost = wanted;
         cost.Draw(BgImage, IconImage);
-        var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
+        var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), decimals: 2) : Save.Owned(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > MostTextWidth)
             NumText.Text = $"{owned}/\n{cost.count}";

@@ -116,8 +116,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private static void AskToOpen(StorePage page)
     {
         var price = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Diamonds, page.Price);
-        var shown = Text("货币图标大小", page.Price, Currency.Diamonds, 30);
-        Questions.Ask(Text("是否花费%s1，解锁仓库？", Save.IsCovered(price) ? shown : $"<color=#FF0000>{shown}</color>"), () =>
+        var priceText = Prices.Mark(Text("货币图标大小", page.Price, Currency.Diamonds, 30), Save.IsCovered(price));
+        Questions.Ask(Text("是否花费%s1，解锁仓库？", priceText), () =>
         {
             if (Save.IsCovered(price))
                 Save.base_lg.Bank_UnLockSlot(page.Number);

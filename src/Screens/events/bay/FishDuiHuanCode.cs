@@ -32,7 +32,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
         GiftDescText.Text = Text($"黄金海岸宝箱描述{slot}");
         mBuyText.Text = Prices.Write([cost]);
         mBuyBtn.SetEnable(Save.IsCovered(cost));
-        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, 1);
+        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, lotteryTimes: 1);
         var goods = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
         cells.Show([.. goods], write: WriteRange);
 

@@ -91,7 +91,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             Fly(box.IntArray is [var diamonds, ..] ? diamonds : 0);
             new StallWare(product).Buy();
         };
-        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNewSetting, false), RedNodeType.eWarning);
+        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNewSetting, defaultValue: false), RedNodeType.eWarning);
         DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxEffect, GiftBoxImg.Transform, playSound: isOpening);
@@ -102,7 +102,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     private void Fly(int diamonds)
     {
         Save.Purse.AwaitNothing();
-        for (; diamonds > 0; diamonds -= HeapSize)
-            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamonds, HeapSize).ToString(), GiftBoxImg.Transform.Position));
+        for (var left = diamonds; left > 0; left -= HeapSize)
+            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(left, HeapSize).ToString(), GiftBoxImg.Transform.Position));
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private void UpdateStageCount()
     {
-        var next = Boxes.GetNextLevel(Save.Progress.NextBox(true));
+        var next = Boxes.GetNextLevel(Save.Progress.NextBox(force: true));
         Text_StageCount.Text = isReady ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
         Text_StageCount.SceneObject.SetActive(nextBox < NoBox);
     }

@@ -58,7 +58,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         var save = Save;
         IsOpen = stageId <= save.Progress.Chapter();
         // The first chapter waits for the end of the prologue, in journeys that have one.
-        if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, 0)?.BeginStageIndex == 0)
+        if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, weekID: 0)?.BeginStageIndex == 0)
             IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0)
                 || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;

@@ -9,8 +9,6 @@ public sealed partial class MainBottomUICtrl : Component
 {
     [View(Optional = true)] private RectTransform? bottomline;
 
-    protected override void Start() => Raise((RectTransform)Transform, bottomline);
-
     internal static void Raise(RectTransform bar, RectTransform? line)
     {
         var height = PlatformHelper.GetBottomHeight();
@@ -18,4 +16,6 @@ public sealed partial class MainBottomUICtrl : Component
         if (line.Exists())
             line.OffsetMin -= new Vector2(0, height / GameLogic.WidthScaleAll);
     }
+
+    protected override void Start() => Raise((RectTransform)Transform, bottomline);
 }

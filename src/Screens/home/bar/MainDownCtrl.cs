@@ -27,6 +27,9 @@ public sealed partial class MainDownCtrl : Component
     private ScrollRectBase? scrollRect;
     private bool isInit;
 
+    /// <summary>A large button above the bar that leads to the adventures.</summary>
+    public ButtonCtrl? FirstWay => SceneObject.Find("FirstWay")?.GetComponent<ButtonCtrl>();
+
     public void SetScrollRect(ScrollRectBase scroll) => scrollRect = scroll;
 
     /// <summary>Turns the bar itself.</summary>
@@ -90,9 +93,6 @@ public sealed partial class MainDownCtrl : Component
     public Vector3 GetButtonPos(int index) => buttons[index]?.Transform.Position ?? default;
 
     public void PlayUnLockEffect(int index) => btnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
-
-    /// <summary>A large button above the bar that leads to the adventures.</summary>
-    public ButtonCtrl? FirstWay => SceneObject.Find("FirstWay")?.GetComponent<ButtonCtrl>();
 
     public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
 

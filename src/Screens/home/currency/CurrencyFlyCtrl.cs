@@ -43,12 +43,12 @@ public sealed partial class CurrencyFlyCtrl
 
     /// <summary>Lets a gain fly from the middle of the screen to where its currency is shown.</summary>
     public static void PlayGet(CurrencyType type, long allcount, bool isReward = false,
-        Action<long>? onLanded = null, Action? onFinish = null, bool mask = false) =>
-        PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, mask);
+        Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false) =>
+        PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, blocksInput);
 
     /// <summary>Lets a gain fly from startpos to where its currency is shown. Without the bar of currencies nothing flies.</summary>
     public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false,
-        Action<long>? onLanded = null, Action? onFinish = null, bool mask = false)
+        Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
         if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
@@ -57,13 +57,13 @@ public sealed partial class CurrencyFlyCtrl
             end = eventName is null
                 ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
                 : bar.GetEvent(eventName) as Vector3? ?? Corner;
-        PlayGet(type, allcount, isReward, startpos, end, onLanded, onFinish, mask);
+        PlayGet(type, allcount, isReward, startpos, end, onLanded, onFinish, blocksInput);
     }
 
     /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
     /// <param name="onLanded">Called with the amount when it has landed.</param>
     public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos,
-        Action<long>? onLanded = null, Action? onFinish = null, bool mask = false)
+        Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
         if (allcount <= 0 || withoutIcon.Contains(type))
             return;
@@ -78,14 +78,14 @@ public sealed partial class CurrencyFlyCtrl
 
         void Fly()
         {
-            if (mask)
+            if (blocksInput)
                 WindowUI.ShowMask(true);
             Move(GetObject(type, startpos, allcount, isReward), startpos with { Z = 0 }, endpos with { Z = 0 }, () =>
             {
                 Land(type, allcount);
                 onLanded?.Invoke(allcount);
                 NotifyLanded(type);
-                if (mask)
+                if (blocksInput)
                     WindowUI.ShowMask(false);
                 onFinish?.Invoke();
             });

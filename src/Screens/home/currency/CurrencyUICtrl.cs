@@ -115,6 +115,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         UpdateFreeGoldTips(); // gold comes back by itself, too
     }
 
+    /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
+    public static string GetGoldNumStr(int goldNum) =>
+        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, decimals: 2);
+
     protected override void OnInit()
     {
         InitKeys();
@@ -165,7 +169,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
-    /// <summary>Shows the shownOfferings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
+    /// <summary>Shows the offerings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
     private void ShowOfferings()
     {
         OfferingsParent.SetActive(LocalSave.IsInBattle);
@@ -175,10 +179,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         shownOfferings = owned;
         Text_Offerings.Text = owned.ToString();
     }
-
-    /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
-    public static string GetGoldNumStr(int goldNum) =>
-        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
 
     /// <summary>Where nothing can be bought, as in a run, a button says what the currency is good for.</summary>
     private static void OpenShopOrExplain(bool canBuy, Action open, int currency)
@@ -192,7 +192,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private void UpdateCurrency()
     {
         var owned = Save.GetUserInfo();
-        mProgressCtrl.max = GameConfig.GetMaxKeyCount(false);
+        mProgressCtrl.max = GameConfig.GetMaxKeyCount(isDefaultValue: false);
         mProgressCtrl.current = owned.Key;
         mLevelCtrl.UpdateUI();
         foreach (var (currency, _, _, amount) in counters)

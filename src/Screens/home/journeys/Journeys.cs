@@ -50,7 +50,7 @@ internal static class Journeys
     {
         var slot = IsSeason ? PlayerSlot.SeenSeasonWeek : PlayerSlot.SeenJourney;
         if (Save.CustomData[slot] < journey)
-            Save.base_lg.UpdateCustomData(slot, journey, false);
+            Save.base_lg.UpdateCustomData(slot, journey, reset: false);
     }
 
     public static void Go(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);

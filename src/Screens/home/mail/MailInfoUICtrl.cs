@@ -95,7 +95,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         }
 
         var gifts = mail.Gifts;
-        if (!BagRoom.HasFor(gifts))
+        if (!BagRoom.CheckFor(gifts))
             return;
         if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);

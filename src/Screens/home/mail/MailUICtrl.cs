@@ -106,7 +106,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         taken.Clear();
         foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
         {
-            if (!BagRoom.HasFor([.. taken, .. mail.Gifts]))
+            if (!BagRoom.CheckFor([.. taken, .. mail.Gifts]))
                 break;
             taken.AddRange(mail.Gifts);
             mail.IsRead = true;

@@ -65,7 +65,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        SdkManager.send_event_harvest("show", "", "", 0, 0);
+        SdkManager.send_event_harvest("show", "", "", coins: 0, gems: 0);
         Save.Talents.FillBasket();
         ShowGoods();
     }
@@ -105,7 +105,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private static void Claim()
     {
         var list = Save.mHarvest.GetList();
-        SdkManager.send_event_harvest("click", "", "", 0, 0);
+        SdkManager.send_event_harvest("click", "", "", coins: 0, gems: 0);
         var gold = list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
             .Sum(static drop => drop.count);
         var equipExp = list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);

@@ -57,7 +57,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             }
 
             if (run.BattleHeroModel >= 0)
-                Tables.Stage_Level_chapter1.Init(run.BattleHeroModel, false);
+                Tables.Stage_Level_chapter1.Init(run.BattleHeroModel, forceInit: false);
         }
 
         Save.Resumption.GoOn();

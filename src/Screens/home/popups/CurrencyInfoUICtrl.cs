@@ -58,7 +58,8 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         }
         else
         {
-            if (Save.ShowCurrencyType is >= 0 and var type)
+            var type = Save.ShowCurrencyType;
+            if (type >= 0)
                 ShowCurrency(type);
             ShowOffer(transfer?.buy_itemone);
         }

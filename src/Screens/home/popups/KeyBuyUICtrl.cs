@@ -49,7 +49,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, -1);
         ShowVideo();
-        NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";
+        NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(isDefaultValue: true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);
         NotFreeGoldText.SetValue(Price.ToString());
         NotFreeBuyCount.Text = PurchasesLeft < 1 ? Text("今日购买次数已用完") : Text("今日剩余购买次数", PurchasesLeft);
@@ -87,7 +87,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     private static void Send(int keys)
     {
         FlyKeys(keys);
-        Save.base_lg.Charge_Exchange(OfferRow, false, false);
+        Save.base_lg.Charge_Exchange(OfferRow, isFree: false, isViewVideo: false);
     }
 
     /// <summary>Lets the keys fly to the bar once the server has given them.</summary>

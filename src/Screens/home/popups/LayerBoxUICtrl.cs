@@ -31,7 +31,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
     /// <summary>The index of the box that is opened next.</summary>
-    private int Next => dataList.Count > 0 ? Save.Progress.NextBox(true) - dataList[0].ID : 0;
+    private int Next => dataList.Count > 0 ? Save.Progress.NextBox(force: true) - dataList[0].ID : 0;
 
     private bool CanOpenNext => Next < dataList.Count && dataList[Math.Max(0, Next)].Chapter <= Progress;
 
@@ -136,10 +136,10 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void Claim()
     {
-        if (current != Next || !BagRoom.HasFor(Drops()))
+        if (current != Next || !BagRoom.CheckFor(Drops()))
             return;
         FlyRewards(times: 1);
-        Save.base_lg.HallGreat_GetSectionReward(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), false);
+        Save.base_lg.HallGreat_GetSectionReward(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 

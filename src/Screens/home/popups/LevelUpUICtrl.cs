@@ -101,16 +101,16 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private void ShowRewards(int level)
     {
         foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
-            {
-                if (reward.Split(',') is not [CurrencyReward, var id, var count])
-                    continue;
-                if (pool.DeQueue<GoldTextCtrl>() is not { } row)
-                    continue;
-                GameTools.SetParentNormal(row.SceneObject, rewardparent);
-                row.SetCurrencyType(Save.GetCurrencyID(int.Parse(id)));
-                row.SetAdd(int.Parse(count));
-                rewards.Add(row.Transform);
-            }
+        {
+            if (reward.Split(',') is not [CurrencyReward, var id, var count])
+                continue;
+            if (pool.DeQueue<GoldTextCtrl>() is not { } row)
+                continue;
+            GameTools.SetParentNormal(row.SceneObject, rewardparent);
+            row.SetCurrencyType(Save.GetCurrencyID(int.Parse(id)));
+            row.SetAdd(int.Parse(count));
+            rewards.Add(row.Transform);
+        }
     }
 
     /// <summary>What the hero gains, beside what he had.</summary>

@@ -66,7 +66,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
             var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
             GameTools.SetParentNormal(made, StageItemParent);
             stageitem = made.GetOrAddComponent<StageItemCtrl>();
-            stageitem.OnRuleCall = chapter => mDropRulePart.Open(0, chapter);
+            stageitem.OnRuleCall = chapter => mDropRulePart.Open(showType: 0, chapter);
         }
 
         stageitem.Init(Save.RunData.GetCurWeeks(Station.Story), stage, null);

@@ -48,7 +48,7 @@ public sealed partial class RankItemNew : Component
         var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, rankType - 1);
         var week = rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week;
         ProgressText.Text = Chapter(rankType, week, best.Stage);
-        RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds, false) : Text("未通关");
+        RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds) : Text("未通关");
     }
 
     protected override void Awake() => RoleBtn.onClick = () =>
@@ -71,7 +71,7 @@ public sealed partial class RankItemNew : Component
         RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(data.CharName.GetString()));
         ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
         var seconds = (int)(type == RankList.Realm ? value.SubSortData : value.ExtendData);
-        RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds, false) : "-"; // some chapters are handed out as won
+        RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds) : "-"; // some chapters are handed out as won
     }
 
     private void ShowRank(int rank, int topSize)

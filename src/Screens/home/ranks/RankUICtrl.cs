@@ -85,7 +85,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         else
             Save.RankRace.AskPlaces();
         ShowSeason();
-        clock.Start(season.Left, left => Time_Text.Text = Amounts.TimeLeft(left, false), GetSeasonTime);
+        clock.Start(season.Left, left => Time_Text.Text = Amounts.TimeLeft(left), GetSeasonTime);
     }
 
     private void ShowSeason()

@@ -62,7 +62,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(true, isUI: false);
         TitleText.Text = LanguageManager.Instance.GetPersonName(PlayerInfo.CharName.GetString());
         selectPetID = -1;
         hub.Open((int)CHILD_TYPE.Role);
@@ -75,7 +75,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         ModelStage.Hide();
         buffTip.Close();
         cards.Close();
-        GameLogic.SetLight(false, false);
+        GameLogic.SetLight(false, isUI: false);
     }
 
     private static bool HasBuilding(int type)
@@ -109,7 +109,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         var worn = PlayerInfo.EquipBox.EquipBoxInfo;
         var weapon = Tables.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
         mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(true), wingID: -1, isOther: true);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: true), wingID: -1, isOther: true);
         mHeroCtrl.Show(true);
         foreach (var (slot, cell) in mEquipBGList.Index())
         {

@@ -41,20 +41,20 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         mRankTitleText.Text = Text("我的排名");
         TitleText.Text = Text("排行榜");
         SnailText.Text = Text("蜗牛参赛感言");
-        UpdateRankList(resetpos: false);
+        UpdateRankList(toTop: false);
         hub.Page?.OnLanguageChange();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Update_RankUI_Info)
-            UpdateRankList(resetpos: false);
+            UpdateRankList(toTop: false);
         hub.Tell(notification);
         hub.ShowBadges();
     }
 
-    /// <param name="resetpos">Whether the list goes back to its top.</param>
-    public void UpdateRankList(bool resetpos)
+    /// <param name="toTop">Whether the list goes back to its top.</param>
+    public void UpdateRankList(bool toTop)
     {
         if (rankType == RaceTab)
             return;
@@ -63,7 +63,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             entries = list.RankData.AsSpan().ToArray();
         rankItemView ??= Copy();
         rankItemView.InitMyRank(RankPanel.OwnOf(entries), rankType);
-        mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), resetpos);
+        mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), toTop);
     }
 
     protected override void OnInit()
@@ -79,7 +79,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             Changed = type =>
             {
                 rankType = type;
-                UpdateRankList(resetpos: true);
+                UpdateRankList(toTop: true);
             },
         };
         row = RankCopyItem.GetComponentInChildren<RankItemNew>(alsoInactive: true)!.SceneObject;

@@ -17,7 +17,7 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
     public void Refresh()
     {
         var isNew = buildType == Building.HeroTower ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();
-        SceneObject.SetActive(isNew && Save.Village.CanBuild(Save.Village.RowOf(buildType, 0)) && Save.Village.Has(buildType));
+        SceneObject.SetActive(isNew && Save.Village.CanBuild(Save.Village.RowOf(buildType, level: 0)) && Save.Village.Has(buildType));
     }
 
     public override void OnLanguageChange()

@@ -13,7 +13,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
     public Func<int>? SecondsLeft { get; init; }
 
     /// <summary>What the clock says about the seconds that are left.</summary>
-    public Func<int, string> Clock { get; init; } = static left => Amounts.TimeLeft(left, false);
+    public Func<int, string> Clock { get; init; } = static left => Amounts.TimeLeft(left);
 
     /// <summary>Whether something waits there.</summary>
     public Func<bool>? IsDue { get; init; }
@@ -81,7 +81,7 @@ public sealed partial class HomeButton : Component
 
         // The button is only as high as its words, so that many find room below each other.
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
-        }
+    }
 
     /// <summary>Stops the clock and the light when the page closes.</summary>
     public void Leave()

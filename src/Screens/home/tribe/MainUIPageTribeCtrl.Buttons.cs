@@ -61,8 +61,8 @@ public sealed partial class MainUIPageTribeCtrl
         refreshSoon = new(0.1f, () =>
         {
             Refresh();
-            foreach (var house in tribeItemList)
-                house.RereshPanelRed();
+            foreach (var building in tribeItemList)
+                building.RereshPanelRed();
         });
         AddEvents();
         AddGoals();
@@ -78,11 +78,11 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
-            SecondsLeft = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? SecondsLeft(open) : -1,
+            SecondsLeft = SecondsOfOpening,
             Clock = static left =>
             {
                 var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
-                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left, false));
+                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left));
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
@@ -137,10 +137,23 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
-            SecondsLeft = static () => Save.Badges.DefenceNow is { } defence ? SecondsLeft(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            SecondsLeft = SecondsOfDefence,
             IsDue = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
+    }
+
+    private static int SecondsOfOpening()
+    {
+        var hasOpeningDays = GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1;
+        return hasOpeningDays && OpeningDay is { } open ? SecondsLeft(open) : -1;
+    }
+
+    private static int SecondsOfDefence()
+    {
+        if (Save.Badges.DefenceNow is not { } defence)
+            return -1;
+        return SecondsLeft(defence.IsFought ? defence.Battle : defence.Event);
     }
 
     private void AddOffers()
@@ -161,8 +174,9 @@ public sealed partial class MainUIPageTribeCtrl
             SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static left => Amounts.Clock(left),
         });
-        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend, static () => Save.ShowForwardGift3(false)));
-        Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
+        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
+            static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
+        Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
     }
@@ -214,7 +228,7 @@ public sealed partial class MainUIPageTribeCtrl
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
         SecondsLeft = () => SecondsLeft(days) is > 0 and var left ? left : SecondsLeft(claims),
-        Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"),
+        Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,
     };
@@ -232,7 +246,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool HasPass()
     {
         var pass = Vip.Passport;
-        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1);
+        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, curWeeks: 0).CurStage > 1);
     }
 
     private static bool HaveAchieveRed() =>

@@ -20,7 +20,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Makes the room of the hunters, as soon as they have a house.</summary>
     public void CacheHuntingMap()
     {
-        if (Save.Village.CanBuild(Save.Village.RowOf(Building.HuntingGround, 0)))
+        if (Save.Village.CanBuild(Save.Village.RowOf(Building.HuntingGround, level: 0)))
             CreateMap();
     }
 

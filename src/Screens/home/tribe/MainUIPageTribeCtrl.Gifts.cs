@@ -91,9 +91,9 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (WindowUI.IsWindowOpened(WindowID_Account))
             return;
-        if (Save.Offers.Of(CardOffer, true) is [_, ..] cards)
-            Save.ShowGiftCardPanel(true, cards);
+        if (Save.Offers.Of(CardOffer, withoutSoldOut: true) is [_, ..] cards)
+            Save.ShowGiftCardPanel(isCompareBuyCount: true, cards);
         else
-            Save.ShowForwardGift3(true);
+            Save.ShowForwardGift3(isCompareBuyCount: true);
     }
 }

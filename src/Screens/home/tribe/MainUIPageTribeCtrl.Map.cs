@@ -17,8 +17,8 @@ public sealed partial class MainUIPageTribeCtrl
         scenery.move_05 = FarClouds;
         scenery.Moved = offset =>
         {
-            foreach (var house in tribeItemList)
-                house.ShowName(offset);
+            foreach (var building in tribeItemList)
+                building.ShowName(offset);
         };
     }
 }

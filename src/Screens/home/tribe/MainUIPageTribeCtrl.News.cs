@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Core;
+using Screens.Pets;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -35,36 +36,36 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         SkipStandingBuildings();
         if (CanOpenSeason(Save.GetHeroModeIdx()))
-            OpenNewFunction(0, showTips: true);
+            OpenNewFunction(Feature.HeroRoad, showTips: true);
         else if (IsNextDue() && IsFree(Save.FirstSteps.Feature(NextFeature)!.BuildType))
             OpenNewFunction(NextFeature, showTips: true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
-        }
+    }
 
-        /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
-        private void SkipStandingBuildings()
+    /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
+    private void SkipStandingBuildings()
+    {
+        var firstUntold = NextFeature;
+        while (IsNextDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
         {
-            var firstUntold = NextFeature;
-            while (IsNextDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
-            {
-                Save.SetNewFunIdx(NextFeature);
-                Save.SetTribeGuideIdx(row.BuildType);
-            }
-
-            if (NextFeature > firstUntold)
-                tribeItemList.ForEach(static item => item.UpdateBuildGuide(true));
+            Save.SetNewFunIdx(NextFeature);
+            Save.SetTribeGuideIdx(row.BuildType);
         }
 
-        /// <summary>Whether the player can be told of the next feature now.</summary>
-        private bool IsNextDue() => Save.FirstSteps.IsNextReached()
-            && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadDue && CheckPrevGuideFinished();
+        if (NextFeature > firstUntold)
+            tribeItemList.ForEach(static item => item.UpdateBuildGuide(goNext: true));
+    }
+
+    /// <summary>Whether the player can be told of the next feature now.</summary>
+    private bool IsNextDue() => Save.FirstSteps.IsNextReached()
+        && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadDue && CheckPrevGuideFinished();
 
     /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
     private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad()
-        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0)) && IsFree(Building.HeroTower)
+        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && IsFree(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>
@@ -76,8 +77,8 @@ public sealed partial class MainUIPageTribeCtrl
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
         if (last <= 0)
             return last < 0 || isTalentDue;
-        var isForgeDue = last >= 2 && Save.GetForgeGuide() < 1;
-        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
+        var isForgeDue = last >= Feature.Forge && Save.GetForgeGuide() < 1;
+        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != TribeItemCtrl.HasFoughtAgain || !IsFarEnough(last))
             return false;
         if (Save.FirstSteps.Feature(last) is not { } told)
             return true;
@@ -92,14 +93,14 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the player has come far enough for what follows a feature.</summary>
     private static bool IsFarEnough(int last)
     {
-        if (last >= 3 && !Save.Village.HasChapterFive())
+        if (last >= Feature.HuntingGround && !Save.Village.HasChapterFive())
             return false;
-        if (last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1))
+        if (last >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= TribeBabyNewCtrl.Chosen))
             return false;
-        if (last >= 5 && !Save.Village.HasFourthJourney())
+        if (last >= Feature.Realm && !Save.Village.HasFourthJourney())
             return false;
-        if (last >= 6 && !Save.Village.HasFifthJourney())
+        if (last >= Feature.Workshop && !Save.Village.HasFifthJourney())
             return false;
-        return last < 7 || Save.Village.HasDefenceJourney();
+        return last < Feature.SeasonSquare || Save.Village.HasDefenceJourney();
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class MainUIPageTribeCtrl
             IsLive = static () => GameConfig.IsRecallShow && Save.GetLevel() >= GameConfig.GetValue<int>(RecallLevelRow),
             Open = static () =>
             {
-                var attack = GameLogic.SelfAttributeShow(true).attribute.AttackValue.Value;
+                var attack = GameLogic.SelfAttributeShow(isUI: true).attribute.AttackValue.Value;
                 SdkManager.Instance.GameCall("showKRGift", ("attack", attack.ToString()));
             },
         });

@@ -89,6 +89,17 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             Refresh();
     }
 
+    /// <summary>Hides the tips of all buildings: two at once would lie across each other.</summary>
+    public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
+
+    /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
+    public void TellPurposes()
+    {
+        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
+        if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
+            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
+    }
+
     protected override void OnInit()
     {
         Singletons.Set(this);
@@ -112,7 +123,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         InitTribeItem();
         UpdateTribeItem(null);
         foreach (var item in tribeItemList)
-            item.UpdateBuildGuide(true);
+            item.UpdateBuildGuide(goNext: true);
         if (!Save.IsGuideNow)
             ScrollToFreeSite();
         OnFree();
@@ -179,17 +190,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Hides the tips of all buildings: two at once would lie across each other.</summary>
-    public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
-
-    /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
-    public void TellPurposes()
-    {
-        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
-        if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
-            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
-    }
-
     private void UpdateTribeItem(INotification? notification)
     {
         Notice.Send(MainUI.MainUI_TribeRedCountUpdate);
@@ -210,7 +210,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             SpriteManager.GetEquip(item.EquipIcon, null);
     }
 
-    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, false)
+    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, havewear: false)
         .Select(static item => Tables.Equip_equip.GetBeanById((int)item.ItemID))
         .OfType<Equip_equip>()
         .OrderBy(static row => row.PropType)

@@ -103,7 +103,7 @@ public sealed partial class TribeEffectCtrl : Component
         }
 
         lastLevel = level;
-        ShowEffect(false);
+        ShowEffect(isFive: false);
         itemCtrl.UpdateBuildIcon();
     }
 
@@ -128,12 +128,12 @@ public sealed partial class TribeEffectCtrl : Component
             lanternLight.PlayUIEffect(LightEffect, anchor);
             if (!isFive)
                 return;
-            ShowEffect(true);
+            ShowEffect(isFive: true);
             fiveLight.PlayUIEffect(FiveEffect, Transform);
         }).Wait(isFive ? 1 : 0.1f).Call(() =>
         {
             itemCtrl.UpdateBuildIcon();
-            ShowEffect(false);
+            ShowEffect(isFive: false);
         }).Wait(isFive ? 2 : 0.2f).Call(() =>
         {
             lanternLight.StopLoad();

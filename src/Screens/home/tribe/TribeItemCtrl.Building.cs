@@ -77,40 +77,40 @@ public sealed partial class TribeItemCtrl
             ShowProgress(level, left);
         else
             ShowFinished();
-        }
+    }
 
-        private void ShowProgress(int level, long left)
-        {
-            bBuilding = true;
-            buildingParent.SetActive(true);
-            buildingText.Text = Amounts.TimeLeft(left + 1, newStyle: true);
-            progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
-            buildingCheck = Tweens.After(1, RefreshBuild);
-        }
+    private void ShowProgress(int level, long left)
+    {
+        bBuilding = true;
+        buildingParent.SetActive(true);
+        buildingText.Text = Amounts.TimeLeft(left + 1, isShort: true);
+        progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
+        buildingCheck = Tweens.After(1, RefreshBuild);
+    }
 
-        private void ShowFinished()
-        {
-            isBuildFinish = true;
-            finshedBtn.SceneObject.SetActive(true);
-            RereshPanelRed();
-            if (reportedEnd == buildData.LevelUpTime)
-                return;
-            reportedEnd = buildData.LevelUpTime;
-            FinishedBuild();
-        }
+    private void ShowFinished()
+    {
+        isBuildFinish = true;
+        finshedBtn.SceneObject.SetActive(true);
+        RereshPanelRed();
+        if (reportedEnd == buildData.LevelUpTime)
+            return;
+        reportedEnd = buildData.LevelUpTime;
+        FinishedBuild();
+    }
 
-        private void ShowNextLevel(int level)
-        {
-            canBuildBtn.SceneObject.SetActive(level == 0);
-            if (level == 0)
-                ShowFirstPrice();
-            levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
-        }
+    private void ShowNextLevel(int level)
+    {
+        canBuildBtn.SceneObject.SetActive(level == 0);
+        if (level == 0)
+            ShowFirstPrice();
+        levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
+    }
 
     /// <summary>Shows the price of the first level beside the hammer, which begins to build without a question.</summary>
     private void ShowFirstPrice()
     {
-        var price = Save.Village.RowOf(mBuildType, 0).Costs.Costs();
+        var price = Save.Village.RowOf(mBuildType, level: 0).Costs.Costs();
         priceText.Transform.Parent!.SceneObject.SetActive(price.Count > 0);
         priceText.Text = Prices.Write(price);
     }

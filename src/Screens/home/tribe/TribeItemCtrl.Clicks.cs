@@ -38,6 +38,27 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether a tip of this building is shown.</summary>
     public bool IsTalking => tipsParent.SceneObject.ActiveSelf;
 
+    /// <summary>Pays to have the work done at once.</summary>
+    public void QuickComplete()
+    {
+        if (hurriedBuildings.Contains(mBuildType))
+            Save.SetQuickComplete(mBuildType, true);
+        OverCurrentGuide();
+        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
+    }
+
+    public void HideTip()
+    {
+        tip?.Kill();
+        tipsParent.SceneObject.SetActive(false);
+    }
+
+    public void TellPurpose()
+    {
+        IsUntold = false;
+        Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
+    }
+
     private void Click()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
@@ -94,30 +115,9 @@ public sealed partial class TribeItemCtrl
         }));
     }
 
-    /// <summary>Pays to have the work done at once.</summary>
-    public void QuickComplete()
-    {
-        if (hurriedBuildings.Contains(mBuildType))
-            Save.SetQuickComplete(mBuildType, true);
-        OverCurrentGuide();
-        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
-    }
-
     private void ShowBuild(int showType) =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
-
-    public void HideTip()
-    {
-        tip?.Kill();
-        tipsParent.SceneObject.SetActive(false);
-    }
-
-    public void TellPurpose()
-    {
-        IsUntold = false;
-        Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
-    }
 
     /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
     private void ShowTips()
@@ -126,7 +126,7 @@ public sealed partial class TribeItemCtrl
             return;
         if (!Save.IsGuideNow && Save.FirstSteps.FeatureOf(mBuildType) is { } feature)
         {
-            mainCtrl.OpenNewFunction(feature.ID, false);
+            mainCtrl.OpenNewFunction(feature.ID, showTips: false);
             return;
         }
 
@@ -135,7 +135,7 @@ public sealed partial class TribeItemCtrl
             :
             [
                 Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"),
-                Save.Village.RowOf(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造"),
+                Save.Village.RowOf(mBuildType, level: 0).PlayerLevel.ToString(), Text("级时解锁建造"),
             ];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Screens.Pets;
 
 namespace Screens.Home;
 
@@ -11,6 +12,15 @@ public sealed partial class TribeItemCtrl
 {
     /// <summary>GetHeroModeIdx while the hero road has been announced, but not built.</summary>
     internal const int HeroRoadDue = 1;
+
+    /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
+    internal const int HasFoughtAgain = 2;
+
+    /// <summary>The sentences of the guide about the altar.</summary>
+    private const int OfAltar = 35, OfTalents = 36;
+
+    /// <summary>The level at which the hunting ground is told of: from then on it is there that the first purchase is offered.</summary>
+    private const int HuntingLevel = 10;
 
     /// <summary>Where the player learns to hurry the hammers.</summary>
     private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
@@ -24,33 +34,26 @@ public sealed partial class TribeItemCtrl
     private bool IsNext => mBuildType switch
     {
         Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadDue,
-        Building.TalentAltar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
-        _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
-        Building.Lookout => Save.GetNewFunIdx() == 8,
+        Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is OfAltar or OfTalents,
+        _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
+        Building.Lookout => Save.GetNewFunIdx() == Feature.Lookout,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
-            (2, Building.TalentAltar, Building.Forge) or
-            (3, Building.Forge, Building.HuntingGround) or
-            (4, Building.HuntingGround, Building.PetHouse) or
-            (5, Building.PetHouse, Building.Realm) or
-            (6, Building.Realm, Building.Workshop) or
-            (7, Building.Workshop, Building.SeasonSquare),
+            (Feature.Forge, Building.TalentAltar, Building.Forge) or
+            (Feature.HuntingGround, Building.Forge, Building.HuntingGround) or
+            (Feature.PetHouse, Building.HuntingGround, Building.PetHouse) or
+            (Feature.Realm, Building.PetHouse, Building.Realm) or
+            (Feature.Workshop, Building.Realm, Building.Workshop) or
+            (Feature.SeasonSquare, Building.Workshop, Building.SeasonSquare),
     };
 
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        Building.PetHouse => Save.GetNewFunIdx() == 4 && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
+        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < TribeBabyNewCtrl.Learned,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
-        Building.Forge => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
+        Building.Forge => Save.GetNewFunIdx() == Feature.Forge && Save.GetForgeGuide() <= 0,
         _ => false,
     };
-
-    /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
-    private void ResumeLesson()
-    {
-        if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
-            Save.SetOpenBuild(Building.TalentAltar, false);
-    }
 
     /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
     /// <param name="goNext">Off: where to build is only kept for later.</param>
@@ -64,6 +67,13 @@ public sealed partial class TribeItemCtrl
         var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
         if (goNext && IsFree && isQuiet)
             Point(canBuildBtn, BuildTribe);
+    }
+
+    /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
+    private void ResumeLesson()
+    {
+        if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
+            Save.SetOpenBuild(Building.TalentAltar, false);
     }
 
     private void UpdateOpenBuild()
@@ -96,8 +106,8 @@ public sealed partial class TribeItemCtrl
     {
         var isDue = mBuildType switch
         {
-            Building.Forge => Save.GetLevel() < 10 && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
-            Building.HuntingGround => Save.GetLevel() >= 10,
+            Building.Forge => Save.GetLevel() < HuntingLevel && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
+            Building.HuntingGround => Save.GetLevel() >= HuntingLevel,
             _ => false,
         };
         if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil

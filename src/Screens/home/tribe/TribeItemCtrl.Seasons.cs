@@ -17,13 +17,30 @@ public sealed partial class TribeItemCtrl
 
     private static SeasonEdition? Eve => SeasonEdition.With(static season => season.Eve);
 
+    /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
+    public static void OpenSeason()
+    {
+        if (Eve is { } eve)
+            WindowUI.ShowWindow(eve.EveNotice);
+        else if (SeasonEdition.With(static season => season.EveLoot) is { } loot)
+            WindowUI.ShowWindow(loot.Hub);
+        else if (Preparing is not null)
+            return;
+        else if (SeasonEdition.With(static season => season.Play) is { } now)
+            Enter(now);
+        else if (SeasonEdition.With(static season => season.Season) is { } over)
+            WindowUI.ShowWindow(over.TruceNotice);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
+    }
+
     /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
-    private void UpdateSeasonStatus(bool refresh)
+    private void UpdateSeasonStatus(bool isShown)
     {
         lineClock?.Kill();
         var plate = SeasonText.Transform.Parent!;
-        plate.SceneObject.SetActive(refresh && Line().Text.Length > 0);
-        var isName = refresh && mBuildType is Building.HeroTower or Building.Realm;
+        plate.SceneObject.SetActive(isShown && Line().Text.Length > 0);
+        var isName = isShown && mBuildType is Building.HeroTower or Building.Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
         plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
         var light = mBuildType switch
@@ -32,10 +49,10 @@ public sealed partial class TribeItemCtrl
             Building.Realm => RealmLineEffect,
             _ => SeasonLineEffect,
         };
-        var isLit = refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare;
+        var isLit = isShown && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare;
         lineLight.Show(isLit, light, SeasonText.Transform);
         UpdateIconEffect();
-        if (refresh)
+        if (isShown)
             lineClock = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
     }
 
@@ -60,7 +77,7 @@ public sealed partial class TribeItemCtrl
     {
         { IsFought: true } => Text("战斗进行中"),
         { IsOpen: true } => Text("休战期"),
-        { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Eve), true)),
+        { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Eve), isShort: true)),
         null => Text("战斗准备中"),
     };
 
@@ -69,7 +86,7 @@ public sealed partial class TribeItemCtrl
         if (Eve is { } eve)
             return Text("赛季前夕" + eve.Letter);
         if (Preparing is { } next)
-            return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), true));
+            return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), isShort: true));
         if (SeasonEdition.With(static season => season.Play) is { } now)
         {
             var times = Times(now);
@@ -84,18 +101,18 @@ public sealed partial class TribeItemCtrl
 
     private void UpdateIconEffect()
     {
-        var stands = GetItemUnLock();
+        var isBuilt = GetItemUnLock();
         var (effect, plays) = mBuildType switch
         {
-            Building.Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
-            Building.HeroTower => (RoadEffect, stands),
-            Building.Realm => (RealmEffect, stands),
+            Building.Lookout => (TruceEffect, isBuilt && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
+            Building.HeroTower => (RoadEffect, isBuilt),
+            Building.Realm => (RealmEffect, isBuilt),
             Building.SeasonSquare =>
-                (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
+                (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, isBuilt && Eve is null && Preparing is null),
             _ => (0, false),
         };
         stageLight.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
-        eveLight.Show(mBuildType == Building.SeasonSquare && stands && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
+        eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
     }
 
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
@@ -108,29 +125,12 @@ public sealed partial class TribeItemCtrl
             SpriteManager.GetMain(Text($"赛季{dressed.Letter}部落图片"), StageIcon);
     }
 
-    /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
-    public static void OpenSeason()
-    {
-        if (Eve is { } eve)
-            WindowUI.ShowWindow(eve.EveNotice);
-        else if (SeasonEdition.With(static season => season.EveLoot) is { } loot)
-            WindowUI.ShowWindow(loot.Hub);
-        else if (Preparing is not null)
-            return;
-        else if (SeasonEdition.With(static season => season.Play) is { } now)
-            Enter(now);
-        else if (SeasonEdition.With(static season => season.Season) is { } over)
-            WindowUI.ShowWindow(over.TruceNotice);
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
-    }
-
     private static void Enter(SeasonEdition season)
     {
         var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
         WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
         var times = Times(season);
         if (times > 0 && times != Save.CustomData[PlayerSlot.ToldSeason])
-            Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, reset: false);
     }
 }

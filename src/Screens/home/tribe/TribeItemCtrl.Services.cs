@@ -24,10 +24,10 @@ public sealed partial class TribeItemCtrl
     {
         UpdateSignBtn();
         UpdateCangKuBtn();
-        var works = mBuildType == Building.Workshop && unlock && GetItemUnLock();
-        GongJiangIcon.SceneObject.SetActive(works);
-        workshopLight.Show(works, WorkshopEffect, StageIcon.Transform);
-        signLight.Show(works, SignEffect, GongJiangIcon.Transform);
+        var isWorkshop = mBuildType == Building.Workshop && unlock && GetItemUnLock();
+        GongJiangIcon.SceneObject.SetActive(isWorkshop);
+        workshopLight.Show(isWorkshop, WorkshopEffect, StageIcon.Transform);
+        signLight.Show(isWorkshop, SignEffect, GongJiangIcon.Transform);
     }
 
     private void UpdateSignBtn() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()

@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Game.App;
 using Mvc.Interfaces;
+using Screens.Pets;
 using static Game.App.NotifyConst;
 
 namespace Screens.Home;
@@ -46,6 +47,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private int MaxLevel => Tables.BuildList.GetBuildMaxLevel(mBuildType);
 
+    /// <summary>Whether its first stone can be laid now.</summary>
+    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
+
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
     {
@@ -63,7 +67,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         SetRewardIcon();
         UpdateItem(null);
         ResumeLesson();
-        UpdateBuildGuide(true);
+        UpdateBuildGuide(goNext: true);
         OnLanguageChange();
         InitTribeEffect();
     }
@@ -116,14 +120,14 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
         UpdateSeasonStatus(unlock && GetItemUnLock());
-        UpdateBuildGuide(false);
+        UpdateBuildGuide(goNext: false);
         RereshPanelRed();
         TryGuideFirstCharge();
         ShowServices();
     }
 
     /// <summary>Looks anew whether something can be built here, and remembers it.</summary>
-    public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0));
+    public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
 
     /// <summary>Whether the building stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
@@ -131,13 +135,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     public bool GoldEnough() =>
         Save.Village.RowOf(mBuildType, buildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
 
-    /// <summary>Whether its first stone can be laid now.</summary>
-    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
-
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
     public bool CanLevelup() => Save.Village.CanRaise(buildData) && mBuildType switch
     {
-        Building.PetHouse => Save.GetBabyGuide() > 1,
+        Building.PetHouse => Save.GetBabyGuide() >= TribeBabyNewCtrl.Learned,
         Building.TalentAltar => !Guide.mCard.GetCanStartGuide(),
         Building.Forge => Save.GetForgeGuide() > 0,
         _ => true,
@@ -170,7 +171,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 break;
             case Update_Guide_Tribe:
                 UpdateItem(null);
-                UpdateBuildGuide(true);
+                UpdateBuildGuide(goNext: true);
                 break;
             case PUB_LANGUAGE_UPDATE:
                 OnLanguageChange();
@@ -215,7 +216,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         if (mBuildType == Building.SecretCave)
             return Text("未开放");
         // A player who has the level may still lack something else, of which a touch tells.
-        var level = Save.Village.RowOf(mBuildType, 0).PlayerLevel;
+        var level = Save.Village.RowOf(mBuildType, level: 0).PlayerLevel;
         return Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
     }
 
@@ -233,10 +234,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasNews() => mBuildType switch
     {
         Building.Lookout => Save.Badges.HasDefence(),
-        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(true),
+        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(isPop: true),
         Building.PetHouse => Save.PetCare.HasAny(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
-        Building.Forge => Save.Upgrades.CanCombineGems(0) || Save.Furnaces.CanWork(),
+        Building.Forge => Save.Upgrades.CanCombineGems(type: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasAny(),
         Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),

@@ -7,7 +7,7 @@ internal static class FirstPlaces
 
     /// <summary>Open places at which no pet stands.</summary>
     public static IEnumerable<int> Free =>
-        Enumerable.Range(0, Count).Where(static slot => Save.RunData.BabyOpenFlag[slot] && Save.GetCombatBabyID(slot, false) < 1);
+        Enumerable.Range(0, Count).Where(static slot => Save.RunData.BabyOpenFlag[slot] && Save.GetCombatBabyID(slot) < 1);
 
     public static int GetEmptyNum() => Free.Count();
 
@@ -16,5 +16,5 @@ internal static class FirstPlaces
         Tables.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID, static row => PlaceOf(row.BabyID));
 
     private static int PlaceOf(int pet) =>
-        Enumerable.Range(0, Count).FirstOrDefault(slot => Save.GetCombatBabyID(slot, false) == pet, -1);
+        Enumerable.Range(0, Count).FirstOrDefault(slot => Save.GetCombatBabyID(slot) == pet, -1);
 }

@@ -60,7 +60,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
             return;
         var pet = m_babyinfo;
         matBG.SetActive(!isHave && otherPlayBabyInfo is null);
-        var cost = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
+        var cost = LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
         cost.Draw(matFrame, matIcon);
         needmatNum.Text = $"{Save.Owned(cost)}/{cost.count}";
         needmatNum.Color = Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1);

@@ -24,7 +24,7 @@ public abstract class PetCard : MediatorCtrlBase
     protected Equip_equip? equip_equip => Tables.Equip_equip.GetBeanById(character_Baby?.UnlockCostItemID ?? -1);
 
     /// <summary>An empty record while the player does not have the pet.</summary>
-    protected virtual DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(character_Baby?.BabyID ?? -1, false, false);
+    protected virtual DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(character_Baby?.BabyID ?? -1);
 
     protected bool isHave => m_babyinfo.BabyID > 0;
 
@@ -100,7 +100,7 @@ public abstract class PetCard : MediatorCtrlBase
             return;
         if (IsDeployed)
         {
-            Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(place, babyID: -1);
             return;
         }
 

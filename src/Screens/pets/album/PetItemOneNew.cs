@@ -24,7 +24,7 @@ public sealed partial class PetItemOneNew : PetCell
     /// <summary>The layer of the window that lists the pet.</summary>
     private int Layer => Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.SortingOrder ?? 0;
 
-    private int Slot => mBabyID > 0 ? Save.GetCombatBabyList(false).IndexOf(mBabyID) : -1;
+    private int Slot => mBabyID > 0 ? Save.GetCombatBabyList().IndexOf(mBabyID) : -1;
 
     public void OnLanguageChange() => BabyInfoBtnText.Text = Text("信息");
 
@@ -37,8 +37,8 @@ public sealed partial class PetItemOneNew : PetCell
         ((RectTransform)BabyBattleBtn.Transform).AnchoredPosition = new(-1, isLast ? -14 : -261.8f);
     }
 
-    /// <param name="tutorial">Whether the tutorial may point at what comes next for the first pet.</param>
-    public void SetChoose(bool isChosen, bool tutorial)
+    /// <param name="isTutorial">Whether the tutorial may point at what comes next for the first pet.</param>
+    public void SetChoose(bool isChosen, bool isTutorial)
     {
         SetChoose(isChosen);
         BabyNameText.SceneObject.SetActive(isChosen);
@@ -49,7 +49,7 @@ public sealed partial class PetItemOneNew : PetCell
         OnLanguageChange();
         BabyBattleBtnText.Text = Text(Slot >= 0 ? "下阵" : "上阵");
         BabyBattleBtn.SetEnable(isMine);
-        if (tutorial)
+        if (isTutorial)
             TribeBabyNewCtrl.TryGuideBaby2(mBabyID, isMine ? BabyBattleBtn : BabyInfoBtn, ChooseBaby2);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class PetItemOneNew : PetCell
         {
             var slot = Slot;
             if (slot >= 0)
-                Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
+                Save.base_lg.Pet_BabyCombatUpdate(slot, babyID: -1);
             else
                 OnBattleCall?.Invoke();
         };

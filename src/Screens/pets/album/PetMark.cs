@@ -13,7 +13,7 @@ internal sealed class PetMark(Image picture, Label name)
     public void Show(int slot, bool shines)
     {
         picture.Transform.Parent!.SceneObject.SetActive(slot < FirstPlaces.Count);
-        var pet = Save.GetCombatBabyID(slot, false);
+        var pet = Save.GetCombatBabyID(slot);
         var footprint = TribeBabyCtrl.GetBabyData(pet);
         picture.SceneObject.SetActive(footprint is not null);
         name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(pet)?.Name ?? "");

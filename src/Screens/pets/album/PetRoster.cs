@@ -21,7 +21,7 @@ public sealed partial class PetRoster : Component
         var places = FirstPlaces.GetCombatIDList();
         var free = FirstPlaces.GetEmptyNum();
         var pets = Tables.Character_Baby.GetAllBeans()
-            .ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
+            .ToLookup(static row => Save.GetBabyInfo(row.BabyID).BabyID == row.BabyID);
         mine.Show([.. pets[true]], (cell, row) =>
         {
             cell.SceneObject.Name = $"Mine{row.BabyID}";
@@ -43,7 +43,7 @@ public sealed partial class PetRoster : Component
             cell.SceneObject.Name = $"Other{row.BabyID}";
             cell.InitData(row.BabyID, new(), isShowRed: true);
             cell.InitSlotInfo(-1);
-            cell.SetChoose(row.BabyID == chosen, tutorial: false);
+            cell.SetChoose(row.BabyID == chosen, isTutorial: false);
             cell.OnClickCall = () =>
             {
                 chosen = row.BabyID == chosen ? -1 : row.BabyID;

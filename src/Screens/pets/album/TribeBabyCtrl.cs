@@ -102,7 +102,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     {
         bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
         foreach (var (slot, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
-            button.onClick = () => Show(Save.GetCombatBabyID(slot, false));
+            button.onClick = () => Show(Save.GetCombatBabyID(slot));
         BeginArraw.onClick = () => Turn(-1);
         EndArraw.onClick = () => Turn(1);
         LineUpBtn.onClick = static () => PetPages.GoTo(PetPages.LineUp);
@@ -113,7 +113,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     {
         mbabyIndex = 0;
         PetBadges.Watch(BeginRed, EndRed);
-        Game.Battle.GameLogic.SetLight(true, false);
+        Game.Battle.GameLogic.SetLight(true, isUI: false);
         UpdateBabyItem();
         Roster.Show(Show);
     }
@@ -124,7 +124,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         babyitems.Close();
         Roster.Close();
         ModelStage.Hide();
-        Game.Battle.GameLogic.SetLight(false, false);
+        Game.Battle.GameLogic.SetLight(false, isUI: false);
     }
 
     private static int IndexOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);

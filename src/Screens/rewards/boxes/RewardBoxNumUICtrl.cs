@@ -41,7 +41,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
                 return;
             // The window that shows what was in the boxes must list only these.
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem((long)boxes.ItemGUID, InputNumParent.ActiveSelf ? number.Value : 1, 0);
+            Save.base_lg.Item_UseItem((long)boxes.ItemGUID, InputNumParent.ActiveSelf ? number.Value : 1, selectIndex: 0);
             WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
             WindowUI.CloseWindow(WindowID.WindowID_TreasureUI);
         };

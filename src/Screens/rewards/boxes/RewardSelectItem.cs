@@ -22,7 +22,7 @@ public sealed partial class RewardSelectItem : Component
         this.canTake = canTake;
         SelectBtn.onClick = IconBtn.onClick = choose;
         SureBtn.onClick = take;
-        RewardBtn.onClick = () => new LocalSave.RewardData(0, item).Tell();
+        RewardBtn.onClick = () => LocalSave.RewardData.OfItem(item).Tell();
         if (Tables.Equip_equip.GetBeanById(item) is not { } row)
             return;
         var pet = row.PropType == (int)EquipType.eBaby ? Tables.Character_Baby.GetBeanById(row.EquiModelID) : null;
@@ -30,7 +30,7 @@ public sealed partial class RewardSelectItem : Component
         StateObj2.SetActive(pet is null);
         if (pet is not null)
             SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
-        new LocalSave.RewardData(0, item).Draw(RewardBg, RewardIcon);
+        LocalSave.RewardData.OfItem(item).Draw(RewardBg, RewardIcon);
         NumText.Text = count.ToString();
         RewardNumText.Text = "";
         RewardNameText.Text = LocalSave.EquipOne.GetNameOnlyString(item);

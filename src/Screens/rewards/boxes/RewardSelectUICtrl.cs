@@ -37,9 +37,11 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         var options = Tables.Equip_equip.GetBeanById(transfer.EquipID)?.Choices ?? [];
         // Of three, the middle one is chosen.
         selectIndex = options.Count == 3 ? 1 : 0;
-        cards.Show([.. options.Index()],
-            (card, option) => card.Init(option.Item.Item, option.Item.Count, canTake: transfer.ItemGUID > 0,
-                choose: () => Choose(option.Index, option.Item.Item), take: () => Take(option.Index)));
+        cards.Show([.. options.Index()], (card, option) =>
+        {
+            var (index, (item, count)) = option;
+            card.Init(item, count, canTake: transfer.ItemGUID > 0, choose: () => Choose(index, item), take: () => Take(index));
+        });
         SetRewardSelect();
     }
 
@@ -50,7 +52,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     {
         if (index == selectIndex)
         {
-            new LocalSave.RewardData(0, item).Tell();
+            LocalSave.RewardData.OfItem(item).Tell();
             return;
         }
 
@@ -68,6 +70,6 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     private void Take(int index)
     {
         Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-        Save.base_lg.Item_UseItem(transfer.ItemGUID, 1, index);
+        Save.base_lg.Item_UseItem(transfer.ItemGUID, itemNum: 1, index);
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         if (isOpenable)
         {
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem((long)box.ItemGUID, 1, 0);
+            Save.base_lg.Item_UseItem((long)box.ItemGUID, itemNum: 1, selectIndex: 0);
         }
 
         CloseUI();

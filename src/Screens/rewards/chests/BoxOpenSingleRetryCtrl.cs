@@ -54,7 +54,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     }
 
     [ForScripts]
-    public void Show(bool visible) => SceneObject.SetActive(visible);
+    public void Show(bool isVisible) => SceneObject.SetActive(isVisible);
 
     public void OnClose() => clock.Stop();
 
@@ -80,7 +80,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         if (!isVideo && draw <= 0)
             return;
         clock.Start(isVideo ? video : draw,
-            left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)),
+            left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, isShort: true)),
             () => Init(chest, price));
     }
 }

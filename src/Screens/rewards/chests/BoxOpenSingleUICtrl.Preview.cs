@@ -65,7 +65,7 @@ public sealed partial class BoxOpenSingleUICtrl
         if (DropShowBtn.IsOn)
         {
             var items = (chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList());
-            contents.Show(items.Select(static id => new LocalSave.RewardData(0, id)).BestFirst(), posZ: -200);
+            contents.Show(items.Select(static id => LocalSave.RewardData.OfItem(id)).BestFirst(), posZ: -200);
         }
         else
         {

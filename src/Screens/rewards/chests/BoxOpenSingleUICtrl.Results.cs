@@ -96,12 +96,12 @@ public sealed partial class BoxOpenSingleUICtrl
             Tip.SetActive(IsOak);
         });
         ShowBar();
-        }
+    }
 
-        /// <summary>Lays the items into their rows, where they stay invisible until they are revealed.</summary>
-        private List<(RewardZhanShiOne Cell, int Quality)> FillRows(List<ItemRewardNotice> notices)
-        {
-            var first = 0;
+    /// <summary>Lays the items into their rows, where they stay invisible until they are revealed.</summary>
+    private List<(RewardZhanShiOne Cell, int Quality)> FillRows(List<ItemRewardNotice> notices)
+    {
+        var first = 0;
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
         var counts = RowsOf(notices.Count);
         foreach (var (row, count) in counts.Index())
@@ -118,10 +118,10 @@ public sealed partial class BoxOpenSingleUICtrl
                 cells.Add((cell, reward.Quality()));
             });
             first += count;
-            }
+        }
 
-            return cells;
-            }
+        return cells;
+    }
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 

@@ -108,7 +108,7 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     private void ShowReset() =>
-        reset.Start(TimeAPI.SecondsUntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(left, false)), ShowReset);
+        reset.Start(TimeAPI.SecondsUntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(left)), ShowReset);
 
     private void ShowFestivals()
     {

@@ -80,7 +80,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         SinkBelowNotch();
         transfer = given;
         chest = ChestKind.Of(given.boxtype);
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(true, isUI: false);
         ShowModel();
         transfer.open_callback?.Invoke();
         FiveDisCount.SetActive(IsOak);
@@ -98,7 +98,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         CloseDraws();
         ClosePreview();
         CloseWishes();
-        GameLogic.SetLight(false, false);
+        GameLogic.SetLight(false, isUI: false);
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
         transfer.close_callback?.Invoke();

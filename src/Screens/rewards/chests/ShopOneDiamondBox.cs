@@ -86,7 +86,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         mGoldCtrl.SceneObject.SetActive(isForDiamonds);
         Text_Content.SceneObject.SetActive(isForDiamonds);
         Text_Extra.Text = isFree ? Text("免费") : $"{keys}/1";
-        mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, 0));
+        mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, drawnToday: 0));
         UpdateBoxTime();
         UpdateRed();
         UpdateBigRewardCount();

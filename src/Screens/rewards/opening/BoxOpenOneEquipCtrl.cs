@@ -34,6 +34,8 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
             .Change(0.3f, done => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - done)));
     }
 
+    public void DeInit() => fx_open.SetActive(false);
+
     /// <summary>Which of three titles is shown: the more items there are, the louder it is.</summary>
     private static int TitleLevel(int count)
     {
@@ -41,6 +43,4 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
             return 1;
         return count < 11 ? 2 : 3;
     }
-
-    public void DeInit() => fx_open.SetActive(false);
 }

@@ -32,6 +32,21 @@ public sealed partial class RaidRewardItem : Component
         return [.. finds.Where(IsKnown)];
     }
 
+    /// <param name="type">The kind of the finds.</param>
+    /// <param name="finds">At least one.</param>
+    /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
+    /// <param name="done">Runs when the last find lies there.</param>
+    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action done)
+    {
+        TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
+        SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
+        mTweenObj.SetActive(isfirst);
+        ShowFinds(finds);
+        Play(finds, isfirst ? 0 : SlideSeconds, done);
+    }
+
+    protected override void OnDestroy() => effect.StopLoad();
+
     private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
     {
         (ExperienceNotice, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
@@ -46,35 +61,20 @@ public sealed partial class RaidRewardItem : Component
         _ => true,
     };
 
-    /// <param name="type">The kind of the finds.</param>
-    /// <param name="finds">At least one.</param>
-    /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
-    /// <param name="done">Runs when the last find lies there.</param>
-    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action done)
+    /// <summary>Lays out the finds; each stays invisible until its turn comes.</summary>
+    private void ShowFinds(List<LocalSave.RewardData> finds)
     {
-        TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
-        SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
-        mTweenObj.SetActive(isfirst);
-        ShowFinds(finds);
-        Play(finds, isfirst ? 0 : SlideSeconds, done);
-        }
-
-        protected override void OnDestroy() => effect.StopLoad();
-
-        /// <summary>Lays out the finds; each stays invisible until its turn comes.</summary>
-        private void ShowFinds(List<LocalSave.RewardData> finds)
-        {
-            cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
+        cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
         cells.Show(finds, static (cell, find) =>
         {
             cell.InitData(find);
             cell.SceneObject.SetActive(false);
-            });
-            }
+        });
+    }
 
-            private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action done)
-            {
-                var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
+    private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action done)
+    {
+        var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
         var rowHeight = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
         var ownTransform = (RectTransform)Transform;
         var height = HeadHeight + rows * rowHeight;
@@ -94,5 +94,5 @@ public sealed partial class RaidRewardItem : Component
                 cell.Shine(find);
             }).Wait(PauseSeconds);
         showing.Call(done);
-        }
-        }
+    }
+}

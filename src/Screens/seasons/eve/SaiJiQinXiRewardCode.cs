@@ -50,7 +50,7 @@ public sealed partial class SaiJiQianXiRewardItem : Component
             if (Save.Events.CanTake(boxes, step))
                 Save.base_lg.FestivalLottery_BoxExchange(boxes.Type, step.KeyInt);
         };
-        cells.Show((Tables.FestivalScore.GetBeanById(boxes.Type)?.OtherReward).AllAt(step.KeyInt).Rewards(), taken: isTaken);
+        cells.Show((Tables.FestivalScore.GetBeanById(boxes.Type)?.OtherReward).AllAt(step.KeyInt).Rewards(), areTaken: isTaken);
     }
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);

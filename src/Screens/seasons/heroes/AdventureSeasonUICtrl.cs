@@ -117,22 +117,22 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         var label = Text("当前章节：");
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + label : label + ZhangJieText.Text;
         ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
-        }
+    }
 
-        private void ShowStartButton()
-        {
-            var isCleared = Road.IsCleared(Road.Journey);
+    private void ShowStartButton()
+    {
+        var isCleared = Road.IsCleared(Road.Journey);
         StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
         ((RectTransform)StartText.Transform).AnchoredPosition = new(0, isCleared ? 0 : TextYAboveCost);
         CostText.Text = $"x{GameConfig.GetValue<int>(Tuning.BattleStamina)}";
         CostParent.SetActive(!isCleared);
         StartBtn.SetEnable(!isCleared);
-        }
+    }
 
-        private void ShowSweepButton()
-        {
-            var canSweep = Road.CanSweep(Road.Journey, Chapter);
-            var hasSweeps = Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1;
+    private void ShowSweepButton()
+    {
+        var canSweep = Road.CanSweep(Road.Journey, Chapter);
+        var hasSweeps = Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1;
         RaidBtn.SceneObject.SetActive(hasSweeps);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
         RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";

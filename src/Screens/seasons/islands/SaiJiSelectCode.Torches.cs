@@ -55,16 +55,16 @@ public partial class SaiJiSelectCode
         if (lit < shown)
             wind = Tweens.After(1, () => PutOut(torches[lit..shown]));
         Save.SetCustomData(slot, lit > 0 ? lit : NoneLeft);
-        }
+    }
 
-        private void PutOut(List<SceneObject> burnt)
+    private void PutOut(List<SceneObject> burnt)
+    {
+        foreach (var torch in burnt)
         {
-            foreach (var torch in burnt)
-            {
-                Light(torch, isLit: false);
-                lights.Play(SmokeEffect, torch.Transform);
-            }
+            Light(torch, isLit: false);
+            lights.Play(SmokeEffect, torch.Transform);
         }
+    }
 
     private void Light(SceneObject torch, bool isLit) => lights.Keep(FlameEffect, torch.Find("Flame")!.Transform, isLit);
 }

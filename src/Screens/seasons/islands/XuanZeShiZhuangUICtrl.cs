@@ -109,7 +109,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         ItemReBornBtn.SceneObject.SetActive(false);
         GoldReBornBtn.SceneObject.SetActive(true);
         ShowPrice();
-        ShowCounts(0, 0);
+        ShowCounts(revivals: 0, videos: 0);
     }
 
     private void Choose(DGameKeyValue? fashion, byte chosenBody)

@@ -71,7 +71,7 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         if (!WasPlayed)
             return "";
-        return left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+        return left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, isShort: true)) : Text("活动已结束");
     }
 
     /// <summary>The back key does not close it: it waits for one of its buttons.</summary>

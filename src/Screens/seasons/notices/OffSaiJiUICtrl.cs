@@ -85,6 +85,6 @@ public sealed partial class SaiJiBookUICtrl : Component
         };
         mRedNode.Warn(isThere);
         cells ??= new(RewardTran, RewardCopyItem);
-        cells.Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
+        cells.Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), areTaken: !isThere);
     }
 }

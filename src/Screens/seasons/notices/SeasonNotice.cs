@@ -33,10 +33,6 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     /// <summary>Whether closing it leads to the season's hub too.</summary>
     protected virtual bool LeadsOn => true;
 
-    /// <summary>The text about its time: its dates, or how long it still lasts.</summary>
-    /// <param name="left">Seconds until its event closes.</param>
-    protected virtual string When(int left) => Save.Events.Dates(News.Event);
-
     public override void OnLanguageChange()
     {
         TitleText.Text = News.Title;
@@ -45,6 +41,10 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         EnterBtnText.Text = News.Button;
         ShowTime();
     }
+
+    /// <summary>The text about its time: its dates, or how long it still lasts.</summary>
+    /// <param name="left">Seconds until its event closes.</param>
+    protected virtual string When(int left) => Save.Events.Dates(News.Event);
 
     protected override void OnInit()
     {
@@ -83,6 +83,6 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
         TipsDescText.Text = News.Ends.Length == 0 || left <= 0
             ? News.Tips
-            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, true)}";
+            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, isShort: true)}";
     }
 }

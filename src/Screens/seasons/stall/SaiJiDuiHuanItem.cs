@@ -90,7 +90,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var left = GetNextWeekTime();
         CountDownObj.SetActive(left > 0);
         DuiHuanBtn.SceneObject.SetActive(left <= 0);
-        ReSetTimeText.Text = Amounts.TimeLeft(left, true);
+        ReSetTimeText.Text = Amounts.TimeLeft(left, isShort: true);
         if (Save.GetFestivalShopBought(offer.ID) < offer.RoleBuyLimit)
             Show(offer);
     }

@@ -36,7 +36,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     /// <summary>
     /// The points of a claimed feat are still on their way when the server has counted them: the boxes wait until they land.
-    /// They change the boxes only; a row that the player has unfolded stays openRow.
+    /// They change the boxes only; a row that the player has unfolded stays open.
     /// </summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
@@ -99,7 +99,7 @@ public partial class SaiJiQuestCode : SeasonPage
         NowPointText.Text = Save.Events.PointsOf(kind).ToString();
     }
 
-    /// <summary>Unfolds a row, and folds the one that was openRow.</summary>
+    /// <summary>Unfolds a row, and folds the one that was open.</summary>
     private void QuestItemSwitchCall(int index, float height)
     {
         var before = openRow;

@@ -22,8 +22,8 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     /// <summary>Whether every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
     public bool ShowsFree { get; init; }
 
-/// <summary>
-/// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
+    /// <summary>
+    /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > MostRows ? entries[MostRows..] : entries,
@@ -72,7 +72,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         var onPodium = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
         var below = entries.Skip(onPodium).Take(MostRows - onPodium).ToArray();
-        list.Show(template, below, (row, entry) => row.Init(type, entry, false), toTop);
+        list.Show(template, below, (row, entry) => row.Init(type, entry, isFirst: false), toTop);
     }
 
     private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
@@ -84,7 +84,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, rank) =>
         {
             if (held.TryGetValue(rank, out var entry))
-                row.Init(type, entry, false);
+                row.Init(type, entry, isFirst: false);
             else
                 row.InitEmptyData(type, rank);
         }, toTop);
@@ -101,7 +101,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         {
             first[i].SceneObject.SetActive(i < entries.Length);
             if (i < entries.Length)
-                first[i].Init(type, entries[i], true);
+                first[i].Init(type, entries[i], isFirst: true);
         }
     }
 

@@ -85,5 +85,6 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
     }
 
     private void Begin() =>
-        new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }.Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, 0)?.BeginStageIndex ?? -1);
+        new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }
+            .Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, weekID: 0)?.BeginStageIndex ?? -1);
 }

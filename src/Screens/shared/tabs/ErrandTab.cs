@@ -13,16 +13,16 @@ public abstract partial class ErrandTab : EventTab
     /// <summary>The day whose tasks are shown, from 0.</summary>
     protected int Day { get; private set; }
 
-    /// <summary>Whether a task of a day can be handed in.</summary>
-    /// <param name="type">The kind of tasks that count; -1 for any.</param>
-    protected virtual bool HasReward(int day, int type = -1) => Save.Events.HasQuestReward(Source, day, type);
-
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
         foreach (var (day, label) in DayToggleTextList.Index())
             label.Text = Text("第几天", day + 1);
     }
+
+    /// <summary>Whether a task of a day can be handed in.</summary>
+    /// <param name="type">The kind of tasks that count; -1 for any.</param>
+    protected virtual bool HasReward(int day, int type = -1) => Save.Events.HasQuestReward(Source, day, type);
 
     protected override void OnInit()
     {

@@ -34,6 +34,10 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>The page that somebody asks for; -1 for none.</summary>
     protected virtual int Asked => QuestGotoProxy.Given?.ChildIndex ?? -1;
 
+    /// <summary>A bit for each event that is open.</summary>
+    private static UInt128 OpenEvents =>
+        Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
+
     public override void OnLanguageChange()
     {
         if (title.Length > 0)
@@ -59,11 +63,10 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     public void Leave() => WindowUI.CloseWindow(window);
 
-    protected static bool IsOpen([IdOf("EventCalendar")] int id) => Save.IsCarnivalOpen(id);
+    /// <summary>Opens the page that is asked for, else the first one.</summary>
+    public void OpenAsked() => Hub.Open(Asked);
 
-    /// <summary>A bit for each event that is open.</summary>
-    private static UInt128 OpenEvents =>
-        Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
+    protected static bool IsOpen([IdOf("EventCalendar")] int id) => Save.IsCarnivalOpen(id);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
     protected static int Left([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
@@ -129,9 +132,6 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
         Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas);
     }
-
-    /// <summary>Opens the page that is asked for, else the first one.</summary>
-    public void OpenAsked() => Hub.Open(Asked);
 
     /// <summary>Brings the tabs up to date when an event begins or ends. The player stays on his page as long as there is one.</summary>
     private void LookAtCalendar()

@@ -46,9 +46,6 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>Seconds for which the page's event still runs.</summary>
     protected virtual int SecondsLeft => Left(PageInfo.Event);
 
-    /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
-
     public override void OnLanguageChange()
     {
         Write(TitleText, PageInfo.Title);
@@ -72,9 +69,12 @@ public abstract partial class EventTab : MediatorCtrlBase
             Refresh();
     }
 
+    /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
+    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
+
     /// <summary>What stands beside the clock of the page.</summary>
     /// <param name="seconds">0 when all is over.</param>
-    protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, true));
+    protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, isShort: true));
 
     /// <summary>Shows everything that can change.</summary>
     /// <param name="isOpening">Set at the opening, when lists begin at their top.</param>

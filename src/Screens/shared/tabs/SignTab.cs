@@ -140,7 +140,7 @@ public abstract partial class SignTab : EventTab
 
     protected void Claim(int day)
     {
-        if (BagRoom.HasFor(RewardsOf(day)))
+        if (BagRoom.CheckFor(RewardsOf(day)))
             Ask(day);
     }
 

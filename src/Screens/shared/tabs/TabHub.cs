@@ -71,10 +71,10 @@ public sealed class TabHub
 
     private List<Tab> Shown => [.. tabs.Where(static tab => tab.IsShown)];
 
-    public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
-
     /// <summary>The page that is shown; null while its view is loading.</summary>
     public MediatorCtrlBase? Page => shown?.View is { } view ? pages.GetValueOrDefault(view) : null;
+
+    public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
 
     /// <summary>Shows the tabs that have a page, and opens the page of one; the first where that one has none or is locked.</summary>
     public void Open(int index)

@@ -71,7 +71,7 @@ public abstract partial class WishTab : EventTab
     /// <summary>What the chest is praised for.</summary>
     private void InitRewardZhanShi()
     {
-        var reward = new LocalSave.RewardData(0, Tables.Config_config.GetValue<int>(Show.Item));
+        var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Show.Item));
         if (!reward.Draw(null, RewardZhanShiImg))
             return;
         RewardZhanShiName.Text = reward.Name();

@@ -79,7 +79,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     /// <summary>Asks how many the player wants, where he can buy several, and sends the order.</summary>
     public void Take()
     {
-        if (Rewards is not [var first, ..] || !BagRoom.HasFor([first]))
+        if (Rewards is not [var first, ..] || !BagRoom.CheckFor([first]))
             return;
         var prices = row.ConsumeSet.Costs();
         if (!AsksHowMany)

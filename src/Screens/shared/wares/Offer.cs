@@ -54,12 +54,12 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     /// <summary>The offers that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) =>
-        [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
+        [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, withoutSoldOut: false)).Select(static id => Of(id)!)];
 
     public override string TimeText(int seconds) =>
         row.ShowType is OpenOffers.AtMilestones or OpenOffers.Cards
-            ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true))
-            : Amounts.TimeLeft(seconds, false);
+            ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, isShort: true))
+            : Amounts.TimeLeft(seconds);
 
     protected override void Order()
     {

@@ -73,7 +73,7 @@ public class Pack(PayGift row) : Ware
     public override string LimitText => Left switch
     {
         null => "",
-        0 when ComesAgain => Text("刷新倒计时时间：%s1", Amounts.TimeLeft(Renewal, true)),
+        0 when ComesAgain => Text("刷新倒计时时间：%s1", Amounts.TimeLeft(Renewal, isShort: true)),
         _ when IsAlone => CountText(Bought, row.LimitCount),
         var left => Text("剩余次数：%s1", left),
     };
@@ -141,6 +141,6 @@ public class Pack(PayGift row) : Ware
     protected override void Order()
     {
         SoundManager.Instance?.PlayUI(Sounds.Order);
-        Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, false, Choice);
+        Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, isViewVideo: false, Choice);
     }
 }

@@ -7,13 +7,13 @@ public static class Prices
     public static string Write(IEnumerable<LocalSave.RewardData> prices, bool marksShort = true) => string.Concat(prices.Select(price =>
     {
         var text = Text("需求货币数量", Save.GetFestivalCurrencyType(price.id), price.count);
-        return !marksShort || Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
+        return Mark(text, isCovered: !marksShort || Save.IsCovered(price));
     }));
 
     /// <summary>Writes how many the player has, and how many are needed.</summary>
-    public static string WriteOwned(LocalSave.RewardData price)
-    {
-        var text = $"{Save.Owned(price)}/{price.count}";
-        return Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
-    }
+    public static string WriteOwned(LocalSave.RewardData price) =>
+        Mark($"{Save.Owned(price)}/{price.count}", Save.IsCovered(price));
+
+    /// <summary>A price that is written already; red where the player has too little.</summary>
+    public static string Mark(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";
 }

@@ -18,7 +18,7 @@ public sealed partial class RewardModel : Component
         var hasPet = ShowPet(item);
         var hasHero = ShowHero(item);
         return hasPet || hasHero;
-        }
+    }
 
     protected override void OnDisable()
     {
@@ -47,7 +47,7 @@ public sealed partial class RewardModel : Component
         {
             weapon = item.EquiModelID;
             weaponKind = item.Type;
-            body = Save.Wardrobe.ModelOf(false);
+            body = Save.Wardrobe.ModelOf(isOther: false);
         }
 
         mHeroCtrl.SceneObject.SetActive(body is not null);

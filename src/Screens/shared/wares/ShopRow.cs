@@ -27,15 +27,19 @@ public partial class ShopRow : Component
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
-    public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1) =>
-    [
-        .. Tables.FestivalShop.GetAllBeans()
-            .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival)
-                && offer.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
-            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1)
-            .ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort)
-            .ThenBy(static offer => offer.ID),
-    ];
+    public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1)
+    {
+        var journey = Save.RunData.GetMaxWeeks(Station.Story);
+        return
+        [
+            .. Tables.FestivalShop.GetAllBeans()
+                .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(journey))
+                .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1)
+                .ThenBy(static offer => !IsItemCanKeepBuy(offer))
+                .ThenBy(static offer => offer.IdSort)
+                .ThenBy(static offer => offer.ID),
+        ];
+    }
 
     /// <summary>Whether the player can pay for an offer.</summary>
     public static bool IsMatEnough(int shopID) =>

@@ -57,14 +57,14 @@ public abstract class Ware
     protected virtual string? Question => null;
 
     /// <summary>How long it can be had.</summary>
-    public virtual string TimeText(int seconds) => Amounts.TimeLeft(seconds, true);
+    public virtual string TimeText(int seconds) => Amounts.TimeLeft(seconds, isShort: true);
 
     /// <summary>Orders it, or leads who is short of diamonds to where they are sold.</summary>
     /// <param name="leave">Closes the window that would lie over the shop.</param>
     /// <param name="ordered">Called once the order has gone out.</param>
     public void Buy(Action? leave = null, Action? ordered = null)
     {
-        if (!CanBuy || !BagRoom.HasFor(Rewards))
+        if (!CanBuy || !BagRoom.CheckFor(Rewards))
             return;
         if (Price.IsShort)
             HelpOut(leave);

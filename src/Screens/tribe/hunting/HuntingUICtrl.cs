@@ -75,7 +75,7 @@ public sealed partial class HuntingUICtrl : Component
 
         var groups = GameLogic.Hold.BattleData.GetMonsterIds(Station.Story, journey, stage, FirstRoom);
         return groups is { Length: > 0 }
-            ? Tables.Level_monsterMain.GetMonsterData(groups[GameRandom.Range(0, groups.Length)], false)?.mList
+            ? Tables.Level_monsterMain.GetMonsterData(groups[GameRandom.Range(0, groups.Length)], update: false)?.mList
             : null;
     }
 

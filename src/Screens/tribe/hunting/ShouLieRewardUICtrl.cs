@@ -65,6 +65,6 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         if (store[1] > 0)
             yield return new((int)PropType.eCurrency, Currency.Gold, store[1]);
         foreach (var item in Save.mEquip.GetProduceEquipList())
-            yield return new(0, (int)item.ItemID, Save.mEquip.BuildProduce_box.GetItemCount(item.ItemID));
+            yield return LocalSave.RewardData.OfItem((int)item.ItemID, Save.mEquip.BuildProduce_box.GetItemCount(item.ItemID));
     }
 }

@@ -94,13 +94,13 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         fullLight.StopLoad();
         // A new level that the hunt has brought is celebrated only now: the hunters were fighting.
         if (mHuntingUICtrl.bChildShow)
-            Save.OpenLevelUpPanel(0.5f, null);
+            Save.OpenLevelUpPanel(delay: 0.5f, null);
         mHuntingUICtrl.Show(false);
     }
 
     private static void Collect()
     {
-        if (!Save.Hunters.IsLate(false))
+        if (!Save.Hunters.IsLate(isPop: false))
         {
             TipsUIManager.Instance.ShowByTID("狩猎收获时间不足提示");
             return;
@@ -117,11 +117,11 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var passed = -BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime);
         var now = Math.Clamp(passed, 0, Math.Max(0, most));
         var isFullNow = now >= most;
-        var timeText = Text("狩猎时间", Amounts.TimeLeft(now, newStyle: false));
+        var timeText = Text("狩猎时间", Amounts.TimeLeft(now));
         TimeText.Text = isFullNow ? timeText + "\n" + Text("已达上限") : timeText;
         Image_Fill.FillAmount = now / DialSeconds;
         Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / DialSeconds);
-        UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(true), RedNodeType.eWarning);
+        UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(isPop: true), RedNodeType.eWarning);
         if (isFullNow == isFull)
             return;
         isFull = isFullNow;
@@ -132,7 +132,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     private void OcClickTraining()
     {
         mHuntingUICtrl.Show(false); // there is only one battle at a time
-        if (Tables.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, 0) is { } week)
+        if (Tables.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, weekID: 0) is { } week)
             new ModeStart(STATION_TYPE.TRAINING, WindowID.WindowID_TribeInfo) { Keys = 0 }.Begin(week.BeginStageIndex);
     }
 }

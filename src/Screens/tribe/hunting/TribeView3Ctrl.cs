@@ -90,7 +90,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         rules = new(RuleParent, TipsCloseBtn);
         video = new(VideoTipsParent, VideoTipsBgClose);
         TipsBtn.onClick = rules.Open;
-        KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(true, false);
+        KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(isConsumeVigor: true, isViewVideo: false);
         GoldQuickBtn.onClick = () =>
         {
             if (FreeLeft > 0 && Save.Videos.LeftOf(VideoFor.Hunt).Left > 0)
@@ -122,7 +122,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         video.Close();
     }
 
-    private static void Hunt() => Save.base_lg.Hunting_GetReward(false, false);
+    private static void Hunt() => Save.base_lg.Hunting_GetReward(isConsumeVigor: false, isViewVideo: false);
 
     private static void Show(Label price, ButtonCtrl button, int currency, int amount, string left, bool canBuy)
     {

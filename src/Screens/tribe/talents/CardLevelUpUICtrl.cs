@@ -57,7 +57,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (card.level == 1 && card.CardID == save.Talents.Harvest())
         {
             save.mSaveData.mHarvest.Unlock();
-            SdkManager.send_event_harvest("unlock", "", "", 0, 0);
+            SdkManager.send_event_harvest("unlock", "", "", coins: 0, gems: 0);
         }
 
         // The card itself says what the talent gives: numbers without a name would only repeat it.

@@ -61,27 +61,7 @@ public sealed partial class CardOneCtrl : Component
         Cost_Num.Text = price.ToString();
         Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plainColor : missingColor;
         ShowUnlockNeeds(row);
-        }
-
-        private void ShowButtons()
-        {
-            var isUnlocked = card.level >= 0;
-        Image_Unlock.SceneObject.SetActive(!isUnlocked);
-        UnLockBtn.SceneObject.SetActive(!isUnlocked && !isOtherPlayer);
-        LevelUpObj.SetActive((isUnlocked || isOtherPlayer) && !card.IsMaxLevel);
-        Add_Button.SceneObject.SetActive(!isOtherPlayer);
-        Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
-        UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
-        }
-
-        private void ShowTexts()
-        {
-            Card_Name.Text = Text($"天赋名称{card.CardID}");
-        var level = Text("CardUI_Level");
-        var points = $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}";
-        Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
-        Card_Attr.Text = ShowCardDes();
-        }
+    }
 
     /// <summary>
     /// What the talent gives at its level. One talent grows with the places where equipment is worn, and says how far those are.
@@ -126,13 +106,6 @@ public sealed partial class CardOneCtrl : Component
 
     public void onClose() => effect.StopLoad();
 
-    protected override void Awake()
-    {
-        Add_Button.onClick = OnClickUpgrade;
-        UnLockBtn.onClick = Unlock;
-        tipsBtn.onClick = () => opentips?.Invoke(this);
-    }
-
     /// <summary>Points a new player at his first talent.</summary>
     public void Guide()
     {
@@ -154,6 +127,33 @@ public sealed partial class CardOneCtrl : Component
             guide.SetGuiding();
             guide.TryGoNext(0);
         });
+    }
+
+    protected override void Awake()
+    {
+        Add_Button.onClick = OnClickUpgrade;
+        UnLockBtn.onClick = Unlock;
+        tipsBtn.onClick = () => opentips?.Invoke(this);
+    }
+
+    private void ShowButtons()
+    {
+        var isUnlocked = card.level >= 0;
+        Image_Unlock.SceneObject.SetActive(!isUnlocked);
+        UnLockBtn.SceneObject.SetActive(!isUnlocked && !isOtherPlayer);
+        LevelUpObj.SetActive((isUnlocked || isOtherPlayer) && !card.IsMaxLevel);
+        Add_Button.SceneObject.SetActive(!isOtherPlayer);
+        Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
+        UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
+    }
+
+    private void ShowTexts()
+    {
+        Card_Name.Text = Text($"天赋名称{card.CardID}");
+        var level = Text("CardUI_Level");
+        var points = $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}";
+        Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
+        Card_Attr.Text = ShowCardDes();
     }
 
     /// <summary>Writes what opens the place of a talent: a higher altar, or a price.</summary>

@@ -32,7 +32,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         Text_Content.Text = Text("CardUI_Content");
         Sure_Text.Text = Text("保存");
         ReSet_Text.Text = Text("重置");
-        InitUI(fresh: true);
+        InitUI(isFirstShow: true);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -62,8 +62,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         cards.Close();
     }
 
-    /// <param name="fresh">Whether the talents come one by one, and a new player is taught.</param>
-    private void InitUI(bool fresh = false)
+    /// <param name="isFirstShow">Whether the talents come one by one, and a new player is taught.</param>
+    private void InitUI(bool isFirstShow = false)
     {
         if (!bOpened)
             return;
@@ -71,7 +71,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
         cards.Show(static (cell, card) =>
-            cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
+            cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), isFirstShow);
     }
 
     private static void ResetTalent() =>

@@ -14,11 +14,11 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
 
-    /// <param name="fresh">Whether the cards come one by one, and a new player is taught.</param>
-    public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool fresh = false)
+    /// <param name="isFirstShow">Whether the cards come one by one, and a new player is taught.</param>
+    public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool isFirstShow = false)
     {
         // When something changes while the cards come, they begin anew.
-        if (fresh || cells.IsComing)
+        if (isFirstShow || cells.IsComing)
             cells.ShowInTurn(Save.Talents.Sorted(), SecondsBetween, (cell, card) =>
             {
                 Fill(cell, card);

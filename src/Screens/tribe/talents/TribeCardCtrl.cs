@@ -82,7 +82,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (Save.Plans.TalentPlan < 1)
             Save.Plans.TalentPlan = 1;
         shownPlan = Save.Plans.TalentPlan;
-        InitUI(fresh: true);
+        InitUI(isFirstShow: true);
     }
 
     protected override void OnClose()
@@ -94,18 +94,18 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>Shows the chosen plan as it is now.</summary>
-    /// <param name="fresh">Whether the talents come one by one, and a new player is taught.</param>
-    private void InitUI(bool fresh = false)
+    /// <param name="isFirstShow">Whether the talents come one by one, and a new player is taught.</param>
+    private void InitUI(bool isFirstShow = false)
     {
         if (!bOpened)
             return;
         points = Save.Plans.TalentsOf(shownPlan);
         budget = Save.Plans.BudgetOf(shownPlan, points);
         plans.Show(shownPlan, Save.Plans.TalentPlan, mayUse: budget >= 0);
-        var budgetText = Amounts.Short(budget, 2);
+        var budgetText = Amounts.Short(budget, decimals: 2);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{budgetText}</color>" : budgetText;
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
-        cards.Show(Fill, fresh);
+        cards.Show(Fill, isFirstShow);
     }
 
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
@@ -120,7 +120,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         {
             shownPlan = plan;
             changeLight.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
-            InitUI(fresh: true);
+            InitUI(isFirstShow: true);
         }
         else
         {

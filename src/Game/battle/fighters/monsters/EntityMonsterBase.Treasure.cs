@@ -29,18 +29,19 @@ public partial class EntityMonsterBase
     /// <summary>Drops the rewards for one treasure monster, or for all of them when the index is below 0.</summary>
     public void CreateTreasureGoods0(int treasureIdx)
     {
-        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (treasureIdx < 0 && !room.IsEnterTreasure))
+        var isForAll = treasureIdx < 0;
+        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (isForAll && !room.IsEnterTreasure))
             return;
-        if (treasureIdx >= 0)
+        if (!isForAll)
             Save.BattleIn?.SetMonster_hp_die(treasureIdx, true);
         var list = new List<BattleDropData>();
         var groups = Save.RunData.StageMonsterData.PreMonRewardTotalList[0].RewardList;
         for (var i = 0; i < groups.GetSize(); i++)
         {
-            if (treasureIdx >= 0 && i != treasureIdx)
-                continue;
-            if (treasureIdx < 0)
+            if (isForAll)
                 Save.BattleIn?.SetMonster_hp_die(i, true);
+            else if (i != treasureIdx)
+                continue;
             foreach (var reward in groups[i].PreRewardData.AsSpan())
                 Drops.AddTreasure(list, reward.DataType, reward.Key, reward.Value);
         }

@@ -64,7 +64,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         var sum = 0;
         for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
             if (GetBeanById(ids[i]) is { Attribute: { } name } attribute)
-                sum += (int)(float)(AmountOf(name, values[i]) * attribute.Fight);
+                sum += (int)(float)(AmountOf(name, values[i]) * attribute.Fight); // rounded as a float before it is cut off
         return sum;
     }
 
@@ -77,7 +77,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     private static double AmountOf(string attribute, int value)
     {
         if (attribute.Contains('$'))
-            return value / 100 / 100.0;
+            return value / 100 / 100.0; // the last two digits do not count
         return attribute.Contains('%') ? value / 100.0 : value;
     }
 

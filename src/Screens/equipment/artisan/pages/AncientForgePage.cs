@@ -92,7 +92,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             return false;
         if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
         {
-            owned = Save.mEquip.GetHaveEquips(true).Count(piece => Eats(recipe, piece));
+            owned = Save.mEquip.GetHaveEquips(havewear: true).Count(piece => Eats(recipe, piece));
             equipHaveNumDict[recipe] = owned;
         }
 
@@ -149,7 +149,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
                 eaten[slot] = null;
-                Parts[slot].InitData2(new(0, standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
+                Parts[slot].InitData2(LocalSave.RewardData.OfItem(standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
             else if (eaten[slot] is { } chosen)
             {
@@ -157,7 +157,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             }
             else
             {
-                Parts[slot].InitData2(new(0, needed.IntValue, 1), isGray: true);
+                Parts[slot].InitData2(LocalSave.RewardData.OfItem(needed.IntValue, 1), isGray: true);
             }
     }
 
@@ -205,7 +205,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         [
             .. recipe.MaterialSet.Costs(),
             .. recipe.StandIns.Where(static item => IsUseReplaceItem && item > 0)
-                .Select(static item => new LocalSave.RewardData(0, item, 1)),
+                .Select(static item => LocalSave.RewardData.OfItem(item, 1)),
         ];
 
     /// <summary>

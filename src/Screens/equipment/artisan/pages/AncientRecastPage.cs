@@ -42,7 +42,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// it into the store.
     /// </summary>
     private static DItem? Waiting =>
-        Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
+        Save.mEquip.GetHaveEquips(havewear: true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => selectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
@@ -163,9 +163,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private List<string> PowersOf(DItem item, Equip_equip row)
     {
         List<string> lines = [.. AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)];
-        if (item != Waiting || Tables.ElderEquipAttribute.GetBeanById(row.ElderAttrID) is not { } powers)
+        if (item != Waiting || Tables.ElderEquipAttribute.GetBeanById(row.ElderAttrID) is not { } powerRow)
             return lines;
-        var slot = powers.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[saveSelectIndex], item.ExtProp);
+        var slot = powerRow.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[saveSelectIndex], item.ExtProp);
         if (slot < lines.Count)
             lines[slot] += '\n' + AttributeTexts.GetStringColor(Text("重铸替换此属性"), ReplacedColor);
         return lines;

@@ -122,7 +122,7 @@ public sealed partial class ArtifactPage
         slotIndex = slot;
         marks.HideBurst();
         SoundManager.Instance?.PlayUI(Sounds.Page);
-        OpenShenQiEquipParent(false);
+        OpenShenQiEquipParent(playAttrEffect: false);
     }
 
     /// <summary>Turns to the tab that strengthens places: there a locked place is opened.</summary>

@@ -117,10 +117,8 @@ public sealed partial class ArtifactPage
     {
         var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
         var owned = GetSlotTiQuNum(slotIndex);
-        var count = $"{owned}/{needed}";
-        NeedTiQuNumText.Text = needed < 1
-            ? ""
-            : Text($"需要解锁%s1件神赐藏品_{slotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
+        var count = Prices.Mark($"{owned}/{needed}", isCovered: owned >= needed);
+        NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", count);
         return owned >= needed;
     }
 
@@ -134,7 +132,7 @@ public sealed partial class ArtifactPage
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNextX : AloneX, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(isLast ? [] : Next(), now, -1);
+        NextAttrOne.InitAttrData(isLast ? [] : Next(), now, playEffectID: -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
         lastAttrStrDict = now;
 

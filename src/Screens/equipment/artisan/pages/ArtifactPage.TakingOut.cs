@@ -29,16 +29,6 @@ public sealed partial class ArtifactPage
     /// <summary>Whether the artifact that the player already has keeps its gift. Then the piece is not used up.</summary>
     private bool keepsGift;
 
-    /// <summary>
-    /// The pieces from which an artifact can be taken, the best first. Pieces
-    /// with gems are missing: these have to come out before.
-    /// </summary>
-    private static List<DItem> GetHaveEquipList() =>
-        [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
-
-    private static bool HasGems(DItem item) =>
-        Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue));
-
     /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
     public void InitTiQuParent()
     {
@@ -76,6 +66,16 @@ public sealed partial class ArtifactPage
         chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
         paid.Show(TiQuNeedMatTranList.Take(costs.Count));
     }
+
+    /// <summary>
+    /// The pieces from which an artifact can be taken, the best first. Pieces
+    /// with gems are missing: these have to come out before.
+    /// </summary>
+    private static List<DItem> GetHaveEquipList() =>
+        [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
+
+    private static bool HasGems(DItem item) =>
+        Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue));
 
     private void InitTakingOut()
     {
@@ -210,7 +210,7 @@ public sealed partial class ArtifactPage
         var cells = costCells.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
         if (tab != ArtisanTab.TakeOut || cells.Count == 0)
         {
-            OpenShenQiEquipParent(false);
+            OpenShenQiEquipParent(playAttrEffect: false);
             return;
         }
 
@@ -220,7 +220,7 @@ public sealed partial class ArtifactPage
         flights.Fly(cells, EquipMatTran, mSequencePool);
         mSequencePool.Get().Wait(EffectSeconds).Call(() =>
         {
-            OpenShenQiEquipParent(false);
+            OpenShenQiEquipParent(playAttrEffect: false);
             doneEffect.PlayUIEffect(DoneEffectId, TuoWuiEffectTran);
         });
     }

@@ -62,7 +62,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         TuJianBtnText.Text = Text("图鉴");
         CollectTitleText.Text = Text("收藏品");
         CollectAttrTitle.Text = Text("藏品属性");
-        OpenShenQiEquipParent(false);
+        OpenShenQiEquipParent(playAttrEffect: false);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -74,14 +74,14 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 CloseInfo();
                 cell?.PlayUnLockEffect();
                 LevelUpBtn.SetEnable(false);
-                mSequencePool.Get().Wait(cell is null ? 0 : EffectSeconds).Call(() => OpenShenQiEquipParent(false));
+                mSequencePool.Get().Wait(cell is null ? 0 : EffectSeconds).Call(() => OpenShenQiEquipParent(playAttrEffect: false));
                 break;
             case NotifyConst.On_DaGongJiang_LevelUp_OnCall:
                 cell?.PlayLevelUpEffect();
-                OpenShenQiEquipParent(true);
+                OpenShenQiEquipParent(playAttrEffect: true);
                 break;
             case NotifyConst.On_DaGongJiang_StageUp_OnCall:
-                OpenShenQiEquipParent(true);
+                OpenShenQiEquipParent(playAttrEffect: true);
                 ShowStage(notification.SkillLevel);
                 cell?.PlayStageUpEffect(notification.SkillLevel);
                 mSequencePool.Get().Wait(StageEffectSeconds).Call(HideSlotUnLockEffect);
@@ -118,7 +118,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 SoundManager.Instance?.PlayUI(Sounds.Page);
                 tab = chosen;
                 HideSlotUnLockEffect();
-                OpenShenQiEquipParent(false);
+                OpenShenQiEquipParent(playAttrEffect: false);
             });
         InitTakingOut();
         InitSlots();

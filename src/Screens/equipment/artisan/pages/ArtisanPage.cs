@@ -65,6 +65,16 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             Draw();
     }
 
+    /// <summary>Opens the window that describes an item.</summary>
+    /// <param name="putIn">Puts the item on the workbench from that window; null if it is only looked at.</param>
+    public static void ShowPiece(DItem item, Action? putIn)
+    {
+        var about = About(item);
+        about.ElderEquipCallBack = putIn;
+        about.IsHideAllBtn = putIn is null;
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(about));
+    }
+
     protected override void OnInit()
     {
         WorkBtn.onClick = () =>
@@ -180,16 +190,6 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         type = EquipInfoModuleProxy.InfoType.eClickInfo,
         IsShowRandomAttr = true,
     };
-
-    /// <summary>Opens the window that describes an item.</summary>
-    /// <param name="putIn">Puts the item on the workbench from that window; null if it is only looked at.</param>
-    public static void ShowPiece(DItem item, Action? putIn)
-    {
-        var about = About(item);
-        about.ElderEquipCallBack = putIn;
-        about.IsHideAllBtn = putIn is null;
-        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(about));
-    }
 
     /// <summary>Takes everything off the workbench.</summary>
     protected abstract void Clear();

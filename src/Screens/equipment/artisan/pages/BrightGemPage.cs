@@ -56,7 +56,7 @@ public sealed partial class BrightGemPage : ArtisanPage
             return;
         }
 
-        Main.InitData2(new(0, (int)selectItem!.ItemID, 1), isGray: false);
+        Main.InitData2(LocalSave.RewardData.OfItem((int)selectItem!.ItemID, 1), isGray: false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
         GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(selectItem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);

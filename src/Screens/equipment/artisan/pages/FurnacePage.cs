@@ -59,7 +59,7 @@ public sealed partial class FurnacePage : ArtisanPage
             .Wait(0.3f).Call(() =>
             {
                 if (reward is { } made)
-                    Reward.InitData2(new(0, made.Item, made.Count), isGray: false, $"x{made.Count}");
+                    Reward.InitData2(LocalSave.RewardData.OfItem(made.Item, made.Count), isGray: false, $"x{made.Count}");
             })
             .Wait(0.5f).Call(() => Reveal(reward is { } made ? AboutReward(made.Item) : null));
     }
@@ -135,7 +135,8 @@ public sealed partial class FurnacePage : ArtisanPage
         var states = GetFormulaStateDict().ToList();
         FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
-        if (states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit) is >= 0 and var first)
+        var first = states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit);
+        if (first >= 0)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
     }
 
