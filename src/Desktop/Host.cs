@@ -72,9 +72,9 @@ public sealed class Host : IDisposable
             }
 
             // A hidden window doesn't wait for the display, nor do some drivers: without this rest the loop would take a whole core.
-            var rest = shortestFrame - (watch.Elapsed - now);
-            if (loop.Speed > 0 && rest > TimeSpan.Zero)
-                Thread.Sleep(rest);
+            var idleTime = shortestFrame - (watch.Elapsed - now);
+            if (loop.Speed > 0 && idleTime > TimeSpan.Zero)
+                Thread.Sleep(idleTime);
         }
 
         Singletons.Get<Scene>().Tell(static c => c.OnApplicationQuit());

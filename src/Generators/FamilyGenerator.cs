@@ -74,11 +74,11 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                 c.Parameters.All(p => p.IsOptional || p.IsParams) && c.DeclaredAccessibility != Accessibility.Private))
             return [];
 
-        var found = ImmutableArray.CreateBuilder<Member>();
+        var members = ImmutableArray.CreateBuilder<Member>();
         for (var ancestor = type.BaseType; ancestor is not null; ancestor = ancestor.BaseType)
             if (ancestor.GetAttributes().Any(mark => mark.AttributeClass?.Name == "FamilyAttribute"))
-                found.Add(new(ancestor.ToDisplayString(), type.ToDisplayString(), type.Name, SourcePlace.Of(type)));
-        return found.ToImmutable();
+                members.Add(new(ancestor.ToDisplayString(), type.ToDisplayString(), type.Name, SourcePlace.Of(type)));
+        return members.ToImmutable();
     }
 
     private static void WriteCatalogue(SourceProductionContext output, ImmutableArray<Member> members, string project)

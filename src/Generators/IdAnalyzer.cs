@@ -42,31 +42,31 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
             start.RegisterOperationAction(c =>
             {
                 if (c.Operation is IDeconstructionAssignmentOperation { Target: ITupleOperation targets, Value: var values }
-                    && Unwrap(values) is ITupleOperation { Elements: var given })
-                    for (var i = 0; i < given.Length; i++)
-                        Check(c, MemberOf(targets.Elements[i]), given[i]);
+                    && Unwrap(values) is ITupleOperation { Elements: var sources })
+                    for (var i = 0; i < sources.Length; i++)
+                        Check(c, MemberOf(targets.Elements[i]), sources[i]);
             }, OperationKind.DeconstructionAssignment);
 
-            void Check(OperationAnalysisContext found, ISymbol? target, IOperation? value)
+            void Check(OperationAnalysisContext analysis, ISymbol? target, IOperation? value)
             {
                 if (IdMark.Of(target) is not { Table: not IdMark.Any } mark)
                     return;
                 foreach (var id in ValuesOf(value))
                     if (id.ConstantValue.Value?.ToString() is { Length: > 0 } text)
-                        CheckRow(found, mark, id, text);
+                        CheckRow(analysis, mark, id, text);
                     else if (MemberOf(id) is { } giver && mark.Table != IdMark.Texts && IdMark.Of(giver) is null && IdMark.CanHave(giver))
-                        found.ReportDiagnostic(Diagnostic.Create(Advice.IdUnmarked, giver.Locations[0], giver.Name, mark.Table));
+                        analysis.ReportDiagnostic(Diagnostic.Create(Advice.IdUnmarked, giver.Locations[0], giver.Name, mark.Table));
             }
 
-            void CheckRow(OperationAnalysisContext found, IdMark mark, IOperation id, string text)
+            void CheckRow(OperationAnalysisContext analysis, IdMark mark, IOperation id, string text)
             {
                 // 0 and below stand for none.
                 if (text[0] == '-' || text == "0")
                     return;
                 if (!tables[mark.Table].TryGetValue(text, out var use))
-                    found.ReportDiagnostic(Diagnostic.Create(Advice.IdWithoutRow, id.Syntax.GetLocation(), mark.Table, text));
+                    analysis.ReportDiagnostic(Diagnostic.Create(Advice.IdWithoutRow, id.Syntax.GetLocation(), mark.Table, text));
                 else if (mark.Use is not null && mark.Use != use)
-                    found.ReportDiagnostic(Diagnostic.Create(Advice.IdForElse, id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
+                    analysis.ReportDiagnostic(Diagnostic.Create(Advice.IdForElse, id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
             }
         });
     }
@@ -125,13 +125,13 @@ internal sealed record IdMark(string Table, string? Use)
     {
         foreach (var mark in symbol?.GetAttributes() ?? [])
             if (mark.AttributeClass?.Name == "IdOfAttribute" && mark.ConstructorArguments[0].Value is string table)
-                return new(table, mark.NamedArguments.FirstOrDefault(static more => more.Key == "Use").Value.Value as string);
+                return new(table, mark.NamedArguments.FirstOrDefault(static argument => argument.Key == "Use").Value.Value as string);
             else if (mark.AttributeClass?.Name == "TextIdAttribute")
                 return new(Texts, null);
         // A record takes its fields from the parameters.
         return symbol is IPropertySymbol { ContainingType.IsRecord: true }
-            ? Of(symbol.ContainingType.InstanceConstructors.SelectMany(static made => made.Parameters)
-                .FirstOrDefault(given => given.Name == symbol.Name)) : null;
+            ? Of(symbol.ContainingType.InstanceConstructors.SelectMany(static constructor => constructor.Parameters)
+                .FirstOrDefault(parameter => parameter.Name == symbol.Name)) : null;
     }
 
     /// <summary>Whether a member can be marked. Rows and cells cannot: the build of the tables checks their ids.</summary>

@@ -154,13 +154,13 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
         Diagnostic? FaultOf(Window window)
         {
-            var place = window.Place.Location;
+            var location = window.Place.Location;
             if (window.Fault is { } fault)
-                return Diagnostic.Create(fault, place, window.Class);
+                return Diagnostic.Create(fault, location, window.Class);
             if (numbers.TryGetValue(window.Id, out var other))
-                return Diagnostic.Create(Advice.WindowNumberTaken, place, window.Class, other, window.Id, free);
+                return Diagnostic.Create(Advice.WindowNumberTaken, location, window.Class, other, window.Id, free);
             if (names.TryGetValue(window.Mediator, out other))
-                return Diagnostic.Create(Advice.WindowNameTaken, place, window.Class, other, window.Mediator);
+                return Diagnostic.Create(Advice.WindowNameTaken, location, window.Class, other, window.Mediator);
             return null;
         }
     }

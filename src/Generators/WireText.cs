@@ -103,9 +103,9 @@ internal sealed class WireText(INamedTypeSymbol type)
             {{members}}}
             """;
 
-        void Operators(string same)
+        void Operators(string comparison)
         {
-            members.AppendLine($"    public static bool operator ==({name}? a, {name}? b) => {same};");
+            members.AppendLine($"    public static bool operator ==({name}? a, {name}? b) => {comparison};");
             members.AppendLine($"    public static bool operator !=({name}? a, {name}? b) => !(a == b);");
         }
 

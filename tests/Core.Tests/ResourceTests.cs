@@ -218,7 +218,7 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         Assert.Empty(Manager.Collection);
     }
 
-    void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => told.Add($"{resID}/{type} {res}");
+    void IResourceLoadEvent.OnResourceLoaded(int type, object? resource, int resID, object? par) => told.Add($"{resID}/{type} {resource}");
 
     void ISceneObjectRequester.OnGetSceneObject(SceneObject? go, int id) => told.Add($"{id} {(go is null ? "none" : "View")}");
 

@@ -15,11 +15,11 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
 
     /// <summary>Sets how areas add up.</summary>
     /// <param name="type">The kind of this area, from 0 to 3. Only areas of the same kind are counted together.</param>
-    /// <param name="num">How many areas of that kind slow a fighter at a time.</param>
-    public void SetBoundaryAreaType(int type, int num)
+    /// <param name="limit">How many areas of that kind slow a fighter at a time.</param>
+    public void SetBoundaryAreaType(int type, int limit)
     {
         kind = type;
-        mostAtOnce = num;
+        mostAtOnce = limit;
     }
 
     /// <summary>Arguments: hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>

@@ -105,11 +105,11 @@ public sealed class FireballMoveCtr : Component, IUpdate
     /// <summary>Sends the next one from where this one has landed.</summary>
     public void AutoFireballOnce()
     {
-        if (fxID == 0 || count < 1 || count >= maxCount || hasFlownOn || to is not { } here)
+        if (fxID == 0 || count < 1 || count >= maxCount || hasFlownOn || to is not { } landedOn)
             return;
         hasFlownOn = true;
         count++;
-        if (GameLogic.Release.Entity.GetNearTarget(here, range, sameTeam: true, excludeList) is not { } next)
+        if (GameLogic.Release.Entity.GetNearTarget(landedOn, range, sameTeam: true, excludeList) is not { } next)
             return;
         excludeList?.Add(next);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxID) is not { Path: { } path } row)
@@ -121,7 +121,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), landingEffect);
         ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
         ball.SetJumpMaxHeight(maxHeight);
-        ball.UpdateEntity(here, next, durationTime);
+        ball.UpdateEntity(landedOn, next, durationTime);
         GameLogic.PlayEffectSound(row.SoundID, ball.Transform.Position);
     }
 

@@ -25,7 +25,7 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
     private float endsAt;
     [IdOf("Buff_alone")] private int debuffs;
     private int skillLevel;
-    private SceneObject? good;
+    private SceneObject? shownEffect;
     private bool isInit;
 
     /// <summary>Raised when its time is over.</summary>
@@ -46,8 +46,8 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
         OnInit();
         if (maker.SkillEffectPath is not { } path)
             return;
-        good = GameLogic.Release.Effect.Take(path, Transform, active: true);
-        GameTools.SetParentNormal(good, Transform);
+        shownEffect = GameLogic.Release.Effect.Take(path, Transform, active: true);
+        GameTools.SetParentNormal(shownEffect, Transform);
     }
 
     public void DeInit()
@@ -56,8 +56,8 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
             return;
         isInit = false;
         GameLogic.Release.Bullet.RemoveWidget(this);
-        GameLogic.EffectCache(good);
-        good = null;
+        GameLogic.EffectCache(shownEffect);
+        shownEffect = null;
         GameLogic.EffectCache(SceneObject);
     }
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract class SkillCreateBase : Component
 {
     private Action<SkillCreateBase>? callback;
-    private Sequence? seq;
+    private Sequence? expiry;
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
@@ -21,7 +21,7 @@ public abstract class SkillCreateBase : Component
         OnInit([.. args.Select(static text => float.Parse(text, CultureInfo.InvariantCulture))]);
         if (time == 0)
             SdkManager.CrashReport("SkillCreateBase", $"Init {GetType().Name} time is 0");
-        seq = Tweens.After(time, () => callback?.Invoke(this));
+        expiry = Tweens.After(time, () => callback?.Invoke(this));
     }
 
     /// <summary>Called when its time is over.</summary>
@@ -30,8 +30,8 @@ public abstract class SkillCreateBase : Component
     /// <summary>Ends it, and gives it back to its pool.</summary>
     public void Deinit()
     {
-        seq?.Kill();
-        seq = null;
+        expiry?.Kill();
+        expiry = null;
         OnDeinit();
         GameLogic.EffectCache(SceneObject);
     }
@@ -49,14 +49,14 @@ public sealed class SkillCreate1003 : SkillCreateBase
     private const int LightningEffect = 10007015;
 
     private Sequence? seqcloud;
-    private float hitratio, range;
+    private float hitRatio, range;
 
     private Transform Cloud => field ??= SceneObject.Find("child/cloud")?.Transform ?? Transform;
 
     protected override void OnInit(float[] args)
     {
         time = args[0];
-        hitratio = args[2];
+        hitRatio = args[2];
         range = args[3];
         seqcloud = Tweens.Every(args[1], OnStepUpdate);
     }
@@ -73,7 +73,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
             return;
         var data = m_Entity.m_EntityData;
         GameLogic.SendHit_Damage(data.GetDamageType(DamageKind.Skill), target, m_Entity,
-            -(long)(hitratio * data.GetAttackBase()));
+            -(long)(hitRatio * data.GetAttackBase()));
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(LightningEffect) is null)
             SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{LightningEffect}] is null.");
         else

@@ -174,17 +174,17 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
 /// <summary>The vortex around a teleporting door: it draws enemies in, and hurts those inside.</summary>
 public sealed class TeleportingDoorHit : BeatingArea
 {
-    private float hitratio, vortex = 2, delta = 0.25f;
+    private float hitRatio, pullPerBeat = 2, beatSeconds = 0.25f;
 
     /// <summary>Arguments: size, hit ratio, seconds between two hits, how far it draws.</summary>
     protected override void OnArgs()
     {
         SetSize(GetArgs(0, 1f));
-        hitratio = GetArgs(1, hitratio);
-        delta = GetArgs(2, delta);
-        vortex = GetArgs(3, vortex);
-        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), force: true);
-        Beat(delta);
+        hitRatio = GetArgs(1, hitRatio);
+        beatSeconds = GetArgs(2, beatSeconds);
+        pullPerBeat = GetArgs(3, pullPerBeat);
+        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
+        Beat(beatSeconds);
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -192,8 +192,8 @@ public sealed class TeleportingDoorHit : BeatingArea
         if (entity.IsSelf)
             return;
         base.TriggerEnter(entity);
-        entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, vortex));
+        entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, pullPerBeat));
     }
 
-    protected override void AttackByArg(EntityBase entity) => Attack(entity, hitratio);
+    protected override void AttackByArg(EntityBase entity) => Attack(entity, hitRatio);
 }

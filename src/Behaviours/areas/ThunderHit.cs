@@ -32,8 +32,8 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
         SetSize(GetArgs(1, 1f));
         SetBeforeHit(0);
         babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, StormCubSkill, "hitratio");
-        if (AddMoreBabyAttack_Skill4100007(out var more))
-            babyHitRatio += more;
+        if (AddMoreBabyAttack_Skill4100007(out var extraHitRatio))
+            babyHitRatio += extraHitRatio;
     }
 
     protected override void OnEnable()

@@ -38,9 +38,9 @@ public sealed class BuffAlone9013 : BuffAloneBase
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
-            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, includesSelf: false))
-                if (CanJoin(near))
-                    Join(group, near);
+            foreach (var neighbour in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, includesSelf: false))
+                if (CanJoin(neighbour))
+                    Join(group, neighbour);
         group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>(RaincloudScarfSkill, "morehitnum")));
         hero.AddNewElectriExpoder(group);
     }

@@ -17,9 +17,9 @@ public sealed class BuffAlone9051 : BuffAloneBase
         var wait = HeroValue(Skill, "attackWaitTime");
         if (wait > 0)
             After(wait, Bite);
-        if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var extraAttack && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
-            var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
+            var att = $"Attack% + {ValueHelper.ConvertToString(extraAttack)}";
             Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, force: true));
         }
     }

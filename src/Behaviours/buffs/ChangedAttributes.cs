@@ -7,12 +7,12 @@ public sealed class BuffAlone1000405 : BuffAlone1000404;
 public class BuffAlone1000404() : LargerBuff(static hero => hero.ExtraMoveSpeed);
 
 /// <summary>Changes attributes by more than its row says: the hero's skills add a part.</summary>
-public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
+public abstract class LargerBuff(Func<EntityData, float> extraPart) : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
         if (GameLogic.Self is { } hero)
-            goodData.value += (long)(goodData.value * more(hero.m_EntityData));
+            goodData.value += (long)(goodData.value * extraPart(hero.m_EntityData));
     }
 }
 

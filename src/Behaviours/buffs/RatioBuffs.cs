@@ -3,15 +3,15 @@ namespace Game.Battle;
 // Buffs whose sender may say with which part of its attack their steps hit
 public sealed class BuffAlone1078() : RatioBuff("Attack%");
 public sealed class BuffAlone6002() : RatioBuff(AttackBase);
-public class BuffAlone6003() : RatioBuff(AttackBase, early: true);
+public class BuffAlone6003() : RatioBuff(AttackBase, alsoAtStart: true);
 public sealed class BuffAlone6005() : RatioBuff("Attack%");
 public sealed class BuffAlone1021035 : BuffAlone6003;
 public sealed class BuffAlone1021036 : BuffAlone6003;
 
 /// <summary>Hits with the part of the attack that its sender says; without one, as its row says.</summary>
 /// <param name="type">The kind of steps for which that holds.</param>
-/// <param name="early">Whether that holds also for what the buff does when it begins.</param>
-public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
+/// <param name="alsoAtStart">Whether that holds also for what the buff does when it begins.</param>
+public abstract class RatioBuff(string type, bool alsoAtStart = false) : BuffAloneBase
 {
     protected const string AttackBase = "AttackBase%";
 
@@ -19,7 +19,7 @@ public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (data.hittype == type && (early || IsStarted) && Ratio > 0)
+        if (data.hittype == type && (alsoAtStart || IsStarted) && Ratio > 0)
             data.value = Ratio * data.symbol;
         base.ExcuteBuff(data);
     }

@@ -73,9 +73,9 @@ public sealed class BuffAlone1000505 : BuffAloneBase
         var ownerBuff = data.GetInputParamInt("ownerbuffid", 0);
         if (buff > 0)
         {
-            var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false);
-            for (var i = 0; i < near.Count && (count == 0 || i < count); i++)
-                GameLogic.SendBuff(near[i], m_Entity, buff, mSkillLevel, mSkillType);
+            var neighbours = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false);
+            for (var i = 0; i < neighbours.Count && (count == 0 || i < count); i++)
+                GameLogic.SendBuff(neighbours[i], m_Entity, buff, mSkillLevel, mSkillType);
         }
 
         if (ownerBuff > 0)

@@ -75,14 +75,14 @@ public class Bullet1000919 : BulletBase
         startTime = Updater.AliveTime;
         haltTime = 0;
         straightPosition = Transform.Position;
-        HitWallAction = _ => Turn();
+        HitWallAction = _ => Halt();
     }
 
     protected override void OnUpdate(float interpolation)
     {
         var away = Vector3.Distance(Transform.Position with { Y = 0 }, home);
         if (away >= turnDistance)
-            Turn();
+            Halt();
         var step = FrameDistance;
         if (phase == Phase.Halts && Updater.AliveTime - haltTime > HaltSeconds)
         {
@@ -115,7 +115,7 @@ public class Bullet1000919 : BulletBase
     }
 
     /// <summary>Halts, to fly back afterwards. On its way back it can hit those again whom it hit before.</summary>
-    private void Turn()
+    private void Halt()
     {
         if (phase != Phase.Out)
             return;

@@ -66,8 +66,8 @@ public class Bullet1021032() : CooldownBullet(3)
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(SoreLandingSkill, "hitratio"));
-        GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -second);
+        var extraDamage = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(SoreLandingSkill, "hitratio"));
+        GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -extraDamage);
         entity.PlayEffect(HitEffect);
     }
 }

@@ -139,16 +139,16 @@ public class Bullet1007400 : BulletBase
 public class Bullet1007500 : BulletBase
 {
     private readonly List<EntityBase> tied = [];
-    private readonly List<EntityBase> near = [];
+    private readonly List<EntityBase> neighbours = [];
     private long? clockIndex;
-    private float hitratio, range, time;
-    [IdOf("Fx_fx")] private int effectid;
+    private float hitRatio, range, time;
+    [IdOf("Fx_fx")] private int effectId;
 
     /// <summary>Arguments: hit ratio, seconds between two attacks, the arc's effect, how far it reaches, seconds of an arc.</summary>
     protected override void OnSetArgs()
     {
-        hitratio = GetArgs<float>(0);
-        effectid = GetArgs<int>(2);
+        hitRatio = GetArgs<float>(0);
+        effectId = GetArgs<int>(2);
         range = GetArgs<float>(3);
         time = GetArgs<float>(4);
         SetRadius(range);
@@ -161,16 +161,16 @@ public class Bullet1007500 : BulletBase
 
     protected virtual void OnAttack()
     {
-        near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, Transform.Position, range, m_Entity);
-        foreach (var entity in near)
+        neighbours.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(neighbours, Transform.Position, range, m_Entity);
+        foreach (var entity in neighbours)
         {
             if (!m_Entity.Exists())
                 return;
             if (!tied.Contains(entity))
                 tied.Add(entity);
-            m_Entity.PlayEffect(effectid,
-                onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitratio, range, time));
+            m_Entity.PlayEffect(effectId,
+                onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitRatio, range, time));
         }
     }
 
@@ -239,12 +239,12 @@ public class Bullet1010701 : BulletBase
     protected override void OnUpdate(float interpolation)
     {
         if (Updater.AliveTime - startTime >= StraightSeconds)
-            Turn();
+            TurnToTarget();
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
     }
 
-    private void Turn()
+    private void TurnToTarget()
     {
         if (!hasLooked)
             target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);

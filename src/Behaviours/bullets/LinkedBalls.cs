@@ -23,8 +23,8 @@ public class Bullet1076 : BulletBase
             box.Size = box.Size with { X = x + BallWidth };
         if (line is not null)
             line.LocalScale = line.LocalScale with { X = x };
-        Place(ballLeft, -x / 2);
-        Place(ballRight, x / 2);
+        PlaceBall(ballLeft, -x / 2);
+        PlaceBall(ballRight, x / 2);
     }
 
     protected override void OnSetBulletModels()
@@ -49,7 +49,7 @@ public class Bullet1076 : BulletBase
 
     private Transform? Node(string name) => mBulletModel?.FindDeep(name)?.Transform;
 
-    private static void Place(Transform? ball, float x)
+    private static void PlaceBall(Transform? ball, float x)
     {
         if (ball is null)
             return;

@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>A bullet that is thrown in an arc.</summary>
-/// <param name="least">How far it flies at least.</param>
-/// <param name="beside">How far before or behind its target it may come down.</param>
+/// <param name="minDistance">How far it flies at least.</param>
+/// <param name="maxOffset">How far before or behind its target it may come down.</param>
 /// <param name="height">How high it rises.</param>
-public abstract class LobBullet(float least, float beside = 0, float height = 2) : BulletBase
+public abstract class LobBullet(float minDistance, float maxOffset = 0, float height = 2) : BulletBase
 {
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size);
-        PosFromStart2Target = Math.Max(least, PosFromStart2Target + GameRandom.Range(-beside, beside));
+        PosFromStart2Target = Math.Max(minDistance, PosFromStart2Target + GameRandom.Range(-maxOffset, maxOffset));
     }
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 }
 
-public class Bullet1002() : LobBullet(least: 8, height: 3);
+public class Bullet1002() : LobBullet(minDistance: 8, height: 3);
 
 /// <summary>Spins, gets faster, and hits only where it comes down.</summary>
-public class Bullet1003() : LobBullet(least: 3, height: 4)
+public class Bullet1003() : LobBullet(minDistance: 3, height: 4)
 {
     private const float TurnPerFrame = 20, SpeedGain = 0.1f;
 
@@ -47,11 +47,11 @@ public class Bullet1003() : LobBullet(least: 3, height: 4)
     }
 }
 
-public class Bullet1008() : LobBullet(least: 8, beside: 3);
+public class Bullet1008() : LobBullet(minDistance: 8, maxOffset: 3);
 
 public class Bullet1009 : Bullet1003;
 
-public class Bullet5005() : LobBullet(least: 0.01f, beside: 5);
+public class Bullet5005() : LobBullet(minDistance: 0.01f, maxOffset: 5);
 
 public class Bullet5006 : Bullet5005;
 
@@ -123,23 +123,23 @@ public class Bullet9003006 : BulletBase
 {
     private const int PlaceDraws = 20;
 
-    private Vector3 startPos;
+    private Vector3 startPosition;
 
     [ForScripts]
-    public void SetStartPos(Vector3 pos) => startPos = pos;
+    public void SetStartPos(Vector3 position) => startPosition = position;
 
     protected override void OnInit()
     {
         base.OnInit();
         var farthest = 0f;
         for (var i = 0; i < PlaceDraws; i++)
-            farthest = Math.Max(farthest, Vector3.Distance(startPos, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
+            farthest = Math.Max(farthest, Vector3.Distance(startPosition, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
         SetPosFromTarget(farthest);
     }
 }
 
 /// <summary>Tumbles while it falls.</summary>
-public class Bullet1007700() : LobBullet(least: 0.01f, height: 5)
+public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
 {
     private const float LeastTurn = 10, MostTurn = 30;
 

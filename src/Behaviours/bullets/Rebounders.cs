@@ -3,30 +3,30 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Bounces off walls more often than its shooter's other bullets.</summary>
-/// <param name="count">How many bounces it has more.</param>
-/// <param name="more">By how much the limits for its bounces are raised.</param>
-public abstract class ReboundBullet(int count, int more) : BulletBase
+/// <param name="extraBounces">How many bounces it has more.</param>
+/// <param name="extraLimit">By how much the limits for its bounces are raised.</param>
+public abstract class ReboundBullet(int extraBounces, int extraLimit) : BulletBase
 {
     protected override void OnSetBulletAttribute()
     {
         if (mBulletTransmit is not { } shot)
             return;
         var usual = shot.ReboundWall;
-        shot.ReboundWall = new(usual.Count + count, usual.Min + more, usual.Max + more);
+        shot.ReboundWall = new(usual.Count + extraBounces, usual.Min + extraLimit, usual.Max + extraLimit);
         UpdateBulletAttribute();
     }
 }
 
-public class Bullet1065() : ReboundBullet(count: 1, more: 20);
+public class Bullet1065() : ReboundBullet(extraBounces: 1, extraLimit: 20);
 
-public class Bullet5115() : ReboundBullet(count: 1, more: 2);
+public class Bullet5115() : ReboundBullet(extraBounces: 1, extraLimit: 2);
 
-public class Bullet5116() : ReboundBullet(count: 1, more: 2);
+public class Bullet5116() : ReboundBullet(extraBounces: 1, extraLimit: 2);
 
-public class Bullet7006() : ReboundBullet(count: 1, more: 3);
+public class Bullet7006() : ReboundBullet(extraBounces: 1, extraLimit: 3);
 
 /// <summary>Bounces about for long. The areas of its model hurt, too.</summary>
-public class Bullet7005() : ReboundBullet(count: 100, more: 100)
+public class Bullet7005() : ReboundBullet(extraBounces: 100, extraLimit: 100)
 {
     private readonly List<SkillAloneAttrGoodBase> areas = [];
 
@@ -41,7 +41,7 @@ public class Bullet7005() : ReboundBullet(count: 100, more: 100)
 }
 
 /// <summary>Slides over the ground until it has used up its bounces.</summary>
-public abstract class SlidingBullet() : ReboundBullet(count: 20, more: 20)
+public abstract class SlidingBullet() : ReboundBullet(extraBounces: 20, extraLimit: 20)
 {
     public override void UpdateProcess(float interpolation)
     {
@@ -62,7 +62,7 @@ public class Bullet1255 : SlidingBullet;
 public class Bullet3039 : SlidingBullet;
 
 /// <summary>Bounces for ever, and does not turn with its flight.</summary>
-public class Bullet5082() : ReboundBullet(count: 1, more: 1000000)
+public class Bullet5082() : ReboundBullet(extraBounces: 1, extraLimit: 1000000)
 {
     protected override void OnInit()
     {

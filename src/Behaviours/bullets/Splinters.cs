@@ -5,20 +5,20 @@ namespace Game.Battle;
 /// <summary>Bursts into a ring of others, whatever ends it.</summary>
 /// <param name="other">The weapon of the ring, by its index among the shooter's other weapons; -1 for none of them.</param>
 /// <param name="otherwise">The weapon to take when the shooter has none there.</param>
-public abstract class SplinterBullet(int num, int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
+public abstract class SplinterBullet(int count, int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
 {
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        Ring(OtherWeapon(other, otherwise), num, bulletAngle, Transform.Position, then: PassTurn);
+        Ring(OtherWeapon(other, otherwise), count, bulletAngle, Transform.Position, then: PassTurn);
     }
 }
 
-public class Bullet1029() : SplinterBullet(num: 10, other: -1, otherwise: 3036);
+public class Bullet1029() : SplinterBullet(count: 10, other: -1, otherwise: 3036);
 
-public class Bullet6029() : SplinterBullet(num: 10, other: 0, otherwise: 6031);
+public class Bullet6029() : SplinterBullet(count: 10, other: 0, otherwise: 6031);
 
-public class Bullet6229() : SplinterBullet(num: 10, other: 0, otherwise: 6031);
+public class Bullet6229() : SplinterBullet(count: 10, other: 0, otherwise: 6031);
 
 /// <summary>Bursts into four others at the end of its way.</summary>
 public class Bullet5050 : BulletBase
@@ -31,7 +31,7 @@ public class Bullet5050 : BulletBase
 }
 
 /// <summary>Bounces about, and then bursts into as many as its template says.</summary>
-public class Bullet1258() : ReboundBullet(count: 20, more: 20)
+public class Bullet1258() : ReboundBullet(extraBounces: 20, extraLimit: 20)
 {
     private const int SplinterWeapon = 1259;
 

@@ -30,13 +30,13 @@ public class Bullet3006 : BulletBase
     protected override void OnUpdate(float interpolation)
     {
         if (!isAimed && turnedSoFar < mostTurn)
-            Turn();
+            TurnTowardsEnd();
         turnPerFrame += Frames;
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
     }
 
-    private void Turn()
+    private void TurnTowardsEnd()
     {
         var before = bulletAngle;
         var goal = Utils.getAngle(endpos - Transform.Position);

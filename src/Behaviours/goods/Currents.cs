@@ -24,21 +24,21 @@ public abstract class Current : HoldingGround
 public sealed class Goods2016 : Current
 {
     private const int PinchBuff = 9054;
-    private const float SafeTime = 3, StillDistance = 0.1f;
+    private const float SafeSeconds = 3, StillDistance = 0.1f;
 
     private float absorbSpeed = 1, centerRadius, protectedUntil;
 
     public override void OnAwake()
     {
         base.OnAwake();
-        protectedUntil = Updater.AliveTime + SafeTime;
+        protectedUntil = Updater.AliveTime + SafeSeconds;
     }
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!Holds || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } good)
+        if (!Holds || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } visiblePart)
             return;
-        var toCenter = (good.Position - hero.position) with { Y = 0 };
+        var toCenter = (visiblePart.Position - hero.position) with { Y = 0 };
         var distance = toCenter.Length();
         if (distance > centerRadius)
             GameLogic.SendRemoveBuff(hero, hero, PinchBuff);
@@ -56,8 +56,8 @@ public sealed class Goods2016 : Current
         centerRadius = m_Data.Param2 / RowScale;
         var size = new Vector3(m_Data.Param1 / RowScale);
         Transform.LocalScale = size;
-        if (GetGoodTrans() is { } good)
-            good.LocalScale = size;
+        if (GetGoodTrans() is { } visiblePart)
+            visiblePart.LocalScale = size;
         if (Transform.Parent?.SceneObject.Find("damage") is { } middle)
             middle.Transform.LocalScale = new(centerRadius);
     }
@@ -72,7 +72,7 @@ public sealed class Goods2016 : Current
 /// <summary>A wind that comes up after a while, may turn now and then, and drops when the door opens.</summary>
 public class Goods2017 : Current
 {
-    private const float FirstWait = 5, TipSeconds = 3;
+    private const float FirstWaitSeconds = 5, TipSeconds = 3;
     private const int WindSound = 1040274;
 
     private float windSpeed, elapsed, blowTime, calmTime;
@@ -104,7 +104,7 @@ public class Goods2017 : Current
         if (isCalm)
             Calm();
         else
-            Turn();
+            BlowOtherWay();
     }
 
     public override void OnAwake()
@@ -118,7 +118,7 @@ public class Goods2017 : Current
         elapsed = 0;
         ShowGood(false);
         SceneObject.SetActive(false);
-        firstWait = Tweens.After(FirstWait, Rise);
+        firstWait = Tweens.After(FirstWaitSeconds, Rise);
     }
 
     protected override void AwakeInit()
@@ -177,7 +177,7 @@ public class Goods2017 : Current
         Tell("风陷阱提示1");
     }
 
-    private void Turn()
+    private void BlowOtherWay()
     {
         Reverse();
         ShowGood(true);
@@ -190,8 +190,8 @@ public class Goods2017 : Current
     private void Reverse()
     {
         direction = -direction;
-        if (GetGoodTrans() is { } good)
-            good.LocalEulerAngles += new Vector3(0, 180, 0);
+        if (GetGoodTrans() is { } visiblePart)
+            visiblePart.LocalEulerAngles += new Vector3(0, 180, 0);
     }
 
     private void Blow()

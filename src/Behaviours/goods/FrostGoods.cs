@@ -32,8 +32,8 @@ public abstract class FrostGoods : HoldingGround
     /// <summary>The length of the visible part, 0 to 1.</summary>
     protected void Stretch(float part)
     {
-        if (GetGoodTrans() is { } good)
-            good.LocalScale = good.LocalScale with { Z = scalZMax * part };
+        if (GetGoodTrans() is { } visiblePart)
+            visiblePart.LocalScale = visiblePart.LocalScale with { Z = scalZMax * part };
     }
 }
 
@@ -90,7 +90,7 @@ public sealed class Goods2029 : FrostGoods
     public override void UpdateProcess(float interpolation)
     {
         angle += rotationSpeed * GameTime.Delta;
-        if (GetGoodTrans() is { } good)
-            Transform.LocalEulerAngles = good.LocalEulerAngles = new(0, angle, 0);
+        if (GetGoodTrans() is { } visiblePart)
+            Transform.LocalEulerAngles = visiblePart.LocalEulerAngles = new(0, angle, 0);
     }
 }

@@ -19,7 +19,7 @@ public sealed class Goods2031 : GoodsBase
     private Vector3 heading, restPosition;
     private Quaternion restTurn;
     private bool isRolling;
-    private float speed, topSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime, lastBounce;
+    private float speed, topSpeed, acceleration, damagePercent, hitPause, backRatio, radius, turnTime, lastBounce;
     private int bouncesLeft;
     private SceneObject? shownArrow;
     private Sequence? rollingSound;
@@ -37,11 +37,11 @@ public sealed class Goods2031 : GoodsBase
         acceleration = GetInputParamFloat("acceleration", 0);
         bouncesLeft = GetInputParamInt("reboundNum", 0);
         damagePercent = GetInputParamFloat("damagePecent", 0) / 100;
-        hitCD = GetInputParamFloat("hitCD", 0);
+        hitPause = GetInputParamFloat("hitCD", 0);
         backRatio = GetInputParamFloat("backtatio", 0);
         var size = GetInputParamFloat("size", 0);
-        if (GetGoodTrans() is { } good)
-            good.LocalScale = new(size);
+        if (GetGoodTrans() is { } visiblePart)
+            visiblePart.LocalScale = new(size);
         radius = (Ball?.Radius ?? 0) * size;
         isRolling = false;
         speed = 0;
@@ -68,9 +68,9 @@ public sealed class Goods2031 : GoodsBase
     {
         if (target.GetIsDead())
             return;
-        if (hitCD > 0)
+        if (hitPause > 0)
         {
-            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitCD)
+            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitPause)
                 return;
             GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, over: true);
         }

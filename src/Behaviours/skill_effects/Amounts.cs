@@ -25,19 +25,19 @@ public abstract class RolledAmount(Action<EntityData, float> change, string seco
     }
 }
 
-public sealed class SkillAlone1000204() : AmountEffect("size", static (data, more) => data.Modify_BigThunder(more));
-public sealed class SkillAlone1000206() : AmountEffect("ratio", static (data, more) => data.Modify_DoubleThunder(more));
-public sealed class SkillAlone1000604() : AmountEffect("size", static (data, more) => data.Modify_BigSawtooth(more));
-public sealed class SkillAlone1000605() : AmountEffect("time", static (data, more) => data.Modify_MoreSawtooth(more));
+public sealed class SkillAlone1000204() : AmountEffect("size", static (data, size) => data.Modify_BigThunder(size));
+public sealed class SkillAlone1000206() : AmountEffect("ratio", static (data, ratio) => data.Modify_DoubleThunder(ratio));
+public sealed class SkillAlone1000604() : AmountEffect("size", static (data, size) => data.Modify_BigSawtooth(size));
+public sealed class SkillAlone1000605() : AmountEffect("time", static (data, time) => data.Modify_MoreSawtooth(time));
 public sealed class SkillAlone1003011()
-    : AmountEffect("shielddmgratio", static (data, more) => data.Modify_AllDmgShieldValueIncRatio(more));
-public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (data, more) => data.Modify_InitDamageValueIncRatio(more));
-public sealed class SkillAlone1005400() : AmountEffect("count", static (data, more) => data.Modify_ThreeThunder((int)more), 3);
-public sealed class SkillAlone1005600() : RolledAmount(static (data, more) => data.ExtraTrapHitted += more);
-public sealed class SkillAlone1005700() : RolledAmount(static (data, more) => data.ExtraMoveSpeed += more);
-public sealed class SkillAlone1005800() : RolledAmount(static (data, more) => data.ExtraFireTime += more, "time", otherwise: 5);
-public sealed class SkillAlone1005900() : RolledAmount(static (data, more) => data.Modify_WaterDrop(more));
-public sealed class SkillAlone1006000() : RolledAmount(static (data, more) => data.ExtraUpdateTime += more, "updatetime", otherwise: 10);
+    : AmountEffect("shielddmgratio", static (data, ratio) => data.Modify_AllDmgShieldValueIncRatio(ratio));
+public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (data, ratio) => data.Modify_InitDamageValueIncRatio(ratio));
+public sealed class SkillAlone1005400() : AmountEffect("count", static (data, count) => data.Modify_ThreeThunder((int)count), 3);
+public sealed class SkillAlone1005600() : RolledAmount(static (data, part) => data.ExtraTrapHitted += part);
+public sealed class SkillAlone1005700() : RolledAmount(static (data, part) => data.ExtraMoveSpeed += part);
+public sealed class SkillAlone1005800() : RolledAmount(static (data, time) => data.ExtraFireTime += time, "time", otherwise: 5);
+public sealed class SkillAlone1005900() : RolledAmount(static (data, part) => data.Modify_WaterDrop(part));
+public sealed class SkillAlone1006000() : RolledAmount(static (data, time) => data.ExtraUpdateTime += time, "updatetime", otherwise: 10);
 public sealed class SkillAlone1000611() : CounterEffect(static (data, sign) => data.Modify_MoreGodSpear(sign));
 public sealed class SkillAlone1007() : CounterEffect(static (data, sign) => data.Modify_FlyStone(sign));
 public sealed class SkillAlone1008() : CounterEffect(static (data, sign) => data.Modify_FlyWater(sign));

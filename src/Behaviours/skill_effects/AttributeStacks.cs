@@ -35,7 +35,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         ShowCount(Count, MaxCount);
         var glowEffect = GetInt("effectid", glow);
         if (glowEffect != 0)
-            m_Entity.PlayEffect(glowEffect, useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
+            m_Entity.PlayEffect(glowEffect, useMap: false, existingEffect: effect, onLoaded: shown => effect = shown);
     }
 
     protected void Lose()
@@ -63,7 +63,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
 /// <summary>Adds a step for each while that the fighter stands still, and takes all of them when it walks.</summary>
 public abstract class StandingStacks(int glow = 0, string icon = "") : AttributeStacks(glow, icon)
 {
-    private Sequence? seq;
+    private Sequence? nextGain;
 
     protected virtual float Seconds => 1;
 
@@ -76,7 +76,7 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
 
     private void OnMoveEvent(bool isMove)
     {
-        seq?.Kill();
+        nextGain?.Kill();
         if (isMove)
             LoseAll();
         else
@@ -86,7 +86,7 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
     private void Wait()
     {
         if (Count < MaxCount)
-            seq = After(Seconds, () =>
+            nextGain = After(Seconds, () =>
             {
                 if (!m_Entity.GetIsDead())
                     Gain();

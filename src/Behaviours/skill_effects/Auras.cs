@@ -17,10 +17,10 @@ public abstract class Aura : SkillAloneBase
     protected BulletTriggerCtrl? Surround([IdOf("Fx_fx")] int fx, float size, int buff)
     {
         BulletTriggerCtrl? area = null;
-        m_Entity.PlayEffect(fx, useMap: false, onLoaded: shown =>
+        m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownArea =>
         {
-            effect = shown;
-            area = shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
+            effect = shownArea;
+            area = shownArea?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
         });
         area?.Init(m_Entity, skillLv: 1, skillType: 0, Strength, buff, size);
         area?.EnaleAutoDestroy(false);
@@ -112,8 +112,8 @@ public sealed class SkillAlone1009566 : SkillAloneBase
             return;
         }
 
-        while (layers.Count < Math.Min(buffCount, MostLayers) && ShowLayer(layers.Count) is { } shown)
-            layers.Add(shown);
+        while (layers.Count < Math.Min(buffCount, MostLayers) && ShowLayer(layers.Count) is { } newLayer)
+            layers.Add(newLayer);
         var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
         foreach (var layer in layers)
             layer.Transform.LocalScale = new(scale);
@@ -123,22 +123,22 @@ public sealed class SkillAlone1009566 : SkillAloneBase
 
     private SceneObject? ShowLayer(int layer)
     {
-        SceneObject? shown = null;
+        SceneObject? shownLayer = null;
         var fx = layer switch
         {
             0 => GetInt("effectid1", 10008336),
             1 => GetInt("effectid2", 10008352),
             _ => GetInt("effectid3", 10008370),
         };
-        m_Entity.PlayEffect(fx, useMap: false, onLoaded: loaded => shown = loaded);
-        if (layer > 0 || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
-            return shown;
+        m_Entity.PlayEffect(fx, useMap: false, onLoaded: loaded => shownLayer = loaded);
+        if (layer > 0 || shownLayer?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return shownLayer;
         storm = area;
         area.Init(m_Entity, 1, 0, 1f);
         area.EnaleAutoDestroy(false);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(HitPause, false);
-        return shown;
+        return shownLayer;
     }
 }
 
@@ -147,7 +147,7 @@ public sealed class SkillAlone1009530 : WalkCharge
 {
     private const float Height = 1.5f, FlashSeconds = 0.5f;
 
-    private readonly List<EntityBase> near = [];
+    private readonly List<EntityBase> neighbours = [];
 
     protected override int Highest => GetCount(5);
 
@@ -187,9 +187,9 @@ public sealed class SkillAlone1009530 : WalkCharge
         GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
         Charge = 0;
         RemoveEffect();
-        near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, center, size, m_Entity);
-        foreach (var entity in near)
+        neighbours.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(neighbours, center, size, m_Entity);
+        foreach (var entity in neighbours)
             GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundid: 0, mSkillType);
     }
 

@@ -13,7 +13,7 @@ public sealed class SkillAlone1000911()
 
     protected override bool TakeTurn() => CanHit();
 
-    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, num: 1);
+    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, limit: 1);
 }
 
 public sealed class SkillAlone1000912()

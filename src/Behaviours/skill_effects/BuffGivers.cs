@@ -101,9 +101,9 @@ public sealed class SkillAlone1000503 : SkillAloneBase
     {
         if (dead.Type == EntityType.PartBody)
             return;
-        dead.PlayEffect(GetInt("effectid"), onLoaded: shown =>
+        dead.PlayEffect(GetInt("effectid"), onLoaded: burst =>
         {
-            if (m_Entity.GetAttrGood(shown, mSkillLevel, mSkillType, GetHiratio()) is not { } area)
+            if (m_Entity.GetAttrGood(burst, mSkillLevel, mSkillType, GetHiratio()) is not { } area)
                 return;
             area.SetCheckTeam(false);
             area.SetFilterPlayer(true);

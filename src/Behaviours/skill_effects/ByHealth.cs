@@ -148,16 +148,16 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (sign > 0)
                 KeepEffect(RageEffect);
         });
-        var kept = Save.BattleIn?.WolfEquipAngryNum ?? 0;
-        var tenth = kept > 0 ? kept : Tenths;
+        var savedTenths = Save.BattleIn?.WolfEquipAngryNum ?? 0;
+        var lastTenths = savedTenths > 0 ? savedTenths : Tenths;
         On(fighter => ref fighter.OnWillDead, () => Rage(false));
-        On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
+        On(fighter => ref fighter.OnChangeHPAction, (currentHP, maxHP, _, _) =>
         {
-            var tenthsLeft = (int)MathF.Ceiling((float)now / most * Tenths);
-            if (now < 1 || tenthsLeft == tenth)
+            var tenthsLeft = (int)MathF.Ceiling((float)currentHP / maxHP * Tenths);
+            if (currentHP < 1 || tenthsLeft == lastTenths)
                 return;
-            var isWorse = tenthsLeft < tenth;
-            tenth = tenthsLeft;
+            var isWorse = tenthsLeft < lastTenths;
+            lastTenths = tenthsLeft;
             Save.BattleIn?.WolfEquipAngryNum = tenthsLeft;
             if (!isWorse)
                 return;
@@ -271,9 +271,9 @@ public sealed class SkillAlone1008000 : SkillAloneBase
         m_Entity.PlayEffect(GetInt("effectid", WaveEffect), onLoaded: StartWave);
     });
 
-    private void StartWave(SceneObject? shown)
+    private void StartWave(SceneObject? wave)
     {
-        if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+        if (wave?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         var (strength, heal, _) = Rolled(GetHiratio(100), 2);
         area.Init(m_Entity, mSkillLevel, mSkillType, strength / 100, 0, GetFloat("size", 12));

@@ -31,7 +31,7 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 {
     private const string Icon = "Att_MoveSpeed";
 
-    private Sequence? seq;
+    private Sequence? recovery;
 
     protected override void OnInstall()
     {
@@ -49,8 +49,8 @@ public sealed class SkillAlone1009568 : SkillAloneBase
             if (hit.before_hit >= 0)
                 return;
             Run(false);
-            seq?.Kill();
-            seq = After(GetFloat("breaktime", 5), () => Run(true));
+            recovery?.Kill();
+            recovery = After(GetFloat("breaktime", 5), () => Run(true));
         });
 
         void Run(bool on)

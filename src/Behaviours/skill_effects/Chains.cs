@@ -28,17 +28,17 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetRange(10);
-        var first = GetFloat("att1", 1);
-        var second = GetFloat("att2", 0.1f);
-        target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
+        var firstRatio = GetFloat("att1", 1);
+        var secondRatio = GetFloat("att2", 0.1f);
+        target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * firstRatio), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
         if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, reached) is not { } next)
             return;
         reached.Add(next);
         if (GameLogic.PlayEffect(BallEffect, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
             return;
-        var damage = GameLogic.GetHeroAttackBase(Strength * second);
-        ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
+        var damage = GameLogic.GetHeroAttackBase(Strength * secondRatio);
+        ball.SetValue(firstRatio, secondRatio, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
         ball.SetFireballCompleteCallBack((from, to) =>
         {
             if (damage != 0 && to.IsAlive())
@@ -58,7 +58,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
     private const int ThunderSkill = 1009597;
     private const int LineEffect = 3500167, ChargeEffect = 3500172;
 
-    private readonly List<EntityBase> near = [];
+    private readonly List<EntityBase> neighbours = [];
     private Sequence? expiry, nextStrike;
 
     protected override void OnInstall()
@@ -85,11 +85,11 @@ public sealed class SkillAlone1009597 : SkillAloneBase
     {
         if (m_Entity.GetIsDead())
             return;
-        near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
-        near.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
+        neighbours.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
+        neighbours.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
         var damage = GameLogic.GetHeroAttackBase(Rolled().first / 100);
-        foreach (var target in near.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
+        foreach (var target in neighbours.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
             if (GameLogic.PlayEffect(LineEffect, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
             {
                 line.SetLineCompleteCallBack((from, to) =>

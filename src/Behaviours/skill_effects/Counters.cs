@@ -131,12 +131,12 @@ public sealed class SkillAlone1059 : SkillAloneBase
 }
 
 /// <summary>Bullets fly on through enemies with a part of their force, and hit shields harder.</summary>
-public abstract class PiercingShots(Action<EntityData, float> onShields, float more) : SkillAloneBase
+public abstract class PiercingShots(Action<EntityData, float> onShields, float shieldRatio) : SkillAloneBase
 {
     protected override void OnInstall()
     {
         Through(GetFloat("ratio", 1));
-        var shields = GetFloat("shielddmgratio", more);
+        var shields = GetFloat("shielddmgratio", shieldRatio);
         Hold(sign => onShields(Data, sign * shields));
     }
 
@@ -145,5 +145,5 @@ public abstract class PiercingShots(Action<EntityData, float> onShields, float m
     private void Through(float ratio) => Hold(sign => Data.Modify_ThroughEnemy(sign, sign * ratio));
 }
 
-public sealed class SkillAlone1021() : PiercingShots(static (data, n) => data.Modify_ShieldValueIncRatio(n), more: 0);
-public sealed class SkillAlone1000904() : PiercingShots(static (data, n) => data.Modify_AllDmgShieldValueIncRatio(n), more: 0.5f);
+public sealed class SkillAlone1021() : PiercingShots(static (data, n) => data.Modify_ShieldValueIncRatio(n), shieldRatio: 0);
+public sealed class SkillAlone1000904() : PiercingShots(static (data, n) => data.Modify_AllDmgShieldValueIncRatio(n), shieldRatio: 0.5f);

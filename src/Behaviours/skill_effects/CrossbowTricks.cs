@@ -17,7 +17,7 @@ public sealed class SkillAlone1000910 : SkillAloneBase
 {
     private const int ReloadEffect = 1000910;
 
-    private Sequence? seq;
+    private Sequence? bonusEnd;
 
     protected override void OnInstall()
     {
@@ -30,14 +30,14 @@ public sealed class SkillAlone1000910 : SkillAloneBase
             if (sign > 0)
                 KeepEffect(GetInt("effectid", ReloadEffect));
         });
-        On(fighter => ref fighter.OnChangeBulletNumAction, (now, most, _) =>
+        On(fighter => ref fighter.OnChangeBulletNumAction, (boltsLeft, maxBolts, _) =>
         {
-            if (now != most || !Holds(HeldWeapon.Crossbow))
+            if (boltsLeft != maxBolts || !Holds(HeldWeapon.Crossbow))
                 return;
-            seq?.Kill();
+            bonusEnd?.Kill();
             setStronger(false);
             setStronger(true);
-            seq = After(GetFloat("time", 1), () => setStronger(false));
+            bonusEnd = After(GetFloat("time", 1), () => setStronger(false));
         });
     }
 }
@@ -55,9 +55,9 @@ public sealed class SkillAlone1000917() : OwnNumbers(("hitratio", 0.05f))
             if (moves)
                 m_Entity.StopContinueHit();
         });
-        On(fighter => ref fighter.OnChangeBulletNumAction, (now, most, _) =>
+        On(fighter => ref fighter.OnChangeBulletNumAction, (boltsLeft, maxBolts, _) =>
         {
-            if (now == most)
+            if (boltsLeft == maxBolts)
                 m_Entity.StopContinueHit();
         });
     }
@@ -90,10 +90,10 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
     private void Burst()
     {
         m_Entity.PlayEffect(GetInt("atteffectid", FlashEffect));
-        m_Entity.PlayEffect(GetInt("effectid", BombEffect), onLoaded: shown =>
+        m_Entity.PlayEffect(GetInt("effectid", BombEffect), onLoaded: shownBomb =>
         {
-            bomb.Shown = shown;
-            m_Entity.GetAttrGood(shown, mSkillLevel, mSkillType, GetHiratio(1));
+            bomb.Shown = shownBomb;
+            m_Entity.GetAttrGood(shownBomb, mSkillLevel, mSkillType, GetHiratio(1));
         });
         KeepEffect(GetInt("hiteffectid", GlowEffect));
         After(FuseSeconds, () => AddAttributes(true));

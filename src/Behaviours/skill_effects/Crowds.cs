@@ -27,8 +27,8 @@ public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(usual: 5, gl
     {
         get
         {
-            var (each, all, _) = Rolled(4, 20);
-            return (GetFloat("size", 5), each, each > 0 ? (int)(all / each) : 0);
+            var (attackPerEnemy, maxAttack, _) = Rolled(4, 20);
+            return (GetFloat("size", 5), attackPerEnemy, attackPerEnemy > 0 ? (int)(maxAttack / attackPerEnemy) : 0);
         }
     }
 }
@@ -44,10 +44,10 @@ public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T
 
     protected abstract (float Size, float Attack, int Count) RingSettings { get; }
 
-    protected override void OnInstall() => m_Entity.PlayEffect(GetInt("effectid", RingEffect), useMap: false, onLoaded: shown =>
+    protected override void OnInstall() => m_Entity.PlayEffect(GetInt("effectid", RingEffect), useMap: false, onLoaded: ring =>
     {
-        effect = shown;
-        if (shown?.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
+        effect = ring;
+        if (ring?.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
             return;
         var (size, attack, count) = RingSettings;
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), size,

@@ -74,14 +74,14 @@ public sealed class SkillAlone1001102 : SkillAloneBase
         var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafSkill, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
         GameLogic.PlayEffect(GetInt("effectid", LeafEffect), dead.position);
-        var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, sameTeam: true);
+        var otherEnemies = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, sameTeam: true);
         EntityBase? target = null;
         for (var i = 0; i < count; i++)
         {
-            if (others.Count > 0)
+            if (otherEnemies.Count > 0)
             {
-                target = others[GetRatioInt(0, others.Count)];
-                others.Remove(target);
+                target = otherEnemies[GetRatioInt(0, otherEnemies.Count)];
+                otherEnemies.Remove(target);
             }
 
             Drop(dead.position, target, target?.position ?? new Vector3(x, 0, z), ratio);
@@ -248,12 +248,12 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
     private const int BurstEffect = 1000962, SoulWeapon = 1001110;
 
     /// <summary>Sends one wave of a ring of souls from somebody.</summary>
-    /// <param name="idx">The number of the wave in the ring.</param>
+    /// <param name="waveIndex">The number of the wave in the ring.</param>
     [ForScripts]
-    public void CreateBullet(EntityBase entity, int idx)
+    public void CreateBullet(EntityBase entity, int waveIndex)
     {
         var count = GetCount(1);
-        var heading = count < 2 ? 0 : 360f / count * idx;
+        var heading = count < 2 ? 0 : 360f / count * waveIndex;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SoulWeapon), entity.position with { Y = 0 }, heading, bullet =>
         {
             bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, Strength, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
@@ -298,11 +298,11 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         seqPool.Clear();
-        m_Entity.PlayEffect(GetInt("effectid", WispEffect), useMap: false, onLoaded: shown =>
+        m_Entity.PlayEffect(GetInt("effectid", WispEffect), useMap: false, onLoaded: wisp =>
         {
-            effect = shown;
-            if (shown is not null)
-                shown.Transform.LocalPosition = new(0, GetFloat("height", 5), 0);
+            effect = wisp;
+            if (wisp is not null)
+                wisp.Transform.LocalPosition = new(0, GetFloat("height", 5), 0);
         });
         var time = GetFloat("time", 10);
         var interval = Math.Max(0.1f, GetFloat("interval", 1));
@@ -313,10 +313,10 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
 
     private void CreateBullet()
     {
-        var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false);
-        if (m_Entity.GetIsDead() || near.Count == 0)
+        var nearEnemies = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false);
+        if (m_Entity.GetIsDead() || nearEnemies.Count == 0)
             return;
-        var target = near[GetRatioInt(0, near.Count)];
+        var target = nearEnemies[GetRatioInt(0, nearEnemies.Count)];
         var from = m_Entity.position + new Vector3(0, GetFloat("height", 5), 0);
         var heading = Utils.getAngle(target.position - from);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", SparkWeapon), from, heading, bullet =>

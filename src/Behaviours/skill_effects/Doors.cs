@@ -163,26 +163,26 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         return (first, DrawFarFrom(first, opposite));
     }
 
-    private static Vector3 DrawFree(Vector3 near)
+    private static Vector3 DrawFree(Vector3 center)
     {
-        var cells = Map.GetNearEmptyList(near, out _, radius: 2, spaceRadius: 1);
-        return cells.Count == 0 ? near : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
+        var cells = Map.GetNearEmptyList(center, out _, radius: 2, spaceRadius: 1);
+        return cells.Count == 0 ? center : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
     }
 
     /// <summary>Draws free cells until one is far enough from the first door; else the farthest that was drawn.</summary>
-    private static Vector3 DrawFarFrom(Vector3 first, Vector3 near)
+    private static Vector3 DrawFarFrom(Vector3 first, Vector3 center)
     {
-        var cells = Map.GetNearEmptyList(near, out _, radius: 6, spaceRadius: 1);
-        var best = near;
-        var farthest = -1f;
-        for (var i = 0; i < cells.Count && farthest <= LeastDistance; i++)
+        var cells = Map.GetNearEmptyList(center, out _, radius: 6, spaceRadius: 1);
+        var best = center;
+        var bestDistance = -1f;
+        for (var i = 0; i < cells.Count && bestDistance <= LeastDistance; i++)
         {
             var position = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
             var distance = Vector3.Distance(position, first);
-            if (distance <= farthest)
+            if (distance <= bestDistance)
                 continue;
             best = position;
-            farthest = distance;
+            bestDistance = distance;
         }
 
         return best;

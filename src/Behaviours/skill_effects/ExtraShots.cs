@@ -12,20 +12,20 @@ public abstract class SkillShots : SkillAloneBase
 
     /// <param name="ratio">The part of the hero's attack.</param>
     protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from,
-        float heading, float ratio, Action<BulletBase>? more = null) =>
+        float heading, float ratio, Action<BulletBase>? configure = null) =>
         ShootPlain(weapon, from, heading, ratio, bullet =>
         {
             bullet.DamageType = DamageKind.Skill;
-            more?.Invoke(bullet);
+            configure?.Invoke(bullet);
         });
 
     /// <summary>Fires a bullet whose hits count as those of attacks, and not as those of a skill: they may be critical.</summary>
     protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from,
-        float heading, float ratio, Action<BulletBase> more) =>
+        float heading, float ratio, Action<BulletBase> configure) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         {
             bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
-            more(bullet);
+            configure(bullet);
         });
 }
 

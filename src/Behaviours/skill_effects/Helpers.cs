@@ -129,10 +129,10 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
         Hold(() => owner.OnAttackUpdate += Follow, () => owner.OnAttackUpdate -= Follow);
     }
 
-    private void Strengthen(string attribute, EntityAttributeBase.ValueFloatBase each)
+    private void Strengthen(string attribute, EntityAttributeBase.ValueFloatBase bonus)
     {
-        if (each.Value > 0)
-            Data.ExcuteAttributes(attribute, (long)each.Value);
+        if (bonus.Value > 0)
+            Data.ExcuteAttributes(attribute, (long)bonus.Value);
     }
 
     private void Follow(long attack)
@@ -177,7 +177,7 @@ public sealed class SkillAlone1053 : SkillAloneBase
     {
         var extraSeconds = Number(0);
         Hold(sign => Data.Modify_HittedInterval(sign * extraSeconds));
-        On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(BubbleEffect, onLoaded: shown =>
-            shown?.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Data.HittedInterval)));
+        On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(BubbleEffect, onLoaded: bubble =>
+            bubble?.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Data.HittedInterval)));
     }
 }

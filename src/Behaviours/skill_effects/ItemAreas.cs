@@ -62,7 +62,7 @@ public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, fx: 10008385, b
     {
         base.Act(target, hit);
         m_Entity.PlayEffect(GetInt("effectid2", RingEffect), m_Entity.position,
-            onLoaded: shown => shown?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2)));
+            onLoaded: ring => ring?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2)));
     }
 
     protected override void Prepare(BulletTriggerCtrl area)

@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Calls bolts of lightning. Whoever they strike is charged for the next one.</summary>
-/// <param name="more">The class of the upgrade whose "moreHit" makes the bolts stronger; empty for none.</param>
-public abstract class ThunderStrikes(string more = "") : SkillAloneBase
+/// <param name="upgradeClass">The class of the upgrade whose "moreHit" makes the bolts stronger; empty for none.</param>
+public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
 {
     /// <summary>In place of a bolt's damage: it hits as hard as its maker.</summary>
     protected const long OwnDamage = -1;
@@ -16,7 +16,7 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
     protected long GetFixedDamage(float ratio)
     {
         var damage = GameLogic.GetHeroAttackBase(ratio);
-        var moreHit = GameLogic.GetEntityDataArgs<float>(more, "moreHit");
+        var moreHit = GameLogic.GetEntityDataArgs<float>(upgradeClass, "moreHit");
         return moreHit == 0 ? damage : (long)(damage * (1 + moreHit));
     }
 
@@ -54,15 +54,15 @@ public sealed class SkillAlone1000202() : ThunderStrikes(GrumpierCloudSkill)
     private const string GrumpierCloudSkill = "SkillAlone1009596";
     private const string StunnedSilenceSkill = "SkillAlone1009626";
 
-    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (attacker, _, _) =>
     {
-        if (!by.IsAlive() || !CanHit())
+        if (!attacker.IsAlive() || !CanHit())
             return;
         if (Data.GetThunderFire())
-            by.m_EntityData.Modify_ThunderFire(1);
+            attacker.m_EntityData.Modify_ThunderFire(1);
         var ratio = GetHiratio();
-        if (Strike(GetInt("effectid"), by.position, GetFixedDamage(ratio), ratio))
-            Mark(by);
+        if (Strike(GetInt("effectid"), attacker.position, GetFixedDamage(ratio), ratio))
+            Mark(attacker);
         TellStrike();
     });
 
@@ -176,10 +176,10 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private const int TimerSkillID = 1009613;
     private const float StepPause = 0.3f;
 
-    private readonly SequencePool seq = new();
+    private readonly SequencePool comingBolts = new();
     private readonly List<GridNodeCtrl> posts = [];
     private long? clockIndex;
-    private int struck;
+    private int boltsStruck;
 
     private float Size => Data.GetBigThunder().Or(GetFloat("size"));
 
@@ -188,7 +188,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         Hold(Data.Modify_Thunder);
         Hold(Data.Modify_ThunderFire);
         AtEnd(RemoveGrid);
-        AtEnd(seq.Clear);
+        AtEnd(comingBolts.Clear);
         AtEnd(() => TimeClock.Unregister(ref clockIndex));
         On(fighter => ref fighter.OnThunder, OnThunder);
         On(fighter => ref fighter.OnSkillAction, id =>
@@ -214,26 +214,26 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         if (!target.Exists() || !CanHit())
             return;
         var steps = GetRanCount();
-        var each = Math.Max(1, Data.GetArgs<int>(StormSkill, "count"));
-        struck = 0;
-        seq.Clear();
+        var boltsPerStep = Math.Max(1, Data.GetArgs<int>(StormSkill, "count"));
+        boltsStruck = 0;
+        comingBolts.Clear();
         for (var i = 0; i < steps; i++)
-            seq.After(StepPause * i, () => Strike(target, each, steps * each));
+            comingBolts.After(StepPause * i, () => Strike(target, boltsPerStep, steps * boltsPerStep));
         TellStrike();
     }
 
-    private void Strike(EntityBase target, int times, int all)
+    private void Strike(EntityBase target, int bolts, int totalBolts)
     {
         if (!target.Exists())
             return;
         var ratio = GetHiratio() * Upgraded("hitratio", 1);
-        for (var i = 0; i < times; i++)
+        for (var i = 0; i < bolts; i++)
         {
             var position = PlaceNear(target);
-            if (struck == 0)
+            if (boltsStruck == 0)
                 CreateGridNode(position with { Y = 1 });
-            struck++;
-            if (struck == all)
+            boltsStruck++;
+            if (boltsStruck == totalBolts)
                 CreatePowerGrid();
             Strike(GetInt("effectid"), position, OwnDamage, ratio, Upgraded("size", Size));
         }
@@ -258,10 +258,10 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private void AttackOnce()
     {
         var range = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackRange");
-        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
-        if (near.Count == 0)
+        var neighbours = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
+        if (neighbours.Count == 0)
             return;
-        Strike(GetInt("effectid"), PlaceNear(near[GetRatioInt(0, near.Count)]), OwnDamage, GetHiratio(), Size);
+        Strike(GetInt("effectid"), PlaceNear(neighbours[GetRatioInt(0, neighbours.Count)]), OwnDamage, GetHiratio(), Size);
         TellStrike();
     }
 

@@ -40,11 +40,11 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     protected override void OnJoin(SkillAloneAttrGoodBase[] parts)
     {
-        var turn = GameLogic.GetEntityDataArgs<float>(SilverSkill, "rot");
-        if (turn != 0)
-            m_Entity.SetAttributeRotate(turn, OppositeDegrees);
-        var larger = Data.GetArgs<float>(SizeSkill, "size");
-        var size = larger == 0 ? 1 : larger;
+        var degreesPerFrame = GameLogic.GetEntityDataArgs<float>(SilverSkill, "rot");
+        if (degreesPerFrame != 0)
+            m_Entity.SetAttributeRotate(degreesPerFrame, OppositeDegrees);
+        var upgradedSize = Data.GetArgs<float>(SizeSkill, "size");
+        var size = upgradedSize == 0 ? 1 : upgradedSize;
         foreach (var part in parts)
         {
             part.SetSize(size);

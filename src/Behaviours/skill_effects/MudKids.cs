@@ -146,15 +146,15 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     }
 
     private void CreateEffect(EntityPartBodyBase part, float buff, float size) =>
-        part.PlayEffect(AreaEffect, useMap: false, onLoaded: shown =>
+        part.PlayEffect(AreaEffect, useMap: false, onLoaded: shownArea =>
         {
-            if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            if (shownArea?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
                 return;
             area.Init(m_Entity, 1, 0, 0, (int)buff, size);
             area.EnaleAutoDestroy(false);
-            shown.Transform.SetParent(part.Transform);
-            shown.Transform.LocalPosition = default;
-            endingsOf[part].Add(() => GameLogic.EffectCache(shown));
+            shownArea.Transform.SetParent(part.Transform);
+            shownArea.Transform.LocalPosition = default;
+            endingsOf[part].Add(() => GameLogic.EffectCache(shownArea));
         });
 
     /// <summary>Gives the hero more attack, or what the skill's row names instead. Returns what takes it back.</summary>
@@ -165,9 +165,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         return () => GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
     }
 
-    private void ShowGivenAttack(float more)
+    private void ShowGivenAttack(float change)
     {
-        givenAttack += more;
+        givenAttack += change;
         if (givenAttack > 0.001f)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
         else

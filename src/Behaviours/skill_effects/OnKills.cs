@@ -80,9 +80,9 @@ public sealed class SkillAlone1000807 : SkillAloneBase
             return;
         On(fighter => ref fighter.OnMonsterDeadAction, dead =>
         {
-            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(dead, range, includesSelf: false))
-                if (near.Type != EntityType.PartBody && !near.IsSelf)
-                    GameLogic.SendBuff(near, m_Entity, buff, mSkillLevel);
+            foreach (var neighbour in GameLogic.Release.Entity.GetRoundEntities(dead, range, includesSelf: false))
+                if (neighbour.Type != EntityType.PartBody && !neighbour.IsSelf)
+                    GameLogic.SendBuff(neighbour, m_Entity, buff, mSkillLevel);
             var cloud = GetInt("effectid");
             if (cloud != 0)
                 GameLogic.PlaceArea<PoisonHit>(cloud, dead.position, m_Entity, mSkillLevel,
@@ -99,16 +99,16 @@ public class SkillAlone1003 : SkillAloneBase
     protected override void OnInstall()
     {
         AtEnd(Clear);
-        On(fighter => ref fighter.OnMonsterDeadAction, dead => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", made =>
+        On(fighter => ref fighter.OnMonsterDeadAction, dead => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", cloudObject =>
         {
-            if (made.GetComponent<SkillCreateBase>() is not { } cloud)
+            if (cloudObject.GetComponent<SkillCreateBase>() is not { } cloud)
                 return;
-            made.Transform.Position = dead.position;
+            cloudObject.Transform.Position = dead.position;
             cloud.Init(m_Entity, m_SkillData.Args ?? []);
-            cloud.SetTimeCallback(over =>
+            cloud.SetTimeCallback(endedCloud =>
             {
-                over.Deinit();
-                clouds.Remove(over);
+                endedCloud.Deinit();
+                clouds.Remove(endedCloud);
             });
             clouds.Add(cloud);
         }));

@@ -49,13 +49,13 @@ public sealed class SkillAlone1043 : PeriodicStrike
 
     protected override void OnInstall()
     {
-        if (GameLogic.PlayEffect(LineEffect, m_Entity.position) is not { } shown || shown.GetComponent<FireLineCtrl>() is not { } line)
+        if (GameLogic.PlayEffect(LineEffect, m_Entity.position) is not { } fire || fire.GetComponent<FireLineCtrl>() is not { } line)
             return;
-        effect = shown;
-        shown.SetActive(false);
+        effect = fire;
+        fire.SetActive(false);
         var setBurning = Switch(sign =>
         {
-            shown.SetActive(sign > 0);
+            fire.SetActive(sign > 0);
             if (sign > 0)
                 GameLogic.SendBuff(target!, m_Entity, BurnBuff, mSkillLevel);
         });
@@ -133,7 +133,7 @@ public sealed class SkillAlone1065 : PeriodicStrike
 /// <summary>Gives all who are near a debuff, at the level of another skill.</summary>
 public sealed class SkillAlone1067 : PeriodicStrike
 {
-    private readonly List<EntityBase> near = [];
+    private readonly List<EntityBase> neighbours = [];
 
     protected override void OnInitData() => delaytime = 3.5f;
 
@@ -146,9 +146,9 @@ public sealed class SkillAlone1067 : PeriodicStrike
     protected override void OnAttack()
     {
         var skill = m_Entity.GetSkill(GetInt("skillid", -1));
-        near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetRange(), m_Entity);
-        foreach (var entity in near)
+        neighbours.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetRange(), m_Entity);
+        foreach (var entity in neighbours)
             if (entity.GetParent() != m_Entity.GetParent())
                 GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid", -1), skill?.mSkillLevel ?? 1, skill?.mSkillType ?? 0);
     }
@@ -198,9 +198,9 @@ public sealed class SkillAlone1079 : PeriodicStrike
 
     protected override void OnAttack()
     {
-        var all = GameLogic.Release.Entity.GetEntities();
-        for (var i = all.Count - 1; i >= 0; i--)
-            GameLogic.SendBuff(all[i], m_Entity, Debuff, mSkillLevel);
+        var entities = GameLogic.Release.Entity.GetEntities();
+        for (var i = entities.Count - 1; i >= 0; i--)
+            GameLogic.SendBuff(entities[i], m_Entity, Debuff, mSkillLevel);
     }
 }
 

@@ -92,7 +92,7 @@ public sealed class SkillAlone1002001 : SkillAloneBase
 public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
 {
     private bool isFirst = true;
-    private int lying;
+    private int amountLying;
 
     protected abstract void Give();
 
@@ -101,15 +101,15 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
         OnNextRoom(_ =>
         {
             isFirst = true;
-            lying = 0;
+            amountLying = 0;
         });
-        On(fighter => ref fighter.OnCurrentyUpdate, () => lying = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
+        On(fighter => ref fighter.OnCurrentyUpdate, () => amountLying = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
-            if (m_Entity is not EntityHero || !isFirst || lying < 1)
+            if (m_Entity is not EntityHero || !isFirst || amountLying < 1)
                 return;
             isFirst = false;
-            lying = 0;
+            amountLying = 0;
             Give();
         });
     }
@@ -165,10 +165,10 @@ public sealed class SkillAlone1002013 : SkillAloneBase
         var bonus = GameLogic.SelfAttribute.StrongMusclePecent.Value;
         var threshold = GetFloat("HpThreshold", 80);
         var setStronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * bonus, over: false));
-        On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) => setStronger(IsWell(now, most)));
+        On(fighter => ref fighter.OnChangeHPAction, (currentHP, maxHP, _, _) => setStronger(IsWell(currentHP, maxHP)));
         setStronger(IsWell(Data.CurrentHP, Data.MaxHP));
 
-        bool IsWell(long now, long most) => threshold <= MathF.Ceiling((float)now / most * 100);
+        bool IsWell(long currentHP, long maxHP) => threshold <= MathF.Ceiling((float)currentHP / maxHP * 100);
     }
 }
 

@@ -39,9 +39,9 @@ public sealed class SkillAlone1004100() : RolledShot(1004000)
 
     protected override void OnInstall()
     {
-        var parts = GetStr("par", "par:1|0.5|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1").Split('|');
-        for (var i = 0; i < parts.Length; i++)
-            Publish($"hitratio_{i}", ValueHelper.ConvertFloat(parts[i], out var part) ? part : 0, on: m_Entity);
+        var ratios = GetStr("par", "par:1|0.5|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1").Split('|');
+        for (var i = 0; i < ratios.Length; i++)
+            Publish($"hitratio_{i}", ValueHelper.ConvertFloat(ratios[i], out var ratio) ? ratio : 0, on: m_Entity);
         base.OnInstall();
     }
 
@@ -211,10 +211,10 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetInt("range", UsualRange);
-        m_Entity.PlayEffect(GetInt("effectid", fx), m_Entity.position, onLoaded: shown =>
+        m_Entity.PlayEffect(GetInt("effectid", fx), m_Entity.position, onLoaded: burst =>
         {
-            if (grows && shown is not null)
-                shown.Transform.LocalScale = new(range / UsualRange);
+            if (grows && burst is not null)
+                burst.Transform.LocalScale = new(range / UsualRange);
         });
         var damage = GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: false).ToArray())

@@ -101,7 +101,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     private const int ShellEffect = 10003080;
 
     private readonly OwnEffect shell = new();
-    private Action<bool> glow = static _ => { };
+    private Action<bool> setGlowing = static _ => { };
     private bool isBroken;
     private float brokenFor;
 
@@ -112,7 +112,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     {
         var count = (long)GetInt("shieldcount");
         var pause = GetInt("delaytime", 5);
-        glow = Switch(sign => m_Entity.m_Body?.SetShengDunHuTiMaterial(sign > 0));
+        setGlowing = Switch(sign => m_Entity.m_Body?.SetShengDunHuTiMaterial(sign > 0));
         AtEnd(Break);
         On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
         Hold(sign => Data.AddShieldCount(sign * count));
@@ -141,7 +141,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         else if (value > 0)
         {
             isBroken = false;
-            glow(true);
+            setGlowing(true);
             if (shell.Shown is null)
                 m_Entity.PlayEffect(GetInt("resid", ShellEffect), useMap: false, onLoaded: shown => shell.Shown = shown);
         }
@@ -149,7 +149,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
 
     private void Break()
     {
-        glow(false);
+        setGlowing(false);
         if (shell.Shown is null)
             return;
         shell.End();

@@ -254,7 +254,7 @@ public sealed class SkillAlone1009500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (attack, more, _) = Rolled(100, GetHiratio(0.5f));
+        var (attack, extraDamagePercent, _) = Rolled(100, GetHiratio(0.5f));
         var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
         var setShown = Switch(sign =>
         {
@@ -276,7 +276,7 @@ public sealed class SkillAlone1009500 : SkillAloneBase
             setStronger(on);
             setShown(on);
             if (on)
-                SetEntityDataArgs("hitratio", more / 100, over: true);
+                SetEntityDataArgs("hitratio", extraDamagePercent / 100, over: true);
         }
     }
 }

@@ -49,9 +49,9 @@ public sealed class SkillAlone1000601 : SkillAloneBase
 /// <summary>Each hit on the fighter gives it a buff and a debuff.</summary>
 public sealed class SkillAlone1000603 : SkillAloneBase
 {
-    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (attacker, _, _) =>
     {
-        if (!by.IsAlive() || by == m_Entity || GetBuffID() is 0)
+        if (!attacker.IsAlive() || attacker == m_Entity || GetBuffID() is 0)
             return;
         GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, GetInt("skilltype", 4));
         GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel);
@@ -63,7 +63,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
 {
     private const int GlowEffect = 1000926;
 
-    private Sequence? seq;
+    private Sequence? bonusEnd;
 
     protected override void OnInstall()
     {
@@ -75,13 +75,13 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
             KeepEffect(GetInt("effectid", GlowEffect));
             GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID),
                 GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
-            seq = After(GetFloat("time", 5), Stop);
+            bonusEnd = After(GetFloat("time", 5), Stop);
         });
     }
 
     private void Stop()
     {
-        seq?.Kill();
+        bonusEnd?.Kill();
         RemoveAttributes(true);
         RemoveEffect();
     }

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>While a fighter with a spear walks, its next shot is charged step by step.</summary>
 public abstract class WalkCharge : SkillAloneBase
 {
-    private Sequence? seq;
+    private Sequence? nextCharge;
 
     protected int Charge { get; set; }
 
@@ -32,12 +32,12 @@ public abstract class WalkCharge : SkillAloneBase
         });
     }
 
-    protected void StopCharging() => seq?.Kill();
+    protected void StopCharging() => nextCharge?.Kill();
 
     private void Begin()
     {
         if (Charge < Highest)
-            seq = After(GetFloat("time", 0.5f), Add);
+            nextCharge = After(GetFloat("time", 0.5f), Add);
     }
 
     private void Add()
@@ -75,7 +75,7 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 
     protected override void ShowCharge()
     {
-        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, fxGo: effect, onLoaded: shown => effect = Grown(shown));
+        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Grown(shown));
         m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
         After(FlashSeconds, burst.End);
     }

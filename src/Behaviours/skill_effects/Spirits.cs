@@ -93,14 +93,14 @@ public sealed class SkillAlone1021041 : SkillShots
     private void CreateBulletFire()
     {
         if (m_Entity.GetIsDead() || fireSpirit?.ActiveSelf != true
-            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } near)
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } enemies)
             return;
         var ratio = GetFloat("hitratio1", 1) * (1 + (proudOfYou?.Attack ?? 0) * killCount);
-        Send(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(near), ratio);
+        Send(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(enemies), ratio);
     }
 
-    private static EntityBase GetFireBulletTarget(List<EntityBase> near) =>
-        near.Find(static enemy => enemy.HaveBuff(WoodMark) || enemy.HaveBuff(OtherMark)) ?? near[GetRatioInt(0, near.Count)];
+    private static EntityBase GetFireBulletTarget(List<EntityBase> enemies) =>
+        enemies.Find(static enemy => enemy.HaveBuff(WoodMark) || enemy.HaveBuff(OtherMark)) ?? enemies[GetRatioInt(0, enemies.Count)];
 
     private void InitWoodAttackSpeed() => After(WoodSeconds, () =>
     {
@@ -114,9 +114,9 @@ public sealed class SkillAlone1021041 : SkillShots
             return;
         shotsSinceSeed++;
         if (m_Entity.GetIsDead()
-            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } near)
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } enemies)
             return;
-        var target = near[GetRatioInt(0, near.Count)];
+        var target = enemies[GetRatioInt(0, enemies.Count)];
         var shot = Send(GetInt("bulletid2", 1021034), woodSpirit, target, GetFloat("hitratio2", 1));
         if (shot is not Bullet1021034 seed || shotsSinceSeed < GetInt("attackCount", 5))
             return;

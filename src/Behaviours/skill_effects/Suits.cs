@@ -21,15 +21,15 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
     {
         var setStronger = Switch(GetStr("att", "Attack% + 20"));
         setStronger(true);
-        var given = Save.Notes[GivenKey] != 0;
+        var wasGiven = Save.Notes[GivenKey] != 0;
         var valueLeft = Save.Notes[LeftKey];
-        if (given && valueLeft > 0)
+        if (wasGiven && valueLeft > 0)
             value = valueLeft;
         Save.Notes[GivenKey] = 1;
         AtEnd(() => Save.Notes[GivenKey] = 0);
         // A shield that was used up does not come back, but another skill may mend it.
         Publish("absorbvalue", value, on: m_Entity);
-        if (!given || valueLeft > 0)
+        if (!wasGiven || valueLeft > 0)
             base.OnInstall();
     }
 }
@@ -109,11 +109,11 @@ public sealed class SkillAlone1009619 : SkillAloneBase
         foreach (var (suit, pieces) in Save.Wearing().Suits)
             for (var tier = FirstTier; tier <= LastTier; tier++)
             {
-                var easier = Save.Wearing().PiecesFor(tier, 0);
-                var now = Save.Wearing().PiecesFor(tier, room);
-                if (easier < tier && now < tier)
+                var neededBefore = Save.Wearing().PiecesFor(tier, 0);
+                var neededNow = Save.Wearing().PiecesFor(tier, room);
+                if (neededBefore < tier && neededNow < tier)
                     break;
-                var hadOnlyForThat = easier < tier && easier <= pieces && pieces < now;
+                var hadOnlyForThat = neededBefore < tier && neededBefore <= pieces && pieces < neededNow;
                 if (hadOnlyForThat && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
                     TakeBack(hero, row, tier);
             }
@@ -151,13 +151,13 @@ public sealed class SkillAlone1021017 : SkillAloneBase
 
     /// <summary>An attribute that grows step by step while the hero keeps a stance, and shrinks when he does not.</summary>
     /// <param name="icon">The icon at which the battle shows it.</param>
-    /// <param name="speed">By how much it changes in each step.</param>
-    private sealed class Stance(SkillAlone1021017 skill, string attribute, int icon, float most, float speed)
+    /// <param name="stepSize">By how much it changes in each step.</param>
+    private sealed class Stance(SkillAlone1021017 skill, string attribute, int icon, float maxAmount, float stepSize)
     {
         private float count;
 
         /// <summary>One step up or down.</summary>
-        public void Step(bool grows) => Set(grows ? Math.Min(count + speed, most) : Math.Max(count - speed, 0));
+        public void Step(bool grows) => Set(grows ? Math.Min(count + stepSize, maxAmount) : Math.Max(count - stepSize, 0));
 
         public void End()
         {
@@ -188,32 +188,32 @@ public sealed class SkillAlone1009616 : SkillAloneBase
     private const int TieEffect = 3500203;
 
     private readonly Dictionary<EntityBase, SceneObject?> tied = [];
-    private readonly List<EntityBase> near = [];
+    private readonly List<EntityBase> neighbours = [];
 
     protected override void OnInstall()
     {
-        var heals = GetFloat("recoverRatio", 100) / 100;
-        var hits = GetFloat("hitRatio", 50) / 100;
+        var healRatio = GetFloat("recoverRatio", 100) / 100;
+        var hitRatio = GetFloat("hitRatio", 50) / 100;
         var range = GetRange(5);
         AtEnd(() => Release(static _ => true));
         On(fighter => ref fighter.OnHitTarget, (_, change, hit) =>
         {
-            if (change < 0 && heals > 0 && hit.args is [Tag, ..] && !m_Entity.GetIsDead())
-                GameLogic.Send_Recover(m_Entity, (long)Math.Max(1, heals * Data.MaxHP));
+            if (change < 0 && healRatio > 0 && hit.args is [Tag, ..] && !m_Entity.GetIsDead())
+                GameLogic.Send_Recover(m_Entity, (long)Math.Max(1, healRatio * Data.MaxHP));
         });
         Every(GetFloat("attackTime", 1), () =>
         {
             Release(enemy => !enemy.IsAlive() || DistanceTo(enemy) > range);
-            near.Clear();
-            GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, range, m_Entity);
-            near.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
-            foreach (var enemy in near)
+            neighbours.Clear();
+            GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, range, m_Entity);
+            neighbours.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
+            foreach (var enemy in neighbours)
                 if (tied.Count < GetInt("attackMaxNum", 3) && tied.TryAdd(enemy, null))
                     enemy.PlayEffect(TieEffect, useMap: false, onLoaded: shown => tied[enemy] = shown);
-            if (m_Entity.GetIsDead() || hits <= 0)
+            if (m_Entity.GetIsDead() || hitRatio <= 0)
                 return;
             foreach (var enemy in tied.Keys.ToArray())
-                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hits), skillType: 0, [Tag]);
+                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hitRatio), skillType: 0, [Tag]);
         });
     }
 

@@ -62,14 +62,14 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             return;
         After(RiseSeconds, () =>
         {
-            snake = CreateTuTen("poison");
-            lynx = lynxSkill is null ? null : CreateTuTen("gold");
-            bear = bearSkill is null ? null : CreateTuTen("earth");
+            snake = CreateTotem("poison");
+            lynx = lynxSkill is null ? null : CreateTotem("gold");
+            bear = bearSkill is null ? null : CreateTotem("earth");
             SoundManager.Instance?.PlayUI(RiseSound);
         });
     }
 
-    private TuTen CreateTuTen(string colours)
+    private TuTen CreateTotem(string colours)
     {
         var position = GetCreatePos();
         for (var draws = 1; takenPlaces.Contains(position) && draws < MostDraws; draws++)
@@ -97,11 +97,11 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private TuTen? Nearest()
     {
-        TuTen? best = null;
+        TuTen? nearest = null;
         foreach (var totem in (ReadOnlySpan<TuTen?>)[snake, lynx, bear])
-            if (totem?.IsActive == true && (best is null || totem.SquaredDistance() < best.SquaredDistance()))
-                best = totem;
-        return best;
+            if (totem?.IsActive == true && (nearest is null || totem.SquaredDistance() < nearest.SquaredDistance()))
+                nearest = totem;
+        return nearest;
     }
 
     /// <summary>The totems help once for each volley, and not when the hit is deadly already.</summary>
@@ -126,11 +126,11 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     /// <param name="bitten">The enemy who was hit, on whom the snake's bite is shown already.</param>
     private void CheckAllEntities(EntityBase bitten)
     {
-        var all = GameLogic.Release.Entity.GetEntities();
-        for (var i = all.Count - 1; i >= 0; i--)
+        var entities = GameLogic.Release.Entity.GetEntities();
+        for (var i = entities.Count - 1; i >= 0; i--)
         {
             // An enemy who dies of this leaves the list.
-            if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead())
+            if (i >= entities.Count || entities[i] is not { } marked || marked.GetIsDead())
                 continue;
             if (GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(MarkBuff))
                 continue;
@@ -160,22 +160,22 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         private const float SecondsPerCell = 0.07f;
 
         private readonly EntityBase hero;
-        private readonly SceneObject shown;
+        private readonly SceneObject sceneObject;
         private readonly FireLineCtrl? line;
         private readonly SceneObject? spark, paw;
         private readonly SceneObject?[] lights;
         private int hitCount;
-        private float flight, flown;
+        private float flightSeconds, flownSeconds;
 
         public TuTen(EntityBase hero, string template, Vector3 position)
         {
             this.hero = hero;
-            shown = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
-            shown.Transform.Position = position;
-            line = shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true);
-            spark = shown.Find("Spark");
-            paw = shown.Find("Paw");
-            lights = [shown.Find("Light1"), shown.Find("Light2"), shown.Find("Light3")];
+            sceneObject = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
+            sceneObject.Transform.Position = position;
+            line = sceneObject.GetComponentInChildren<FireLineCtrl>(alsoInactive: true);
+            spark = sceneObject.Find("Spark");
+            paw = sceneObject.Find("Paw");
+            lights = [sceneObject.Find("Light1"), sceneObject.Find("Light2"), sceneObject.Find("Light3")];
             foreach (var light in lights)
                 light?.SetActive(true);
             spark?.SetActive(false);
@@ -183,7 +183,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
         public bool IsActive => hitCount < lights.Length;
 
-        public float SquaredDistance() => Vector3.DistanceSquared(shown.Transform.Position, hero.position);
+        public float SquaredDistance() => Vector3.DistanceSquared(sceneObject.Transform.Position, hero.position);
 
         public void HitOnce()
         {
@@ -194,8 +194,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             }
 
             hitCount++;
-            flight = SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(SquaredDistance()));
-            flown = 0;
+            flightSeconds = SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(SquaredDistance()));
+            flownSeconds = 0;
             spark?.SetActive(true);
             SoundManager.Instance?.PlayUI(HurtSound);
         }
@@ -207,27 +207,27 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             paw?.SetActive(isStronger);
             line?.SceneObject.SetActive(isNearest);
             if (isNearest)
-                line?.UpdateLine(shown.Transform.Position + Vector3.UnitY, hero.position + Vector3.UnitY / 2);
-            if (flown >= flight)
+                line?.UpdateLine(sceneObject.Transform.Position + Vector3.UnitY, hero.position + Vector3.UnitY / 2);
+            if (flownSeconds >= flightSeconds)
                 return;
-            flown += Updater.delta;
-            var onTheWay = Vector3.Lerp(hero.position, shown.Transform.Position, Math.Min(1, flown / flight));
+            flownSeconds += Updater.delta;
+            var onTheWay = Vector3.Lerp(hero.position, sceneObject.Transform.Position, Math.Min(1, flownSeconds / flightSeconds));
             spark?.Transform.Position = onTheWay + Vector3.UnitY;
-            if (flown < flight)
+            if (flownSeconds < flightSeconds)
                 return;
             spark?.SetActive(false);
             if (IsActive)
                 return;
             SoundManager.Instance?.PlayUI(RiseSound);
-            GameLogic.PlayEffect(BurstEffect, shown.Transform.Position);
+            GameLogic.PlayEffect(BurstEffect, sceneObject.Transform.Position);
             Remove();
         }
 
         public void Remove()
         {
-            flown = flight;
-            if (shown.ActiveSelf)
-                GameLogic.EffectCache(shown);
+            flownSeconds = flightSeconds;
+            if (sceneObject.ActiveSelf)
+                GameLogic.EffectCache(sceneObject);
         }
     }
 }

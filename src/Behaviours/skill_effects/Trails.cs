@@ -80,19 +80,19 @@ public sealed class SkillAlone1014GoodCtrl : SkillAloneGoodCtrlBase;
 /// Leaves fields on the fighter's way, which give enemies a buff for some seconds. An effect may also go with the fighter while it
 /// walks.
 /// </summary>
-/// <param name="shown">The template of the effect that goes with the fighter.</param>
-/// <param name="ground">The template of the fields; empty for none.</param>
+/// <param name="companionTemplate">The template of the effect that goes with the fighter.</param>
+/// <param name="fieldTemplate">The template of the fields; empty for none.</param>
 /// <param name="distance">How far the fighter walks from one field to the next.</param>
 public abstract class TrailEffect(
-    string shown = "Game/SkillPrefab/SkillAlone1014Effect",
-    string ground = "Game/SkillPrefab/SkillAlone1014", float distance = 0, int buff = 0, float seconds = 0)
+    string companionTemplate = "Game/SkillPrefab/SkillAlone1014Effect",
+    string fieldTemplate = "Game/SkillPrefab/SkillAlone1014", float distance = 0, int buff = 0, float seconds = 0)
     : SkillAloneBase, IFieldMaker
 {
     /// <summary>Seconds until the effect that went with the fighter has faded.</summary>
     private const float FadeSeconds = 5;
 
     private readonly SkillAlone1014Ctrl ctrl = new();
-    private string? look;
+    private string? fieldEffectPath;
 
     public int debuffs { get; private set; }
 
@@ -103,7 +103,7 @@ public abstract class TrailEffect(
     int IFieldMaker.mSkillLevel => mSkillLevel;
 
     /// <summary>Fields that stay longer burn by themselves.</summary>
-    string? IFieldMaker.SkillEffectPath => look;
+    string? IFieldMaker.SkillEffectPath => fieldEffectPath;
 
     /// <summary>Seconds that another skill has given to all fields of the hero; 0 for none.</summary>
     protected virtual float MoreTime => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
@@ -120,9 +120,9 @@ public abstract class TrailEffect(
 
     protected override void OnInstall()
     {
-        look = isMoreTime ? GetStr("respath", shown) : null;
-        var companion = look is null ? CreateCompanion(GetStr("respath", shown)) : null;
-        ctrl.Init(m_Entity, this, GetStr("respathctrl", ground), GetFloat("distance", distance));
+        fieldEffectPath = isMoreTime ? GetStr("respath", companionTemplate) : null;
+        var companion = fieldEffectPath is null ? CreateCompanion(GetStr("respath", companionTemplate)) : null;
+        ctrl.Init(m_Entity, this, GetStr("respathctrl", fieldTemplate), GetFloat("distance", distance));
         On(fighter => ref fighter.Event_PositionBy, step =>
         {
             if (companion is not null && !m_Entity.IsChargeBody())

@@ -13,9 +13,9 @@ public abstract class HealthLine(float hppercent, float hitratio) : SkillAloneBa
 {
     protected override void OnInstall()
     {
-        var (above, more, _) = Rolled(GetFloat("hppercent", hppercent), GetFloat("hitratio", hitratio));
-        Publish("hppercent", above / 100, on: m_Entity);
-        Publish("hitratio", more / 100, on: m_Entity);
+        var (healthPercent, extraPercent, _) = Rolled(GetFloat("hppercent", hppercent), GetFloat("hitratio", hitratio));
+        Publish("hppercent", healthPercent / 100, on: m_Entity);
+        Publish("hitratio", extraPercent / 100, on: m_Entity);
     }
 }
 
@@ -42,9 +42,9 @@ public sealed class SkillAlone1009588 : SkillAloneBase
         Publish("attacknum", attackInterval, on: m_Entity);
         Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
         Publish("size", GetFloat("size", 2), on: m_Entity);
-        var shown = Data.GetArgs<int>(HuskSlamSkill, "skillid");
-        if (shown >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, attackInterval, 0);
+        var shownSkillId = Data.GetArgs<int>(HuskSlamSkill, "skillid");
+        if (shownSkillId >= 1)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shownSkillId, 0, attackInterval, 0);
     }
 }
 

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Throws bombs onto places near the hero, which are marked until they go off.</summary>
-/// <param name="least">The fewest bombs of a throw.</param>
+/// <param name="minBombs">The fewest bombs of a throw.</param>
 /// <param name="range">How far from the hero they land at most, in cells.</param>
 /// <param name="mark">The effect that marks each place.</param>
-public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true) : WeaponBase
+public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true) : WeaponBase
 {
     protected const int MarkEffect = 3500014;
 
@@ -18,7 +18,7 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
 
     protected override void OnStartAttack()
     {
-        var count = GameRandom.Range(least, most + 1);
+        var count = GameRandom.Range(minBombs, maxBombs + 1);
         for (var i = 0; i < count && GameLogic.Self is { } hero; i++)
         {
             GameLogic.Release.MapCreatorCtrl.RandomItem(hero.position, range, out float x, out float z);
@@ -52,7 +52,7 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
 }
 
 /// <summary>Throws one bomb out of the hand, right onto the hero.</summary>
-public class Weapon1215() : BombWeapon(least: 1, most: 1, range: 0, MarkEffect, Size)
+public class Weapon1215() : BombWeapon(minBombs: 1, maxBombs: 1, range: 0, MarkEffect, Size)
 {
     private const float Size = 2.66f;
 
@@ -65,7 +65,7 @@ public class Weapon1215() : BombWeapon(least: 1, most: 1, range: 0, MarkEffect, 
     protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
 }
 
-public class Weapon8026() : BombWeapon(least: 5, most: 9, range: 20, MarkEffect, Size)
+public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, MarkEffect, Size)
 {
     private const float Size = 2;
 
@@ -137,7 +137,7 @@ public class Weapon5136() : CircleBombs(1);
 public class Weapon5137() : CircleBombs(3);
 
 /// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
-public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effectid) : BombWeapon(least, most, range: 20, MarkEffect, Size)
+public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int effectid) : BombWeapon(minBombs, maxBombs, range: 20, MarkEffect, Size)
 {
     private const int PulseEffect = 1000949;
     private const int Pulses = 5;
@@ -164,13 +164,13 @@ public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effect
         });
 }
 
-public class Weapon8083() : PulseBombs(least: 8, most: 9, effectid: 1010518);
+public class Weapon8083() : PulseBombs(minBombs: 8, maxBombs: 9, effectid: 1010518);
 
-public class Weapon8084() : PulseBombs(least: 1, most: 1, effectid: 1010521);
+public class Weapon8084() : PulseBombs(minBombs: 1, maxBombs: 1, effectid: 1010521);
 
-public class Weapon8086() : PulseBombs(least: 3, most: 3, effectid: 1010521);
+public class Weapon8086() : PulseBombs(minBombs: 3, maxBombs: 3, effectid: 1010521);
 
-public class Weapon8087() : PulseBombs(least: 8, most: 9, effectid: 1010521);
+public class Weapon8087() : PulseBombs(minBombs: 8, maxBombs: 9, effectid: 1010521);
 
 /// <summary>How hard the areas of a bomb hit. It is kept with the bomb, since the thrower may die before they hit.</summary>
 internal readonly record struct BlastPower(long Beforehit, int DamageType)

@@ -147,10 +147,10 @@ public class Weapon6304 : WeaponBase
 
     private void Shoot()
     {
-        var turn = GameRandom.Range(0f, 360f);
+        var firstAngle = GameRandom.Range(0f, 360f);
         for (var i = 0; i < Bullets; i++)
         {
-            if (CreateOwnBullet(turn + 360f / Bullets * i) is not { } bullet)
+            if (CreateOwnBullet(firstAngle + 360f / Bullets * i) is not { } bullet)
                 continue;
             bullet.Transform.Position = m_Entity.position + Vector3.UnitY;
             if (bullet is not Bullet6304 ring)
@@ -179,13 +179,13 @@ public class Weapon6306 : WeaponBase
 
     protected override void OnStartAttack()
     {
-        var turn = GameRandom.Range(1, 90);
+        var firstAngle = GameRandom.Range(1, 90);
         for (var i = 0; i < 8; i++)
         {
             var isSecond = i >= 4;
-            var heading = turn + 90 * i + (isSecond ? 45 : 0);
-            var made = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
-            if (made is not Bullet6306 bullet)
+            var heading = firstAngle + 90 * i + (isSecond ? 45 : 0);
+            var createdBullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
+            if (createdBullet is not Bullet6306 bullet)
                 continue;
             bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
             bullet.SetInitValue(isSecond ? Largest : 0, isAdd: !isSecond);

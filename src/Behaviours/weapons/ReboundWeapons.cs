@@ -23,23 +23,23 @@ public class Weapon5055() : FanWeapon(ThrowSound, Fan(width: 150, count: 5))
 }
 
 /// <summary>Fires a spray of bullets in random directions ahead.</summary>
-public abstract class ReboundSpray(int least, int most) : WeaponBase
+public abstract class ReboundSpray(int minShots, int maxShots) : WeaponBase
 {
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
-        for (var shotsLeft = GameLogic.Random(least, most + 1); shotsLeft > 0; shotsLeft--)
+        for (var shotsLeft = GameLogic.Random(minShots, maxShots + 1); shotsLeft > 0; shotsLeft--)
             CreateBulletOverride(GameLogic.Random(-75f, 75f)).Rebound(2);
     }
 }
 
-public class Weapon5105() : ReboundSpray(least: 5, most: 7);
+public class Weapon5105() : ReboundSpray(minShots: 5, maxShots: 7);
 
-public class Weapon6263() : ReboundSpray(least: 5, most: 7);
+public class Weapon6263() : ReboundSpray(minShots: 5, maxShots: 7);
 
-public class Weapon6264() : ReboundSpray(least: 8, most: 12);
+public class Weapon6264() : ReboundSpray(minShots: 8, maxShots: 12);
 
-public class Weapon6269() : ReboundSpray(least: 5, most: 7);
+public class Weapon6269() : ReboundSpray(minShots: 5, maxShots: 7);
 
 /// <summary>Fires six streams side by side, each turned a little by chance.</summary>
 public class Weapon5108 : WeaponBase

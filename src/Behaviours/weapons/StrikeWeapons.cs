@@ -141,7 +141,7 @@ public class Weapon5045() : PlacedStrikes(count: 5, pause: 0.07f)
     private const float AimSeconds = 0.5f, Gap = 3.5f;
 
     private float startTime;
-    private Vector3 dir;
+    private Vector3 direction;
 
     protected override void OnInstall()
     {
@@ -151,11 +151,11 @@ public class Weapon5045() : PlacedStrikes(count: 5, pause: 0.07f)
 
     protected override void OnStartAttack()
     {
-        dir = Utils.GetDirection(m_Entity.eulerAngles.Y);
+        direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
         base.OnStartAttack();
     }
 
-    protected override Vector3? Place(int number) => m_Entity.position + dir * Gap * (number + 1);
+    protected override Vector3? Place(int number) => m_Entity.position + direction * Gap * (number + 1);
 
     private void OnUpdate(float delta)
     {

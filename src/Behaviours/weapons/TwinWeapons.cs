@@ -35,7 +35,7 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
     protected override void OnInstall()
     {
         OnAttackStartEndAction = Burst;
-        m_Entity.PlayEffect(effect, onLoaded: shown => Shown.Add(shown, LongestWarning));
+        m_Entity.PlayEffect(effect, onLoaded: loadedEffect => Shown.Add(loadedEffect, LongestWarning));
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warning), 3);
         GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(icon, 1, -1, 5);
     }

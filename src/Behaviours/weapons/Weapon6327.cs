@@ -32,10 +32,10 @@ public class Weapon6327 : WeaponBase
     /// <summary>Shows the effect, whose area hits for the hero as far as his skill says.</summary>
     private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)
     {
-        if (GameLogic.PlayEffect(effect, entity.position) is not { } shown)
+        if (GameLogic.PlayEffect(effect, entity.position) is not { } playedEffect)
             return null;
-        shown.Transform.LocalEulerAngles = new(0, entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
-        if (shown.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+        playedEffect.Transform.LocalEulerAngles = new(0, entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
+        if (playedEffect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return null;
         area.Init(GameLogic.Self, 1, 0);
         area.buffid = SkillNumber(SquirtSkill, "buffID");

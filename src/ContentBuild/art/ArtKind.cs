@@ -196,22 +196,22 @@ public sealed class ArtKind : IContentKind
     /// </summary>
     private static IEnumerable<float> Heights(Theme theme, string skin, SkinPainter painter)
     {
-        float most, least;
+        float maxHeight, minHeight;
         if (painter.IsRound)
         {
-            most = theme.Part(skin, "most") is [var given] ? float.Parse(given) : 64;
-            least = 4;
+            maxHeight = theme.Part(skin, "most") is [var heightText] ? float.Parse(heightText) : 64;
+            minHeight = 4;
         }
         else
         {
             yield return painter.FullHeight;
-            most = painter.FullHeight * 0.9f;
+            maxHeight = painter.FullHeight * 0.9f;
             // Panels and ribbons are never small.
             var isLarge = painter.FullHeight > 100 || painter.Radius == 0 || theme.Part(skin, "stitch").Length > 0;
-            least = isLarge ? most : painter.FullHeight * 0.4f;
+            minHeight = isLarge ? maxHeight : painter.FullHeight * 0.4f;
         }
 
-        for (var height = most; height > least; height *= height > 64 ? 0.8f : 0.87f)
+        for (var height = maxHeight; height > minHeight; height *= height > 64 ? 0.8f : 0.87f)
             yield return MathF.Round(height);
     }
 

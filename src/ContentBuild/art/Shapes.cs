@@ -9,18 +9,18 @@ internal static class Shapes
     /// <param name="radii">The radii of the corners, clockwise from the top left.</param>
     public static SKPath Corners(SKRect box, float[] radii)
     {
-        var most = Math.Min(box.Width, box.Height) / 2;
+        var maxRadius = Math.Min(box.Width, box.Height) / 2;
         using var path = new SKPathBuilder();
-        if (radii.All(x => x >= most - 0.5f))
+        if (radii.All(x => x >= maxRadius - 0.5f))
         {
-            path.AddRoundRect(box, most, most);
+            path.AddRoundRect(box, maxRadius, maxRadius);
             return path.Detach();
         }
 
-        var topLeft = Corner(radii[0], most);
-        var topRight = Corner(radii[1], most);
-        var bottomRight = Corner(radii[2], most);
-        var bottomLeft = Corner(radii[3], most);
+        var topLeft = Corner(radii[0], maxRadius);
+        var topRight = Corner(radii[1], maxRadius);
+        var bottomRight = Corner(radii[2], maxRadius);
+        var bottomLeft = Corner(radii[3], maxRadius);
         path.MoveTo(box.Left + topLeft.Start, box.Top);
         path.LineTo(box.Right - topRight.Start, box.Top);
         path.CubicTo(box.Right - topRight.Bend, box.Top, box.Right, box.Top + topRight.Bend, box.Right, box.Top + topRight.Start);
@@ -49,9 +49,9 @@ internal static class Shapes
         return (tail.Detach(), shade.Detach());
     }
 
-    private static (float Start, float Bend) Corner(float radius, float most)
+    private static (float Start, float Bend) Corner(float radius, float maxStart)
     {
-        var start = Math.Min(radius * 1.25f, most);
+        var start = Math.Min(radius * 1.25f, maxStart);
         return (start, start * 0.3f);
     }
 }

@@ -185,9 +185,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
             return;
         using var moved = new SKPath(face);
         moved.Transform(SKMatrix.CreateTranslation(0, direction * Number(key, 1)));
-        using var rest = face.Op(moved, SKPathOp.Difference);
+        using var rim = face.Op(moved, SKPathOp.Difference);
         paint.Color = Color(color);
-        canvas.DrawPath(rest, paint);
+        canvas.DrawPath(rim, paint);
     }
 
     /// <summary>
@@ -254,9 +254,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     private SKBitmap Draw(float width, float height, (int Side, int Top, int Bottom) margin, Action<SKCanvas, SKRect> draw)
     {
-        var given = Part("radius").Select(x => x == "max" ? height : float.Parse(x))
+        var parsed = Part("radius").Select(x => x == "max" ? height : float.Parse(x))
             .Select(x => Math.Min(x, Math.Min(width, height) / 2)).ToArray();
-        radii = given.Length switch { 4 => given, 0 => [0, 0, 0, 0], _ => [given[0], given[0], given[0], given[0]] };
+        radii = parsed.Length switch { 4 => parsed, 0 => [0, 0, 0, 0], _ => [parsed[0], parsed[0], parsed[0], parsed[0]] };
         var bitmap = new SKBitmap(new SKImageInfo(
             (int)MathF.Ceiling((width + 2 * margin.Side) * Scale),
             (int)MathF.Ceiling((height + margin.Top + margin.Bottom) * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -7,21 +7,21 @@ namespace ContentBuild;
 public static class BuiltFiles
 {
     /// <summary>Makes an empty folder for new files. A build that was stopped may have left some in it.</summary>
-    public static void Begin(string made)
+    public static void Begin(string newFolder)
     {
-        if (Directory.Exists(made))
-            Directory.Delete(made, recursive: true);
-        Directory.CreateDirectory(made);
+        if (Directory.Exists(newFolder))
+            Directory.Delete(newFolder, recursive: true);
+        Directory.CreateDirectory(newFolder);
     }
 
     /// <summary>Moves new files to where the client reads them. A file that is the same as before stays.</summary>
     /// <param name="deletesOthers">Whether all other files there are deleted.</param>
-    public static void Place(string made, string folder, bool deletesOthers)
+    public static void Place(string newFolder, string folder, bool deletesOthers)
     {
-        var files = Names(made);
+        var files = Names(newFolder);
         foreach (var name in files)
         {
-            var fresh = Path.Combine(made, name);
+            var fresh = Path.Combine(newFolder, name);
             var target = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             if (!IsSame(fresh, target))
@@ -31,7 +31,7 @@ public static class BuiltFiles
         if (deletesOthers && Directory.Exists(folder))
             foreach (var name in Names(folder).Except(files))
                 File.Delete(Path.Combine(folder, name));
-        Directory.Delete(made, recursive: true);
+        Directory.Delete(newFolder, recursive: true);
     }
 
     private static List<string> Names(string folder) =>

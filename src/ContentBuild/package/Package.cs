@@ -15,20 +15,20 @@ public static class Package
     /// <returns>The faults in the scripts.</returns>
     public static List<string> Build(string content, string output)
     {
-        var made = Path.Combine(output, "package.new");
+        var newFolder = Path.Combine(output, "package.new");
         var root = Path.Combine(output, "package", "Android");
         var fixedFiles = Path.Combine(content, "package");
-        BuiltFiles.Begin(made);
+        BuiltFiles.Begin(newFolder);
         foreach (var file in Directory.EnumerateFiles(fixedFiles, "*", SearchOption.AllDirectories))
-            Copy(file, Path.Combine(made, Path.GetRelativePath(fixedFiles, file)));
+            Copy(file, Path.Combine(newFolder, Path.GetRelativePath(fixedFiles, file)));
         foreach (var name in (string[])["Platform.txt", "GameConfig.txt"])
-            Copy(Path.Combine(content, "config", name), Path.Combine(made, name));
+            Copy(Path.Combine(content, "config", name), Path.Combine(newFolder, name));
 
-        Directory.CreateDirectory(Path.Combine(made, "AssetBundles"));
+        Directory.CreateDirectory(Path.Combine(newFolder, "AssetBundles"));
         var errors = PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)],
-            Path.Combine(made, "AssetBundles", Bundle));
+            Path.Combine(newFolder, "AssetBundles", Bundle));
         if (errors.Count == 0)
-            BuiltFiles.Place(made, root, deletesOthers: false);
+            BuiltFiles.Place(newFolder, root, deletesOthers: false);
         return errors;
     }
 

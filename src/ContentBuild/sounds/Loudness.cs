@@ -15,14 +15,14 @@ public static class Loudness
         var energy = HeardEnergy(sound);
         var window = (int)(MomentSeconds * Synthesizer.Rate);
         var sum = 0.0;
-        var most = 1e-9;
+        var maxSum = 1e-9;
         for (var i = 0; i < energy.Length; i++)
         {
             sum += energy[i] - (i >= window ? energy[i - window] : 0);
-            most = Math.Max(most, sum);
+            maxSum = Math.Max(maxSum, sum);
         }
 
-        return (float)(10 * Math.Log10(most / window));
+        return (float)(10 * Math.Log10(maxSum / window));
     }
 
     /// <param name="loud">The wanted loudness, in the decibels of <see cref="Measure"/>.</param>

@@ -41,7 +41,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
     /// <param name="places">The items of each place for which the list is shown.</param>
     private static string? NotFound(IEnumerable<int> listed, IEnumerable<HashSet<int>> places)
     {
-        var wrong = listed.FirstOrDefault(item => !places.All(found => found.Contains(item)));
+        var wrong = listed.FirstOrDefault(item => !places.All(items => items.Contains(item)));
         return wrong > 0 ? $"Item {wrong} is listed, and cannot be found there." : null;
     }
 
@@ -53,7 +53,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
         var lists = tables.DropRewardShow.GetAllBeans()
             .Where(list => (list.ShowType, list.WeekID, list.StageID) == (first.ShowType, first.WeekID, first.StageID));
         var listed = lists.SelectMany(ListedItems).ToHashSet();
-        var finds = FindsOf(first, SurpriseChance).SelectMany(static found => found);
+        var finds = FindsOf(first, SurpriseChance).SelectMany(static items => items);
         var missing = finds.FirstOrDefault(item => !listed.Contains(item));
         return missing > 0 ? $"Item {missing} is found there, and not listed." : null;
     }

@@ -88,9 +88,9 @@ internal static partial class LanguageTable
     }
 
     /// <summary>Reports texts that only other languages have, in the line where one of them has it: there it belongs here too.</summary>
-    private static void CheckCompleteness(ContentJob job, Language language, Language[] all)
+    private static void CheckCompleteness(ContentJob job, Language language, Language[] languages)
     {
-        var texts = all.SelectMany(static other => other.Texts).DistinctBy(static text => text.Key);
+        var texts = languages.SelectMany(static other => other.Texts).DistinctBy(static text => text.Key);
         foreach (var (id, line) in texts)
             if (!language.Texts.ContainsKey(id))
                 job.Error(language.File, line.Number, $"The text '{id}' is missing in this line: each language needs it.");

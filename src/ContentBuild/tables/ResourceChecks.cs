@@ -37,7 +37,7 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
     /// Whether each take of a sound has a file of its own, by the endings in IDS. Otherwise one recipe must make all of them.
     /// </summary>
     private bool HasAllTakes(Sound_sound row) =>
-        (row.IDS ?? "").Split(';').All(take => content.Has("sounds", $"Sound/{row.Stem}{take}"));
+        (row.IDS ?? "").Split(';').All(ending => content.Has("sounds", $"Sound/{row.Stem}{ending}"));
 
     /// <summary>Checks all columns that are marked as names of pictures.</summary>
     private IEnumerable<TableFault> MarkedPictures() =>

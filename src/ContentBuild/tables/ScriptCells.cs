@@ -46,7 +46,7 @@ internal sealed class ScriptCells(bool isCompact)
     private string Entry(string firstField, DBCKeyValue entry)
     {
         var text = entry.StrValue is { } value ? $", SVal={texts.Of(Quote(value))}" : "";
-        var array = entry.IntArray is { } all ? $", Array={Numbers(all)}" : "";
+        var array = entry.IntArray is { } intArray ? $", Array={Numbers(intArray)}" : "";
         return $"{{{firstField}IVal={entry.IntValue}{text}, Pct={entry.IsPecent}{array}}}";
     }
 

@@ -64,9 +64,9 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
             var rowsByCell = allRows.GroupBy(row => cells.Source(row, column)).ToArray();
             if (Array.Exists(rowsByCell, static rows => rows.Key is null))
                 continue;
-            var most = rowsByCell.MaxBy(static rows => rows.Count());
-            if (most?.Key is { } cell && most.Count() > 1)
-                usual.Add(column, (cell, most.First()));
+            var mostCommon = rowsByCell.MaxBy(static rows => rows.Count());
+            if (mostCommon?.Key is { } cell && mostCommon.Count() > 1)
+                usual.Add(column, (cell, mostCommon.First()));
         }
 
         return usual;

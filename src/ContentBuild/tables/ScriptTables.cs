@@ -93,6 +93,6 @@ public static class ScriptTables
 
     private static string Index(string modules) => $"DBCConfig = DBCConfig or {{}}\nDBCConfig[\"All_Data\"]= {{\n{modules}}}\n";
 
-    private static string Names(string table, IEnumerable<(string Name, int Number)> all) =>
-        $"{table} = {{\n{string.Concat(all.Select(static entry => $"[{ScriptCells.Quote(entry.Name)}]={entry.Number},\n"))}}}\n";
+    private static string Names(string table, IEnumerable<(string Name, int Number)> entries) =>
+        $"{table} = {{\n{string.Concat(entries.Select(static entry => $"[{ScriptCells.Quote(entry.Name)}]={entry.Number},\n"))}}}\n";
 }

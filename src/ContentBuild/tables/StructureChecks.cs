@@ -153,18 +153,18 @@ internal static class StructureChecks
             return "A curve goes from time 0 to time 1.";
         var begins = curve.Evaluate(0);
         var ends = curve.Evaluate(1);
-        var least = Enumerable.Range(0, 101).Min(time => curve.Evaluate(time / 100f));
-        var most = Enumerable.Range(0, 101).Max(time => curve.Evaluate(time / 100f));
+        var lowest = Enumerable.Range(0, 101).Min(time => curve.Evaluate(time / 100f));
+        var highest = Enumerable.Range(0, 101).Max(time => curve.Evaluate(time / 100f));
         return use switch
         {
             "height" or "aside" => begins == 0 && ends == 0 ? null : $"A {use} begins and ends at 0, this one at {begins} and {ends}.",
             "fall" => begins == 1 && ends == 0 ? null : $"A fall goes from 1 to 0, this one from {begins} to {ends}.",
-            "opacity" => least >= 0 && most <= 1 && ends == 0
+            "opacity" => lowest >= 0 && highest <= 1 && ends == 0
                 ? null
-                : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {least} to {most} and ends at {ends}.",
+                : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {lowest} to {highest} and ends at {ends}.",
             "rise" => begins == 0 && ends > 0 ? null : $"A rise goes from 0 to more, this one from {begins} to {ends}.",
             "size" or "pace" =>
-                least > 0 && ends == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {least} and ends at {ends}.",
+                lowest > 0 && ends == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {lowest} and ends at {ends}.",
             "speed" => null,
             _ => "The use of a curve is height, aside, fall, opacity, rise, size, pace or speed.",
         };
@@ -230,16 +230,16 @@ internal static class StructureChecks
     /// <summary>All rooms to which a choice leads, also by way of other choices.</summary>
     private static HashSet<int> RoomsBehind(RoomConfigModel rooms, RoomConfig choice)
     {
-        var found = new HashSet<int>();
-        var open = new Queue<int>(choice.ChildID);
-        while (open.TryDequeue(out var id))
+        var foundRooms = new HashSet<int>();
+        var roomsToVisit = new Queue<int>(choice.ChildID);
+        while (roomsToVisit.TryDequeue(out var id))
         {
-            if (!found.Add(id))
+            if (!foundRooms.Add(id))
                 continue;
             foreach (var next in rooms.GetBeanById(id)?.ChildID ?? [])
-                open.Enqueue(next);
+                roomsToVisit.Enqueue(next);
         }
 
-        return found;
+        return foundRooms;
     }
 }

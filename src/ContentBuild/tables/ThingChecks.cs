@@ -188,7 +188,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         if (unofferedCosts.Contains((table, column)))
             return;
         foreach (var price in entries.Costs())
-            Take(new((price.type, price.id), table, row, column));
+            AddPrice(new((price.type, price.id), table, row, column));
     }
 
     /// <summary>Reads a cell with numbers of items.</summary>
@@ -200,7 +200,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         {
             var mention = new Mention((Item, item), table, row, column);
             if (takingColumns.Contains((table, column)))
-                Take(mention);
+                AddPrice(mention);
             else if (givingColumns.Contains((table, column)))
                 gifts.Add(mention);
             else
@@ -209,7 +209,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     }
 
     /// <summary>A price: its thing is of use, and must come from somewhere.</summary>
-    private void Take(Mention price)
+    private void AddPrice(Mention price)
     {
         taken.Add(price.Thing);
         wishes.Add(price);
@@ -228,7 +228,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
                 : []);
         Note(gifts, tables.Stage_Level_activity, "Reward", activity =>
             Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
-        Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } made ? [(Item, made.Item)] : []);
+        Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } product ? [(Item, product.Item)] : []);
     }
 
     /// <summary>Things that are shown or asked for in columns that have no attribute for them.</summary>
@@ -238,7 +238,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         Note(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
         Note(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
         Note(wishes, tables.Season, "RewardSet", season =>
-            (season.RewardSet ?? []).Select(shown => (Item, ItemFor(shown.KeyStr, shown.GetArg(0, 0)))));
+            (season.RewardSet ?? []).Select(reward => (Item, ItemFor(reward.KeyStr, reward.GetArg(0, 0)))));
     }
 
     /// <summary>Items that are of use by themselves, or for a rule that no price shows.</summary>
@@ -279,20 +279,20 @@ internal sealed class ThingChecks(LocalModelManager tables)
 
     /// <summary>Adds the things in each row of a table to the gifts or the wishes.</summary>
     private static void Note<T>(List<Mention> list, LocalModel<T, int> model, string column,
-        Func<T, IEnumerable<(int, int)>> things) where T : LocalBean<int>, ITableRow, new()
+        Func<T, IEnumerable<(int, int)>> thingsOf) where T : LocalBean<int>, ITableRow, new()
     {
         foreach (var (bean, row) in model.GetAllBeans().Zip(model.Rows))
-            list.AddRange(things(bean).Select(thing => new Mention(thing, model.Filename, row, column)));
+            list.AddRange(thingsOf(bean).Select(thing => new Mention(thing, model.Filename, row, column)));
     }
 
     /// <summary>Adds all that a drop can bring to the gifts.</summary>
     private void Open(int drop)
     {
-        if (!openedDrops.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } found)
+        if (!openedDrops.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } dropBean)
             return;
         var row = tables.Store.GetRow("Drop_Drop", drop)!;
-        var column = found.All.Count > 0 ? "Fixed" : "Rand1";
-        foreach (var entry in found.All.Concat(found.Groups.SelectMany(static group => group.list)))
+        var column = dropBean.All.Count > 0 ? "Fixed" : "Rand1";
+        foreach (var entry in dropBean.All.Concat(dropBean.Groups.SelectMany(static group => group.list)))
         {
             var gift = entry.Reward(1);
             gifts.Add(new((gift.type, gift.id), "Drop_Drop", row, column));

@@ -114,11 +114,11 @@ public sealed partial class Bot
     private static List<Grid.NodeItem> Path(Vector3 here, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
-        var doors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null)
+        var trapDoors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null)
             .Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
-        if (doors.Count > 0 && Map.GetFindPathRect()?.Clone() is int[,] cells)
+        if (trapDoors.Count > 0 && Map.GetFindPathRect()?.Clone() is int[,] cells)
         {
-            foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))
+            foreach (var (x, y) in trapDoors.Where(door => door != Map.GetRoomXY(goal)))
                 cells[x, y] = 1;
             path.Init(cells);
             var around = path.FindingPath(here, goal);
@@ -147,8 +147,8 @@ public sealed partial class Bot
         var middle = Map.GetWorldPosition(x, y);
         var direction = next - here;
         var isAside = MathF.Abs(next.X - middle.X) > MathF.Abs(next.Z - middle.Z);
-        var off = isAside ? direction with { X = 0 } : direction with { Z = 0 };
-        var near = MathF.Max(0.25f, 0.6f * ThinkSeconds * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
-        return off.Length() > near ? middle - here : direction;
+        var offset = isAside ? direction with { X = 0 } : direction with { Z = 0 };
+        var tolerance = MathF.Max(0.25f, 0.6f * ThinkSeconds * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
+        return offset.Length() > tolerance ? middle - here : direction;
     }
 }

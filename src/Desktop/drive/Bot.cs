@@ -76,11 +76,11 @@ public sealed partial class Bot(Hands hands, float glance)
     private List<SceneObject> visible = [];
     private double visibleAt = -1;
     private ScrollCircle? stick;
-    private long health;
+    private long foesHealth;
     private double lastHitAt;
     private double lastSeenAt = GameTime.Real;
     private double lookedAt;
-    private double beganAt = GameTime.Real;
+    private double fightBeganAt = GameTime.Real;
     private Vector2 away;
     private Vector3 lastPosition;
     private Vector3 postTarget;
@@ -112,9 +112,9 @@ public sealed partial class Bot(Hands hands, float glance)
                     foreach (var wait in hands.Click(Nodes.Centre(button)))
                         yield return wait;
                 }
-                else if (FindStick() is { } found && !CountStanding())
+                else if (FindStick() is { } foundStick && !CountStanding())
                 {
-                    hands.Pull(found, Direction());
+                    hands.Pull(foundStick, Direction());
                 }
                 else
                 {
@@ -191,7 +191,7 @@ public sealed partial class Bot(Hands hands, float glance)
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
         {
-            beganAt = GameTime.Real;
+            fightBeganAt = GameTime.Real;
             return FindGoal() is { } goal ? Toward(here, Detour(here, goal)) : default;
         }
 
@@ -204,12 +204,12 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         // A monster that calls others never runs out of them: in a long fight the eldest has
         // to go first, and what skills take from him now and then is not enough.
-        var isLong = GameTime.Real - beganAt > LongFightSeconds;
-        var wanted = isLong ? enemies[..Math.Min(1, enemies.Count)] : enemies;
-        var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
-        UpdatePost(wanted, nearest, isLong ? ScratchPart * hero.m_EntityData.GetAttackBase() : 0);
+        var isLongFight = GameTime.Real - fightBeganAt > LongFightSeconds;
+        var targets = isLongFight ? enemies[..Math.Min(1, enemies.Count)] : enemies;
+        var nearest = targets.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
+        UpdatePost(targets, nearest, isLongFight ? ScratchPart * hero.m_EntityData.GetAttackBase() : 0);
         // A monster that calls others from behind a stone would do so for ever.
-        if (glance < 0 && post is null && GameTime.Real - beganAt < LongestStandSeconds)
+        if (glance < 0 && post is null && GameTime.Real - fightBeganAt < LongestStandSeconds)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
             return Toward(here, position);
@@ -222,7 +222,7 @@ public sealed partial class Bot(Hands hands, float glance)
 
         if (away.Length() > 0.2f)
             return StandsInDanger() ? default : away;
-        if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
+        if (targets.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeenAt = GameTime.Real;
         if (post is not null || nearest is not { } foe)
             return default;
@@ -258,10 +258,10 @@ public sealed partial class Bot(Hands hands, float glance)
             post = null;
         }
 
-        var before = health;
-        var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
-        health = sum;
-        if (Math.Abs(sum - before) > scratch)
+        var healthBefore = foesHealth;
+        var healthNow = enemies.Sum(e => e.m_EntityData.CurrentHP);
+        foesHealth = healthNow;
+        if (Math.Abs(healthNow - healthBefore) > scratch)
         {
             lastHitAt = GameTime.Real;
         }
@@ -274,8 +274,8 @@ public sealed partial class Bot(Hands hands, float glance)
         }
 
         // The post is given up once the foe has moved away from it.
-        if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range
-            && Vector3.Distance(postTarget, now) > TouchDistance)
+        if (post is { } position && nearest is { } foePosition && Vector3.Distance(position, foePosition) > Range
+            && Vector3.Distance(postTarget, foePosition) > TouchDistance)
             post = null;
     }
 
@@ -313,16 +313,16 @@ public sealed partial class Bot(Hands hands, float glance)
         var away = Vector2.Zero;
         foreach (var enemy in enemies)
             away += Push(here, enemy.Transform.Position, BodyRange);
-        var seen = new Dictionary<SceneObject, Vector3>();
+        var newPositions = new Dictionary<SceneObject, Vector3>();
         foreach (var shot in Visible())
             if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
             {
-                seen[shot] = shot.Transform.Position;
+                newPositions[shot] = shot.Transform.Position;
                 if (shotPositions.TryGetValue(shot, out var before))
                     away += Dodge(here, shot.Transform.Position, shot.Transform.Position - before);
             }
 
-        shotPositions = seen;
+        shotPositions = newPositions;
         return away == default ? default : Vector2.Normalize(away - new Vector2(here.X, here.Z) * 0.08f);
     }
 

@@ -15,12 +15,12 @@ public sealed class Hands
 
     public Hands() => thumb = new(number: 50, input.Push);
 
-    public IEnumerable<float> Click(Vector2 at)
+    public IEnumerable<float> Click(Vector2 position)
     {
-        Push(InputKind.PointerMove, at);
-        Push(InputKind.PointerDown, at);
+        Push(InputKind.PointerMove, position);
+        Push(InputKind.PointerDown, position);
         yield return 0;
-        Push(InputKind.PointerUp, at);
+        Push(InputKind.PointerUp, position);
         // Buttons answer some frames after the finger has gone.
         yield return 3 * GameTime.Frame;
     }
@@ -58,5 +58,5 @@ public sealed class Hands
 
     public void Type(string text) => input.Push(new(InputKind.Text, Text: text));
 
-    private void Push(InputKind kind, Vector2 at) => input.Push(new(kind, screen.ToWindow(at)));
+    private void Push(InputKind kind, Vector2 position) => input.Push(new(kind, screen.ToWindow(position)));
 }

@@ -7,8 +7,8 @@ namespace Desktop.Drive;
 public sealed class News : IDisposable
 {
     private readonly View view = (View)View.Instance;
-    private HashSet<string> before = [];
-    private HashSet<string> now = [];
+    private HashSet<string> previousNames = [];
+    private HashSet<string> currentNames = [];
 
     public News() => view.Notified += Hear;
 
@@ -17,11 +17,11 @@ public sealed class News : IDisposable
     /// <summary>Called when a new step begins: forgets what was sent before the last one.</summary>
     public void Turn()
     {
-        (before, now) = (now, before);
-        now.Clear();
+        (previousNames, currentNames) = (currentNames, previousNames);
+        currentNames.Clear();
     }
 
-    public bool Has(string name) => now.Contains(name) || before.Contains(name);
+    public bool Has(string name) => currentNames.Contains(name) || previousNames.Contains(name);
 
-    private void Hear(INotification notification) => now.Add(notification.Name);
+    private void Hear(INotification notification) => currentNames.Add(notification.Name);
 }

@@ -22,14 +22,14 @@ public sealed class Nodes
         // A window can be named by its number or its own name instead of its view's.
         if (WindowNames.TryFind(names[0], out var id))
             names[0] = WindowUI.GetView(id)?.Name ?? throw new StepException($"{id} is not open.", mayCome: true);
-        var found = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
-        if (found.Count > 1 && found.Where(IsOnTop).ToList() is [var only])
-            return only;
-        return found switch
+        var matches = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
+        if (matches.Count > 1 && matches.Where(IsOnTop).ToList() is [var topmost])
+            return topmost;
+        return matches switch
         {
             [var match] => match,
             [] => throw new StepException($"there is no visible '{path}'.", mayCome: true),
-            _ => throw new StepException($"'{path}' may be {string.Join(" or ", found.Take(4).Select(o => o.Path))}.", mayCome: true),
+            _ => throw new StepException($"'{path}' may be {string.Join(" or ", matches.Take(4).Select(o => o.Path))}.", mayCome: true),
         };
     }
 

@@ -27,32 +27,32 @@ public sealed class Stat
         ("diamonds", static _ => LocalSave.Instance.Purse.Diamonds()),
         ("objects", static _ => Singletons.Get<Scene>().Count),
         ("memory_mb", static _ => Environment.WorkingSet >> 20),
-        ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.spent.TotalMilliseconds / s.frames, 3)),
-        ("worst_ms", static s => Math.Round(s.worst.TotalMilliseconds, 3)),
+        ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.totalTime.TotalMilliseconds / s.frames, 3)),
+        ("worst_ms", static s => Math.Round(s.longestTime.TotalMilliseconds, 3)),
         ("frame_bytes", static s => s.frames == 0 ? 0 : s.bytes / s.frames),
     ];
 
-    private readonly Dictionary<string, double> noted = [];
+    private readonly Dictionary<string, double> lastValues = [];
     private long started;
-    private long allocated;
+    private long bytesAtStart;
     private int frames;
     private long bytes;
-    private TimeSpan spent;
-    private TimeSpan worst;
+    private TimeSpan totalTime;
+    private TimeSpan longestTime;
 
     /// <summary>Measures the game frames from now on, without the server's turn after them.</summary>
     public void Begin()
     {
         started = Stopwatch.GetTimestamp();
-        allocated = GC.GetAllocatedBytesForCurrentThread();
+        bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
     }
 
     public void End()
     {
         var time = Stopwatch.GetElapsedTime(started);
-        bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
-        spent += time;
-        worst = time > worst ? time : worst;
+        bytes += GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
+        totalTime += time;
+        longestTime = time > longestTime ? time : longestTime;
         frames++;
     }
 
@@ -62,9 +62,9 @@ public sealed class Stat
         var figure = Array.Find(figures, f => f.Name == name);
         if (figure.Read?.Invoke(this) is not { } value || value is string)
             throw new StepException($"there is no figure '{name}' now.");
-        var now = Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture);
-        var growth = now - noted.GetValueOrDefault(name);
-        noted[name] = now;
+        var current = Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture);
+        var growth = current - lastValues.GetValueOrDefault(name);
+        lastValues[name] = current;
         return growth;
     }
 
@@ -74,8 +74,8 @@ public sealed class Stat
         var line = JsonSerializer.Serialize(figures.ToDictionary(f => f.Name, f => f.Read(this)));
         frames = 0;
         bytes = 0;
-        spent = default;
-        worst = default;
+        totalTime = default;
+        longestTime = default;
         return line;
     }
 }

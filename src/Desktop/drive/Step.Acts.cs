@@ -46,17 +46,17 @@ public sealed partial class Step
 
     private static IEnumerable<float> Expect(Driver driver, string path, string text)
     {
-        var shown = string.Join(' ', Texts(driver.Nodes.FindUncovered(path)).Select(t => t.Text));
-        if (shown != text)
-            throw new StepException($"it shows '{shown}'.", mayCome: true);
+        var shownText = string.Join(' ', Texts(driver.Nodes.FindUncovered(path)).Select(t => t.Text));
+        if (shownText != text)
+            throw new StepException($"it shows '{shownText}'.", mayCome: true);
         yield break;
     }
 
-    private static IEnumerable<float> Grows(Driver driver, string figure, float least)
+    private static IEnumerable<float> Grows(Driver driver, string figure, float minGrowth)
     {
         var growth = driver.Stat.TakeGrowth(figure);
         Console.WriteLine($"{figure} {growth:+0.##;-0.##;0}");
-        if (growth < least)
+        if (growth < minGrowth)
             throw new StepException($"it has grown by {growth}.");
         yield break;
     }

@@ -9,7 +9,7 @@ namespace Desktop.Drive;
 /// </summary>
 public sealed partial class Step
 {
-    private static readonly Step[] all =
+    private static readonly Step[] allSteps =
     [
         new("click PATH", static (d, a) => Click(d, a[0])),
         new("wait NAME [SECONDS]", static (d, a) => Wait(d, a[0], a.Length > 1 ? Number(a[1]) : 10)),
@@ -48,8 +48,8 @@ public sealed partial class Step
     /// <summary>Does what a line says, when it is asked for its first wait.</summary>
     public static IEnumerable<float> Run(Driver driver, StepLine line)
     {
-        var step = Array.Find(all, s => s.words[0] == line.Name)
-            ?? throw new StepException($"there is no such step; there are {string.Join(", ", all.Select(s => s.words[0]))}.");
+        var step = Array.Find(allSteps, s => s.words[0] == line.Name)
+            ?? throw new StepException($"there is no such step; there are {string.Join(", ", allSteps.Select(s => s.words[0]))}.");
         foreach (var wait in step.act(driver, step.Split(line.Rest)))
             yield return wait;
     }
@@ -57,14 +57,14 @@ public sealed partial class Step
     /// <summary>The last word takes the rest of the line, with its blanks; words in [] may be missing.</summary>
     private string[] Split(string rest)
     {
-        var given = words.Length == 1
+        var arguments = words.Length == 1
             ? []
             : rest.Split(' ', words.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var isTooShort = given.Length < words.Skip(1).Count(static word => word[0] != '[');
+        var isTooShort = arguments.Length < words.Skip(1).Count(static word => word[0] != '[');
         var isTooLong = words.Length == 1 && rest.Length > 0;
         if (isTooShort || isTooLong)
             throw new StepException($"it is written '{usage}'.");
-        return given;
+        return arguments;
     }
 
     /// <summary>Makes a step of an action that takes no time.</summary>

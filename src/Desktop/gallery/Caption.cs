@@ -7,10 +7,10 @@ namespace Desktop.Gallery;
 /// <summary>A name below what is shown.</summary>
 internal static class Caption
 {
-    /// <param name="at">The middle of its lower edge, in parts of the screen.</param>
-    public static void Add(SceneObject stand, string text, Vector2 at, float size)
+    /// <param name="anchor">The middle of its lower edge, in parts of the screen.</param>
+    public static void Add(SceneObject stand, string text, Vector2 anchor, float size)
     {
-        var rect = new RectTransform { AnchorMin = at, AnchorMax = at, Pivot = new(0.5f, 0), SizeDelta = new(700, size * 1.5f) };
+        var rect = new RectTransform { AnchorMin = anchor, AnchorMax = anchor, Pivot = new(0.5f, 0), SizeDelta = new(700, size * 1.5f) };
         var label = new SceneObject("Caption", rect, stand).AddComponent<Label>();
         label.Text = text;
         label.FontSize = size;

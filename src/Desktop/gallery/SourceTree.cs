@@ -63,12 +63,12 @@ public sealed partial class SourceTree
 
     private Dictionary<string, string> ReadClasses()
     {
-        var found = new Dictionary<string, string>();
+        var classPlaces = new Dictionary<string, string>();
         foreach (var file in Files("src").Where(file => file.EndsWith(".cs", StringComparison.Ordinal)))
             foreach (var (line, text) in File.ReadLines(Path.Combine(root!, file)).Index())
                 if (ClassName().Match(text) is { Success: true } name)
-                    found.TryAdd(name.Groups[1].Value, $"{file}:{line + 1}");
-        return found;
+                    classPlaces.TryAdd(name.Groups[1].Value, $"{file}:{line + 1}");
+        return classPlaces;
     }
 
     private IEnumerable<string> Files(string folder)

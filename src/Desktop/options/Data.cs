@@ -62,8 +62,8 @@ public static class Data
     private static void SetAside(string folder)
     {
         var name = folder.TrimEnd(Path.DirectorySeparatorChar) + ".old";
-        var free = Enumerable.Range(1, int.MaxValue).Select(n => name + n).First(n => !Directory.Exists(n));
-        Directory.Move(folder, free);
-        Console.WriteLine($"The old game lies in {free}.");
+        var freeFolder = Enumerable.Range(1, int.MaxValue).Select(n => name + n).First(n => !Directory.Exists(n));
+        Directory.Move(folder, freeFolder);
+        Console.WriteLine($"The old game lies in {freeFolder}.");
     }
 }

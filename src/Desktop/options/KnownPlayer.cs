@@ -8,7 +8,7 @@ public static class KnownPlayer
 {
     public static void Greet(IReadOnlyList<string> accounts)
     {
-        if (accounts is [var only] && AccountInterface.GetUserName() != only)
-            AccountInterface.RegAccountLogin(only, BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"), autoLogin: false);
+        if (accounts is [var onlyAccount] && AccountInterface.GetUserName() != onlyAccount)
+            AccountInterface.RegAccountLogin(onlyAccount, BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"), autoLogin: false);
     }
 }

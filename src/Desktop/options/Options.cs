@@ -3,7 +3,7 @@ namespace Desktop;
 /// <summary>What the player asked for on the command line.</summary>
 public sealed record Options
 {
-    private static readonly Option[] all =
+    private static readonly Option[] allOptions =
     [
         new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input",
             static (o, value) => o with { Drive = value }),
@@ -55,14 +55,14 @@ public sealed record Options
     public bool Help { get; init; }
 
     public static string HelpText =>
-        "./play [options]\n" + string.Concat(all.Select(o => $"  {o.Name + " " + o.Value,-16} {o.Meaning}\n"));
+        "./play [options]\n" + string.Concat(allOptions.Select(o => $"  {o.Name + " " + o.Value,-16} {o.Meaning}\n"));
 
     public static Options Read(IReadOnlyList<string> words)
     {
         var options = new Options();
         for (var i = 0; i < words.Count; i++)
         {
-            var option = Array.Find(all, o => o.Name == words[i])
+            var option = Array.Find(allOptions, o => o.Name == words[i])
                 ?? throw new FatalException($"There is no option '{words[i]}'; --help lists them all.");
             var value = "";
             if (option.Value is not null)
@@ -83,9 +83,9 @@ public sealed record Options
 
     private static (int Width, int Height) ReadSize(string text)
     {
-        if (text.Split('x') is [var first, var second]
-            && int.TryParse(first, out var width) && width is >= 64 and <= 8192
-            && int.TryParse(second, out var height) && height is >= 64 and <= 8192)
+        if (text.Split('x') is [var widthText, var heightText]
+            && int.TryParse(widthText, out var width) && width is >= 64 and <= 8192
+            && int.TryParse(heightText, out var height) && height is >= 64 and <= 8192)
             return (width, height);
         throw new FatalException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
     }

@@ -43,10 +43,10 @@ public sealed unsafe class Speaker : IDisposable
     private static void Fill(nint speaker, SDL_AudioStream* stream, int bytes, int total)
     {
         var self = (Speaker)GCHandle.FromIntPtr(speaker).Target!;
-        for (var left = bytes / sizeof(float); left > 0; left -= self.buffer.Length)
+        for (var samplesLeft = bytes / sizeof(float); samplesLeft > 0; samplesLeft -= self.buffer.Length)
         {
             // Two channels: never half of a pair.
-            var part = self.buffer.AsSpan(0, Math.Min(self.buffer.Length, (left + 1) & ~1));
+            var part = self.buffer.AsSpan(0, Math.Min(self.buffer.Length, (samplesLeft + 1) & ~1));
             self.mixer.Mix(part);
             fixed (float* data = part)
                 SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));

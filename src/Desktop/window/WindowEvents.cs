@@ -65,11 +65,11 @@ public sealed unsafe class WindowEvents
                 scene.Tell(static c => c.OnApplicationFocus(false));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                input.Push(new(InputKind.PointerMove, At(e.motion.x, e.motion.y)));
+                input.Push(new(InputKind.PointerMove, MousePosition(e.motion.x, e.motion.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
                 or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, At(e.button.x, e.button.y)));
+                input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, MousePosition(e.button.x, e.button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.Push(new(InputKind.Wheel, new(e.wheel.x, e.wheel.y)));
@@ -97,12 +97,12 @@ public sealed unsafe class WindowEvents
         return true;
     }
 
-    private void SetHidden(bool hidden)
+    private void SetHidden(bool isHidden)
     {
-        if (IsHidden == hidden)
+        if (IsHidden == isHidden)
             return;
-        IsHidden = hidden;
-        scene.Tell(c => c.OnApplicationPause(hidden));
+        IsHidden = isHidden;
+        scene.Tell(c => c.OnApplicationPause(isHidden));
     }
 
     private void Push(in SDL_KeyboardEvent e)
@@ -119,7 +119,7 @@ public sealed unsafe class WindowEvents
     }
 
     /// <summary>The mouse comes in the window's own units, which need not be pixels.</summary>
-    private Vector2 At(float x, float y)
+    private Vector2 MousePosition(float x, float y)
     {
         int width, height;
         SDL_GetWindowSize(window.Handle, &width, &height);

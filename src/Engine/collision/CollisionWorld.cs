@@ -14,7 +14,7 @@ public sealed class CollisionWorld
 {
     private readonly List<Collider> bodies = [];
     private readonly CollisionGrid grid;
-    private readonly List<Collider> near = [];
+    private readonly List<Collider> nearBodies = [];
     private readonly HashSet<(Collider, Collider)> ignored = [];
 
     /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
@@ -59,10 +59,10 @@ public sealed class CollisionWorld
         var pose = new Pose(from, rotation);
         var extent = pose.Bound(shape);
         var to = from + direction * length;
-        grid.Find(Vector3.Min(from, to) - extent, Vector3.Max(from, to) + extent, layers, near);
+        grid.Find(Vector3.Min(from, to) - extent, Vector3.Max(from, to) + extent, layers, nearBodies);
         // A sweep needs a direction even where it has no length.
         var along = direction == Vector3.Zero ? Vector3.UnitZ : direction;
-        foreach (var body in near)
+        foreach (var body in nearBodies)
             if (ShapeTests.Sweep(shape, pose, along, length, body.Shape, body.Pose, out var distance, out var point, out var normal))
                 hits.Add(new(body, distance, point, normal));
         hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id));
@@ -127,8 +127,8 @@ public sealed class CollisionWorld
 
     private void FindContacts(Collider body)
     {
-        grid.Find(body.Min, body.Max, uint.MaxValue, near);
-        foreach (var other in near)
+        grid.Find(body.Min, body.Max, uint.MaxValue, nearBodies);
+        foreach (var other in nearBodies)
         {
             if (other == body || (body.ChangedAt != step && other.ChangedAt != step))
                 continue;
@@ -149,9 +149,9 @@ public sealed class CollisionWorld
 
     private void FindPartings()
     {
-        foreach (var (pair, seen) in contacts)
+        foreach (var (pair, seenStep) in contacts)
         {
-            if (seen == step)
+            if (seenStep == step)
                 continue;
             var (first, second) = pair;
             var haveMoved = first.ChangedAt == step || second.ChangedAt == step;

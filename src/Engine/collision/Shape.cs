@@ -33,13 +33,13 @@ internal readonly struct Pose(Vector3 position, Quaternion rotation)
 internal static class ShapeTests
 {
     public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length,
-        in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
+        in Shape b, in Pose atB, out float distance, out Vector3 point, out Vector3 normal)
     {
         // The quick way, for nearly all that flies and walks.
-        if (direction.Y == 0 && IsThin(a, from, at) && IsThin(b, at, from))
-            return SweepLevel(a, from.Position, direction, length, b, at.Position, out distance, out point, out normal);
+        if (direction.Y == 0 && IsThin(a, from, atB) && IsThin(b, atB, from))
+            return SweepLevel(a, from.Position, direction, length, b, atB.Position, out distance, out point, out normal);
         var hit = NarrowPhase.Sweep(
-            new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position),
+            new Solid(a), new Solid(b), To(from.Rotation), To(atB.Rotation), To(from.Position), To(atB.Position),
             To(direction), JVector.Zero, out _, out var onB, out var n, out distance);
         point = new(onB.X, onB.Y, onB.Z);
         // Shapes that overlap from the start have no side from which they were hit.
@@ -60,12 +60,12 @@ internal static class ShapeTests
 
     /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
     private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length,
-        in Shape b, Vector3 at, out float distance, out Vector3 point, out Vector3 normal)
+        in Shape b, Vector3 atB, out float distance, out Vector3 point, out Vector3 normal)
     {
         distance = 0;
-        point = at;
+        point = atB;
         normal = -direction;
-        var offset = at - from;
+        var offset = atB - from;
         // Where one ends below the other, only their round ends can touch.
         var rise = MathF.CopySign(Math.Max(0, MathF.Abs(offset.Y) - a.Half.Y - b.Half.Y), offset.Y);
         offset.Y = 0;
@@ -83,19 +83,19 @@ internal static class ShapeTests
         }
 
         // The point lies between both middles, divided in the ratio of their radii.
-        point.Y = Math.Clamp(from.Y, at.Y - b.Half.Y, at.Y + b.Half.Y);
+        point.Y = Math.Clamp(from.Y, atB.Y - b.Half.Y, atB.Y + b.Half.Y);
         point -= (offset with { Y = rise }) * (b.Radius / reach);
         return distance <= length;
     }
 
     /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
-    private static bool IsThin(in Shape shape, in Pose at, in Pose other) =>
-        shape.Half is { X: 0, Z: 0 } && (shape.Half.Y == 0 || (at.Rotation is { X: 0, Z: 0 } && other.Rotation is { X: 0, Z: 0 }));
+    private static bool IsThin(in Shape shape, in Pose pose, in Pose otherPose) =>
+        shape.Half is { X: 0, Z: 0 } && (shape.Half.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));
 
     /// <summary>Whether the middle of a thin shape lies in the other one, grown by both radii.</summary>
-    private static bool IsNear(in Shape thin, in Pose at, in Shape other, in Pose atOther)
+    private static bool IsNear(in Shape thin, in Pose atThin, in Shape other, in Pose atOther)
     {
-        var offset = Vector3.Transform(at.Position - atOther.Position, Quaternion.Conjugate(atOther.Rotation));
+        var offset = Vector3.Transform(atThin.Position - atOther.Position, Quaternion.Conjugate(atOther.Rotation));
         var gap = Vector3.Max(Vector3.Zero, Vector3.Abs(offset) - other.Half - thin.Half);
         var reach = thin.Radius + other.Radius;
         return gap.LengthSquared() <= reach * reach;

@@ -77,7 +77,7 @@ public sealed class NrbfReader
         if (ReadByte() != (byte)NrbfRecord.Header)
             throw Faulty("it does not begin with a header");
         var root = ReadInt();
-        Take(12); // the header's own id, and the version of the format
+        ReadBytes(12); // the header's own id, and the version of the format
         while (ReadNext(out _))
         {
         }
@@ -144,7 +144,7 @@ public sealed class NrbfReader
         var names = new string[ReadCount()];
         foreach (ref var name in names.AsSpan())
             name = ReadText();
-        var kinds = Take(names.Length);
+        var kinds = ReadBytes(names.Length);
         var primitives = new NrbfPrimitive[names.Length];
         for (var i = 0; i < kinds.Length; i++)
             primitives[i] = ReadDetail((NrbfKind)kinds[i]);
@@ -178,7 +178,7 @@ public sealed class NrbfReader
     private NrbfObject ReadObject(int id, Layout layout)
     {
         var values = new NrbfValue[layout.Names.Length];
-        var made = (NrbfObject)Add(id, new NrbfObject(layout.Type, layout.Names, values));
+        var newObject = (NrbfObject)Add(id, new NrbfObject(layout.Type, layout.Names, values));
         Enter();
         for (var i = 0; i < values.Length; i++)
         {
@@ -188,7 +188,7 @@ public sealed class NrbfReader
 
         depth--;
         Finish(values);
-        return made;
+        return newObject;
     }
 
     private object ReadArray(NrbfRecord kind)
@@ -230,16 +230,16 @@ public sealed class NrbfReader
 
     private Array ReadNumbers(NrbfPrimitive type, int count) => type switch
     {
-        NrbfPrimitive.Boolean => MemoryMarshal.Cast<byte, bool>(Take(count)).ToArray(),
-        NrbfPrimitive.Byte => Take(count).ToArray(),
-        NrbfPrimitive.Double => MemoryMarshal.Cast<byte, double>(Take(count * 8L)).ToArray(),
-        NrbfPrimitive.Int16 => MemoryMarshal.Cast<byte, short>(Take(count * 2L)).ToArray(),
-        NrbfPrimitive.Int32 => MemoryMarshal.Cast<byte, int>(Take(count * 4L)).ToArray(),
-        NrbfPrimitive.Int64 => MemoryMarshal.Cast<byte, long>(Take(count * 8L)).ToArray(),
-        NrbfPrimitive.Single => MemoryMarshal.Cast<byte, float>(Take(count * 4L)).ToArray(),
-        NrbfPrimitive.UInt16 => MemoryMarshal.Cast<byte, ushort>(Take(count * 2L)).ToArray(),
-        NrbfPrimitive.UInt32 => MemoryMarshal.Cast<byte, uint>(Take(count * 4L)).ToArray(),
-        NrbfPrimitive.UInt64 => MemoryMarshal.Cast<byte, ulong>(Take(count * 8L)).ToArray(),
+        NrbfPrimitive.Boolean => MemoryMarshal.Cast<byte, bool>(ReadBytes(count)).ToArray(),
+        NrbfPrimitive.Byte => ReadBytes(count).ToArray(),
+        NrbfPrimitive.Double => MemoryMarshal.Cast<byte, double>(ReadBytes(count * 8L)).ToArray(),
+        NrbfPrimitive.Int16 => MemoryMarshal.Cast<byte, short>(ReadBytes(count * 2L)).ToArray(),
+        NrbfPrimitive.Int32 => MemoryMarshal.Cast<byte, int>(ReadBytes(count * 4L)).ToArray(),
+        NrbfPrimitive.Int64 => MemoryMarshal.Cast<byte, long>(ReadBytes(count * 8L)).ToArray(),
+        NrbfPrimitive.Single => MemoryMarshal.Cast<byte, float>(ReadBytes(count * 4L)).ToArray(),
+        NrbfPrimitive.UInt16 => MemoryMarshal.Cast<byte, ushort>(ReadBytes(count * 2L)).ToArray(),
+        NrbfPrimitive.UInt32 => MemoryMarshal.Cast<byte, uint>(ReadBytes(count * 4L)).ToArray(),
+        NrbfPrimitive.UInt64 => MemoryMarshal.Cast<byte, ulong>(ReadBytes(count * 8L)).ToArray(),
         _ => throw Faulty($"it holds an array of the type {(byte)type}"),
     };
 
@@ -275,18 +275,18 @@ public sealed class NrbfReader
             throw Faulty("its objects stand too deep in each other");
     }
 
-    private object Add(int id, object made) => objects.TryAdd(id, made) ? made : throw Faulty($"two objects have the number {id}");
+    private object Add(int id, object value) => objects.TryAdd(id, value) ? value : throw Faulty($"two objects have the number {id}");
 
     private long ReadNumber(NrbfPrimitive type) => type switch
     {
         NrbfPrimitive.Boolean or NrbfPrimitive.Byte => ReadByte(),
         NrbfPrimitive.SByte => (sbyte)ReadByte(),
-        NrbfPrimitive.Int16 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
-        NrbfPrimitive.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
+        NrbfPrimitive.Int16 => BinaryPrimitives.ReadInt16LittleEndian(ReadBytes(2)),
+        NrbfPrimitive.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(ReadBytes(2)),
         NrbfPrimitive.Int32 or NrbfPrimitive.Single => ReadInt(),
-        NrbfPrimitive.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),
+        NrbfPrimitive.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(ReadBytes(4)),
         NrbfPrimitive.Int64 or NrbfPrimitive.UInt64 or NrbfPrimitive.Double or NrbfPrimitive.TimeSpan or NrbfPrimitive.DateTime =>
-            BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
+            BinaryPrimitives.ReadInt64LittleEndian(ReadBytes(8)),
         _ => throw Faulty($"it holds a number of the type {(byte)type}"),
     };
 
@@ -310,14 +310,14 @@ public sealed class NrbfReader
         }
         while (part >= 0x80 && shift < 35);
 
-        return Encoding.UTF8.GetString(Take(length));
+        return Encoding.UTF8.GetString(ReadBytes(length));
     }
 
-    private int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+    private int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(ReadBytes(4));
 
     private byte ReadByte() => position < data.Length ? data[position++] : throw Faulty("it ends too soon");
 
-    private ReadOnlySpan<byte> Take(long count)
+    private ReadOnlySpan<byte> ReadBytes(long count)
     {
         if (count < 0 || count > data.Length - position)
             throw Faulty("it ends too soon");

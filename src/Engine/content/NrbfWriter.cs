@@ -226,10 +226,10 @@ public sealed class NrbfWriter(Stream output)
     /// <summary>Writes a text where it is met first; from then on it is referred to.</summary>
     private void WriteText(string text)
     {
-        if (texts.TryGetValue(text, out var known))
+        if (texts.TryGetValue(text, out var textId))
         {
             Write(NrbfRecord.Reference);
-            writer.Write(known);
+            writer.Write(textId);
             return;
         }
 

@@ -27,9 +27,9 @@ public sealed class SettingsStore : IDisposable
     public void Open(string path)
     {
         file = path;
-        if (Read(path) is { } found)
+        if (Read(path) is { } savedValues)
         {
-            values = found;
+            values = savedValues;
             return;
         }
 
@@ -111,12 +111,12 @@ public sealed class SettingsStore : IDisposable
         {
             if (!File.Exists(path))
                 return null;
-            var found = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path));
-            if (found is not { Count: > 0 })
+            var savedValues = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path));
+            if (savedValues is not { Count: > 0 })
                 return null;
             // Earlier versions wrote no digest.
-            var isWhole = !found.Remove(Digest, out var digest) || digest == DigestOf(found);
-            return isWhole ? found : null;
+            var isWhole = !savedValues.Remove(Digest, out var digest) || digest == DigestOf(savedValues);
+            return isWhole ? savedValues : null;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

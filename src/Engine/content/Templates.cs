@@ -27,8 +27,8 @@ public sealed class Templates
     /// <summary>A new object. A path without a template gives an empty one and an error in the log, once.</summary>
     public SceneObject Make(string path, SceneObject? parent = null)
     {
-        if (TryMake(path, parent) is { } made)
-            return made;
+        if (TryMake(path, parent) is { } sceneObject)
+            return sceneObject;
         Log.ErrorOnce($"There is no template '{path}'.");
         return new(Path.GetFileName(path), parent);
     }
@@ -37,19 +37,19 @@ public sealed class Templates
     public SceneObject? TryMake(string path, SceneObject? parent = null)
     {
         foreach (var source in sources)
-            if (source.Make(path) is { } made)
+            if (source.Make(path) is { } sceneObject)
             {
                 if (parent is not null)
-                    made.Transform.SetParent(parent.Transform, keepWorldPlace: false);
-                return made;
+                    sceneObject.Transform.SetParent(parent.Transform, keepWorldPlace: false);
+                return sceneObject;
             }
 
         return null;
     }
 
     /// <summary>Makes an object and hands it over, at once or later; null when no source knows the path.</summary>
-    public void TryLoad(string path, Action<SceneObject?> done) => Singletons.Get<Loads>().Answer(path, () => done(TryMake(path)));
+    public void TryLoad(string path, Action<SceneObject?> onLoaded) => Singletons.Get<Loads>().Answer(path, () => onLoaded(TryMake(path)));
 
     /// <summary>Makes an object and hands it over, at once or later.</summary>
-    public void Load(string path, Action<SceneObject> done) => Singletons.Get<Loads>().Answer(path, () => done(Make(path)));
+    public void Load(string path, Action<SceneObject> onLoaded) => Singletons.Get<Loads>().Answer(path, () => onLoaded(Make(path)));
 }

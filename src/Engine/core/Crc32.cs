@@ -16,15 +16,15 @@ public static class Crc32
 
     private static uint[] MakeTable()
     {
-        var made = new uint[256];
-        for (var i = 0u; i < made.Length; i++)
+        var sums = new uint[256];
+        for (var i = 0u; i < sums.Length; i++)
         {
             var sum = i;
             for (var bit = 0; bit < 8; bit++)
                 sum = (sum & 1) == 0 ? sum >> 1 : (sum >> 1) ^ 0xEDB88320;
-            made[i] = sum;
+            sums[i] = sum;
         }
 
-        return made;
+        return sums;
     }
 }

@@ -32,8 +32,8 @@ public static class Family<T> where T : class
         foreach (var c in name)
             hash = hash * 31 + c;
         foreach (var maker in makers)
-            if (maker(hash & 31, name) is { } made)
-                return made;
+            if (maker(hash & 31, name) is { } instance)
+                return instance;
         return null;
     }
 }

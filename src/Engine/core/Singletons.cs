@@ -19,7 +19,7 @@ public static class Singletons
     {
         lock (made)
         {
-            made.RemoveAll(m => ReferenceEquals(m.Instance, Slot<T>.Instance));
+            made.RemoveAll(service => ReferenceEquals(service.Instance, Slot<T>.Instance));
             made.Add((instance, static () => Slot<T>.Instance = null));
             Slot<T>.Instance = instance;
             return instance;
@@ -31,7 +31,7 @@ public static class Singletons
     {
         lock (made)
         {
-            made.RemoveAll(m => ReferenceEquals(m.Instance, Slot<T>.Instance));
+            made.RemoveAll(service => ReferenceEquals(service.Instance, Slot<T>.Instance));
             Slot<T>.Instance = null;
         }
     }

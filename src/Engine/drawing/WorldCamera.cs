@@ -58,10 +58,10 @@ public sealed class WorldCamera
     /// <summary>The view between the last two game frames.</summary>
     internal View Between(float blend, int width, int height)
     {
-        var now = Centre + Shake;
-        var isSmooth = heightBefore > 0 && !View.IsJump(centreBefore, now);
+        var centreNow = Centre + Shake;
+        var isSmooth = heightBefore > 0 && !View.IsJump(centreBefore, centreNow);
         return new(
-            isSmooth ? Vector3.Lerp(centreBefore, now, blend) : now,
+            isSmooth ? Vector3.Lerp(centreBefore, centreNow, blend) : centreNow,
             isSmooth ? float.Lerp(heightBefore, ZoomedHalfHeight, blend) : ZoomedHalfHeight,
             width,
             height);

@@ -22,7 +22,7 @@ public sealed class ClipPlayer : Component, IUpdate
         {
             if (states.TryGetValue(clip, out var state))
                 return state;
-            return Figure?.Model.Recipe.Clips.TryGetValue(clip, out var found) == true ? states[clip] = new(found) : null;
+            return Figure?.Model.Recipe.Clips.TryGetValue(clip, out var foundClip) == true ? states[clip] = new(foundClip) : null;
         }
     }
 

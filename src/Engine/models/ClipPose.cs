@@ -34,7 +34,7 @@ public sealed class ClipPose
 
     public Motion At(int bone)
     {
-        var now = clip?.At(bone, Time) ?? Motion.None;
-        return Part < 1 && clipBefore is not null ? Motion.Blend(clipBefore.At(bone, TimeBefore), now, Part) : now;
+        var motion = clip?.At(bone, Time) ?? Motion.None;
+        return Part < 1 && clipBefore is not null ? Motion.Blend(clipBefore.At(bone, TimeBefore), motion, Part) : motion;
     }
 }

@@ -23,22 +23,22 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector3 point, Vector3 normal)
     {
-        var sum = 0f;
-        var lost = 0f;
+        var totalWeight = 0f;
+        var shadedWeight = 0f;
         foreach (var ray in rays)
         {
             var weight = Vector3.Dot(ray, normal);
             if (weight <= 0.05f)
                 continue;
-            sum += weight;
-            var near = ray.Y < -0.05f ? Math.Max(point.Y, 0) / -ray.Y : float.MaxValue;
+            totalWeight += weight;
+            var hitDistance = ray.Y < -0.05f ? Math.Max(point.Y, 0) / -ray.Y : float.MaxValue;
             foreach (ref readonly var blocker in blockers.AsSpan())
-                near = Math.Min(near, Distance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
-            if (near < Reach)
-                lost += weight * (1 - near / Reach);
+                hitDistance = Math.Min(hitDistance, Distance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
+            if (hitDistance < Reach)
+                shadedWeight += weight * (1 - hitDistance / Reach);
         }
 
-        return sum == 0 ? 0 : Math.Min(1, lost / sum * 1.5f);
+        return totalWeight == 0 ? 0 : Math.Min(1, shadedWeight / totalWeight * 1.5f);
     }
 
     /// <summary>How far along a ray the unit ball begins.</summary>

@@ -81,9 +81,9 @@ public sealed class Figure : Component, IPainted
     protected override void OnEnable()
     {
         // A thing that was kept from another room takes the colours of this one.
-        if (Model.Recipe.Palette.DependsOnRoom && Singletons.Get<ModelLibrary>().Find(Model.Path) is { } here
-            && here.Bones.Count == joints.Length)
-            Model = here;
+        if (Model.Recipe.Palette.DependsOnRoom && Singletons.Get<ModelLibrary>().Find(Model.Path) is { } roomModel
+            && roomModel.Bones.Count == joints.Length)
+            Model = roomModel;
         Restart();
         Singletons.Get<Stage>().Add(this);
     }

@@ -102,8 +102,8 @@ internal static class NodeFields
     {
         if (name == "_Color")
             return new(Drawing.Ink.Rgb(palette.Read(text)), 1);
-        var parts = text.Split(',').Select(Number).ToArray();
-        return new(parts[0], parts.ElementAtOrDefault(1), parts.ElementAtOrDefault(2), parts.ElementAtOrDefault(3));
+        var numbers = text.Split(',').Select(Number).ToArray();
+        return new(numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2), numbers.ElementAtOrDefault(3));
     }
 
     public static Cell Picture(string text) =>

@@ -27,8 +27,8 @@ public sealed class Room : Component
         var library = Singletons.Get<ModelLibrary>();
         if (Style != "")
             library.Room = library.Style(Style);
-        else if (library.Room is { } shown)
-            Style = shown.Path;
+        else if (library.Room is { } currentStyle)
+            Style = currentStyle.Path;
         Singletons.Get<Stage>().Room = this;
     }
 

@@ -12,9 +12,9 @@ public static class Angles
         Quaternion.CreateFromYawPitchRoll(euler.Y * ToRadians, euler.X * ToRadians, euler.Z * ToRadians);
 
     /// <summary>Each angle from 0 to below 360; x is between -90 and 90, written as 270 to 360 where it is negative.</summary>
-    public static Vector3 ToEuler(Quaternion q)
+    public static Vector3 ToEuler(Quaternion rotation)
     {
-        var m = Matrix4x4.CreateFromQuaternion(q);
+        var m = Matrix4x4.CreateFromQuaternion(rotation);
         var pitch = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
         // Looking straight up or down, turning about z and about y is the same: all of it counts as y.
         var isUpright = MathF.Abs(m.M32) > 0.99999f;

@@ -14,8 +14,8 @@ internal sealed class Voice
     /// <summary>The next sample. It lies between two where the clip has another rate than the mixer.</summary>
     private double position;
 
-    private float left;
-    private float right;
+    private float currentLeft;
+    private float currentRight;
     private float glide;
     private bool isEnding;
 
@@ -39,8 +39,8 @@ internal sealed class Voice
     {
         clip = sound;
         position = 0;
-        left = 0;
-        right = 0;
+        currentLeft = 0;
+        currentRight = 0;
         isEnding = false;
         glide = Glide;
         Started = order;
@@ -74,8 +74,8 @@ internal sealed class Voice
         // A new sound starts at its full loudness: only changes glide.
         if (position == 0)
         {
-            left = targetLeft;
-            right = targetRight;
+            currentLeft = targetLeft;
+            currentRight = targetRight;
         }
 
         var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
@@ -92,7 +92,7 @@ internal sealed class Voice
                 position %= count;
             }
 
-            if (isSilent && left < 0.0005f && right < 0.0005f)
+            if (isSilent && currentLeft < 0.0005f && currentRight < 0.0005f)
             {
                 if (isEnding)
                     Free();
@@ -103,12 +103,12 @@ internal sealed class Voice
             var now = (int)position;
             var afterLast = Loop ? 0 : now;
             var next = now + 1 < count ? now + 1 : afterLast;
-            var between = (float)(position - now) / short.MaxValue;
-            var rest = 1f / short.MaxValue - between;
-            mix[i] += (samples[now * channels] * rest + samples[next * channels] * between) * left;
-            mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * between) * right;
-            left += (targetLeft - left) * glide;
-            right += (targetRight - right) * glide;
+            var part = (float)(position - now) / short.MaxValue;
+            var rest = 1f / short.MaxValue - part;
+            mix[i] += (samples[now * channels] * rest + samples[next * channels] * part) * currentLeft;
+            mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * part) * currentRight;
+            currentLeft += (targetLeft - currentLeft) * glide;
+            currentRight += (targetRight - currentRight) * glide;
             position += step;
         }
     }

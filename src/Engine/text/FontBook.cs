@@ -14,15 +14,15 @@ public sealed class FontBook
 
     internal FontBook(ContentFolder content)
     {
-        if (!content.TryFind("fonts", "order", out var order))
+        if (!content.TryFind("fonts", "order", out var orderFile))
         {
             Log.Error($"There are no fonts: {Path.Combine(content.Root, "fonts/order.txt")} is missing. Texts stay empty.");
             return;
         }
 
         // Each font is opened when it is first needed: some are large, and many players never see a character of them.
-        foreach (var line in File.ReadLines(order).Where(static l => l.Length > 0 && l[0] != '#'))
-            fonts.Add(new(() => Open(order, line)));
+        foreach (var line in File.ReadLines(orderFile).Where(static l => l.Length > 0 && l[0] != '#'))
+            fonts.Add(new(() => Open(orderFile, line)));
     }
 
     public Glyph Find(int code)
@@ -43,14 +43,14 @@ public sealed class FontBook
     }
 
     /// <summary>Opens the font of a line, which names a file, its scale and its swell.</summary>
-    private static FontFile? Open(string order, string line)
+    private static FontFile? Open(string orderFile, string line)
     {
         var parts = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         try
         {
             if (parts.Length != 3)
                 throw new InvalidDataException("a line holds a file, a scale and a swell");
-            var file = Path.Combine(Path.GetDirectoryName(order)!, parts[0]);
+            var file = Path.Combine(Path.GetDirectoryName(orderFile)!, parts[0]);
             return new(file, float.Parse(parts[1], CultureInfo.InvariantCulture), float.Parse(parts[2], CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is IOException or FormatException or InvalidDataException or UnauthorizedAccessException)

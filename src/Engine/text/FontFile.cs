@@ -8,7 +8,7 @@ namespace Engine.Fonts;
 /// </summary>
 public sealed unsafe class FontFile
 {
-    private readonly stbtt_fontinfo info;
+    private readonly stbtt_fontinfo fontInfo;
 
     public FontFile(string path, float scale, float swell)
     {
@@ -16,7 +16,7 @@ public sealed unsafe class FontFile
         Scale = scale;
         Swell = swell;
         var data = File.ReadAllBytes(path);
-        info = (IsWhole(data) ? CreateFont(data, 0) : null) ?? throw new InvalidDataException("it is no whole TrueType font");
+        fontInfo = (IsWhole(data) ? CreateFont(data, 0) : null) ?? throw new InvalidDataException("it is no whole TrueType font");
     }
 
     [ForScripts]
@@ -27,14 +27,14 @@ public sealed unsafe class FontFile
     public float Swell { get; }
 
     /// <summary>The number of a character's shape, 0 when the font lacks it.</summary>
-    public int IndexOf(int code) => stbtt_FindGlyphIndex(info, code);
+    public int IndexOf(int code) => stbtt_FindGlyphIndex(fontInfo, code);
 
     /// <summary>How far the pen goes on after a character, as a part of the text's size.</summary>
     public float Advance(int index)
     {
         int advance, bearing;
-        stbtt_GetGlyphHMetrics(info, index, &advance, &bearing);
-        return advance * stbtt_ScaleForMappingEmToPixels(info, 1) * Scale;
+        stbtt_GetGlyphHMetrics(fontInfo, index, &advance, &bearing);
+        return advance * stbtt_ScaleForMappingEmToPixels(fontInfo, 1) * Scale;
     }
 
     /// <summary>
@@ -42,9 +42,9 @@ public sealed unsafe class FontFile
     /// </summary>
     internal byte[] Paint(int index, float size, out int width, out int height, out int left, out int top)
     {
-        var scale = stbtt_ScaleForMappingEmToPixels(info, size * Scale);
+        var scale = stbtt_ScaleForMappingEmToPixels(fontInfo, size * Scale);
         int w = 0, h = 0, x = 0, y = 0;
-        var pixels = stbtt_GetGlyphBitmap(info, scale, scale, index, &w, &h, &x, &y);
+        var pixels = stbtt_GetGlyphBitmap(fontInfo, scale, scale, index, &w, &h, &x, &y);
         width = w;
         height = h;
         left = x;

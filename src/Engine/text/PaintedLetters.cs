@@ -35,9 +35,9 @@ internal sealed class PaintedLetters
             data = data[(HeadSize + width * height)..];
         }
 
-        static int ReadInt(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadInt32LittleEndian(head[at..]);
+        static int ReadInt(ReadOnlySpan<byte> head, int offset) => BinaryPrimitives.ReadInt32LittleEndian(head[offset..]);
 
-        static float ReadFloat(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadSingleLittleEndian(head[at..]);
+        static float ReadFloat(ReadOnlySpan<byte> head, int offset) => BinaryPrimitives.ReadSingleLittleEndian(head[offset..]);
     }
 
     public bool Has(Glyph glyph) => letters.ContainsKey(glyph.Code);

@@ -49,8 +49,8 @@ internal sealed class TextLayout
         {
             Shrink = shape.Size > 0 ? Size / shape.Size : 1;
             var widest = Cut(letters, shape, shape.MostLines > 1 ? room.X : float.MaxValue);
-            var high = cuts.Count * Size * shape.Leading;
-            Overflows = widest > room.X + 1 || cuts.Count > shape.MostLines || cuts.Count > 1 && high > room.Y + 4;
+            var textHeight = cuts.Count * Size * shape.Leading;
+            Overflows = widest > room.X + 1 || cuts.Count > shape.MostLines || cuts.Count > 1 && textHeight > room.Y + 4;
             if (!Overflows || Size - 0.5f < shape.LeastSize)
                 break;
             // One line shrinks in proportion, so most steps can be left out.
@@ -58,7 +58,7 @@ internal sealed class TextLayout
             Size = MathF.Max(shape.LeastSize, MathF.Min(Size - 0.5f, MathF.Ceiling(guess * 2) / 2));
         }
 
-        Place(shape, room);
+        PlaceLines(shape, room);
     }
 
     /// <summary>The size of the whole text, with lines broken at a width.</summary>
@@ -70,16 +70,16 @@ internal sealed class TextLayout
         return new(widest, cuts.Count * shape.Size * shape.Leading);
     }
 
-    private void Place(in TextShape shape, Vector2 room)
+    private void PlaceLines(in TextShape shape, Vector2 room)
     {
         Lines.Clear();
-        var line = Size * shape.Leading;
-        var top = -(room.Y - line * cuts.Count) * shape.Align.Y;
+        var lineHeight = Size * shape.Leading;
+        var top = -(room.Y - lineHeight * cuts.Count) * shape.Align.Y;
         for (var i = 0; i < cuts.Count; i++)
         {
             var (from, to, width) = cuts[i];
             // The middle of a capital letter stands in the middle of the line.
-            Lines.Add(new(from, to, width, new((room.X - width) * shape.Align.X, top - (i + 0.5f) * line - Size * 0.36f)));
+            Lines.Add(new(from, to, width, new((room.X - width) * shape.Align.X, top - (i + 0.5f) * lineHeight - Size * 0.36f)));
         }
     }
 

@@ -85,9 +85,9 @@ public sealed class Routine
         }
     }
 
-    private void Wait(object? what)
+    private void Wait(object? yielded)
     {
-        switch (what)
+        switch (yielded)
         {
             case null:
                 break;
@@ -98,7 +98,7 @@ public sealed class Routine
                 wakeAt = GameTime.Now + number.ToSingle(null);
                 break;
             default:
-                throw new NotSupportedException($"A routine cannot wait for a {what.GetType().Name}.");
+                throw new NotSupportedException($"A routine cannot wait for a {yielded.GetType().Name}.");
         }
     }
 }

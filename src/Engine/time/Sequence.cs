@@ -137,17 +137,17 @@ public sealed class Sequence
         for (var i = 0; i < steps.Count && IsAlive; i++)
         {
             var step = steps[back ? steps.Count - 1 - i : i];
-            var at = back ? length - step.At - step.Length : step.At;
-            if (at > time || at + step.Length <= played)
+            var stepStart = back ? length - step.At - step.Length : step.At;
+            if (stepStart > time || stepStart + step.Length <= played)
                 continue;
             if (step.Change is null)
             {
-                if (at > played)
+                if (stepStart > played)
                     step.Call?.Invoke();
                 continue;
             }
 
-            var part = step.Length <= 0 ? 1 : Math.Clamp((time - at) / step.Length, 0, 1);
+            var part = step.Length <= 0 ? 1 : Math.Clamp((time - stepStart) / step.Length, 0, 1);
             step.Change(step.Ease.At(back ? 1 - part : part));
         }
 

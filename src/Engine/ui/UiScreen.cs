@@ -72,7 +72,7 @@ public sealed class UiScreen
     public void UpdateLayout()
     {
         // A group inside a group may need a second turn; a view that never settles must not hold the game up.
-        for (var turn = 0; turn < 8 && hasChanged; turn++)
+        for (var pass = 0; pass < 8 && hasChanged; pass++)
         {
             hasChanged = false;
             Version++;

@@ -58,13 +58,13 @@ public sealed class StringChecker
     public bool Check(CHECK_TYPE type, string? text) => Check(type, text, out _);
 
     /// <inheritdoc cref="Check(CHECK_TYPE, string)"/>
-    public bool Check(CHECK_TYPE type, string? text, out string found)
+    public bool Check(CHECK_TYPE type, string? text, out string foundWord)
     {
-        found = "";
+        foundWord = "";
         if (string.IsNullOrEmpty(text))
             return false;
-        found = words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
-        return found.Length == 0;
+        foundWord = words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
+        return foundWord.Length == 0;
     }
 
     /// <summary>The text with an asterisk for each character of a forbidden word.</summary>

@@ -28,30 +28,30 @@ internal static class Calendar
         foreach (var row in server.Rules.EventCalendar.GetAllBeans())
         {
             // The beginnings of the run that is open in the player's records, and of the one for his present day; 0 for none.
-            var before = opened[row.ID];
-            var now = Opening(row, player);
+            var recordedOpening = opened[row.ID];
+            var currentOpening = Opening(row, player);
             var run = row.LastRun(player.Progress.FirstDay, player.Progress.Day);
-            if (before != now)
-                changed.Add((row, before));
-            if (before > 0 && before != now)
-                changesInTime.Add((Closing(row, player, before), false, () =>
+            if (recordedOpening != currentOpening)
+                changed.Add((row, recordedOpening));
+            if (recordedOpening > 0 && recordedOpening != currentOpening)
+                changesInTime.Add((Closing(row, player, recordedOpening), false, () =>
                 {
-                    EventStarts.End(new(server, player, session, row.ID, before));
+                    EventStarts.End(new(server, player, session, row.ID, recordedOpening));
                     opened[row.ID] = 0;
                 }));
-            if (now > 0 && before != now)
-                changesInTime.Add((now, true, () =>
+            if (currentOpening > 0 && recordedOpening != currentOpening)
+                changesInTime.Add((currentOpening, true, () =>
                 {
-                    opened[row.ID] = now;
-                    EventStarts.Begin(new(server, player, session, row.ID, now));
+                    opened[row.ID] = currentOpening;
+                    EventStarts.Begin(new(server, player, session, row.ID, currentOpening));
                 }));
-            else if (now == 0 && run is { } missed && missed.From > last && last >= player.Progress.FirstDay)
+            else if (currentOpening == 0 && run is { } missed && missed.From > last && last >= player.Progress.FirstDay)
                 SkipRun(row, missed.From * TimeOfDay.Day, missed.To * TimeOfDay.Day);
         }
 
         // Some events share their records, so everything happens in the order of time, ends before beginnings.
-        foreach (var turn in changesInTime.OrderBy(static turn => turn.Time).ThenBy(static turn => turn.IsBegin))
-            turn.Do();
+        foreach (var change in changesInTime.OrderBy(static change => change.Time).ThenBy(static change => change.IsBegin))
+            change.Do();
         if (session is not null)
             TellChanges(session, player, changed);
 

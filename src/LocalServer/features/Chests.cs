@@ -61,22 +61,22 @@ public static class Chests
             return [.. Drops.OpenInJourney(r, row.SingleDrop)];
         run.WishingingLotteryBigCount2++;
         var isDue = run.WishingingLotteryBigCount2 >= promised;
-        List<RewardData> goods = [.. Drops.OpenInJourney(r, isDue ? row.PurpleDrop : row.SingleDrop)];
-        if (isDue || HasPiece(r, goods, BestQuality))
+        List<RewardData> rewards = [.. Drops.OpenInJourney(r, isDue ? row.PurpleDrop : row.SingleDrop)];
+        if (isDue || HasPiece(r, rewards, BestQuality))
             run.WishingingLotteryBigCount2 = 0;
-        return goods;
+        return rewards;
     }
 
     /// <summary>
     /// Makes sure that ten draws from the great chest have an epic piece. If there is none, the last draw is replaced. The answer is the
     /// gift that ten draws at once bring.
     /// </summary>
-    public static IEnumerable<RewardData> KeepPromise(Request r, Box_SilverBox row, List<RewardData> goods)
+    public static IEnumerable<RewardData> KeepPromise(Request r, Box_SilverBox row, List<RewardData> rewards)
     {
-        if (row.PurpleDrop > 0 && !HasPiece(r, goods, EpicQuality))
+        if (row.PurpleDrop > 0 && !HasPiece(r, rewards, EpicQuality))
         {
-            goods.RemoveAt(goods.Count - 1);
-            goods.AddRange(Drops.OpenInJourney(r, row.PurpleDrop));
+            rewards.RemoveAt(rewards.Count - 1);
+            rewards.AddRange(Drops.OpenInJourney(r, row.PurpleDrop));
             r.Player.Run.WishingingLotteryBigCount2 = 0;
         }
 
@@ -91,21 +91,21 @@ public static class Chests
         var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
         var draws = Pay(r, chest, payment, row);
-        List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
+        List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
         if (draws == 10)
-            goods.AddRange(KeepPromise(r, row, goods));
-        r.GiveTogether(goods);
+            rewards.AddRange(KeepPromise(r, row, rewards));
+        r.GiveTogether(rewards);
         if (chest == Great)
             Wish(r, draws);
-        var firstItem = goods.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
+        var firstItem = rewards.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
         r.Answer(Told.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, r.Server.Now,
             run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
         r.Count(Deed.Draw, draws);
         r.Count(Deed.Wish, draws, what: chest);
     }
 
-    private static bool HasPiece(Request r, List<RewardData> goods, int quality) =>
-        goods.Exists(reward => reward.type == Rewards.Item
+    private static bool HasPiece(Request r, List<RewardData> rewards, int quality) =>
+        rewards.Exists(reward => reward.type == Rewards.Item
             && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { IsEquipment: true } piece && piece.Quality >= quality);
 
     /// <summary>Takes the price of a request. Prices depend on the player's highest journey.</summary>

@@ -11,7 +11,7 @@ namespace LocalServer;
 /// </summary>
 internal static class Claims
 {
-    private static readonly Claim[] all =
+    private static readonly Claim[] allClaims =
     [
         // growth, and what is given back
         new FundClaim(), new FeedbackClaim(),
@@ -49,15 +49,15 @@ internal static class Claims
 
     public static void Register(HandlerTable on)
     {
-        foreach (var claim in all)
-            on.Command(claim.Command, r => Take(r, claim));
+        foreach (var claim in allClaims)
+            on.Command(claim.Command, r => TakeReward(r, claim));
     }
 
     /// <summary>Takes all rewards of an event that a player has reached but not claimed.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
-        var rest = new List<RewardData>();
-        foreach (var claim in all.Where(claim => claim.Events.Contains(run.Event)))
+        var unclaimed = new List<RewardData>();
+        foreach (var claim in allClaims.Where(claim => claim.Events.Contains(run.Event)))
         {
             var taken = claim.Taken(run.Player);
             for (var step = 0; step < taken.GetMaxNum(); step++)
@@ -66,14 +66,14 @@ internal static class Claims
                     || !claim.IsReached(run.Server, run.Player, step))
                     continue;
                 taken[step] = true;
-                rest.AddRange(gift.Rewards());
+                unclaimed.AddRange(gift.Rewards());
             }
         }
 
-        return rest;
+        return unclaimed;
     }
 
-    private static void Take(Request r, Claim claim)
+    private static void TakeReward(Request r, Claim claim)
     {
         var number = r.Number(0);
         var taken = claim.Taken(r.Player);

@@ -57,16 +57,16 @@ internal static class Defence
     public static List<RewardData> TakeUnclaimedOfDay(GameServer server, Character player, Session? session)
     {
         var tribe = player.Run.GuardTribe;
-        var rest = new List<RewardData>();
+        var unclaimed = new List<RewardData>();
         while (tribe.GetJoinRewardTimes < tribe.JoinTimes)
         {
-            rest.AddRange(ThanksFor(server, player, Mode(player)));
+            unclaimed.AddRange(ThanksFor(server, player, Mode(player)));
             tribe.GetJoinRewardTimes++;
         }
 
-        if (rest.Count > 0)
-            Count(player, session, rest);
-        return rest;
+        if (unclaimed.Count > 0)
+            Count(player, session, unclaimed);
+        return unclaimed;
     }
 
     /// <summary>

@@ -15,7 +15,7 @@ internal static class ElitePasses
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Take);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, TakeGift);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, BuyLevel);
     }
 
@@ -82,7 +82,7 @@ internal static class ElitePasses
     }
 
     /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>
-    private static void Take(Request r)
+    private static void TakeGift(Request r)
     {
         var pass = r.Player.Vip.Passport;
         var rules = r.Server.Rules;

@@ -12,7 +12,7 @@ internal static class GiftCodes
     /// <summary>
     /// New codes must be added at the end: the records of players name the codes that they have used by their places here.
     /// </summary>
-    private static readonly (string Code, RewardData Gift)[] all =
+    private static readonly (string Code, RewardData Gift)[] allCodes =
     [
         ("PORRIDGE", new(Rewards.Money, Currency.Stamina, 10)),
         ("MOLEHILL", new(Rewards.Money, Currency.Diamonds, 30)),
@@ -23,13 +23,13 @@ internal static class GiftCodes
 
     private static void Redeem(Request r)
     {
-        var index = Array.FindIndex(all, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
+        var index = Array.FindIndex(allCodes, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
         if (index < 0)
             throw new Refusal(RefusalCode.CodeUnknown, $"nobody has given out the code '{r.Text}'");
         if ((r.Player.Progress.GiftCodes & 1 << index) != 0)
             throw new Refusal(RefusalCode.CodeUsed, $"the code '{r.Text}' was used");
         r.Player.Progress.GiftCodes |= 1 << index;
-        r.Hand([all[index].Gift]);
+        r.Hand([allCodes[index].Gift]);
         r.Session.Refuse(Success);
     }
 }

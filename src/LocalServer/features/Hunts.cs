@@ -33,11 +33,11 @@ internal static class Hunts
     public static List<RewardData> Hunt(Request r, int seconds)
     {
         var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
-        List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
+        List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
-            goods.AddRange(Drops.Open(r, Finds));
-        goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
-        return [.. goods.Merged()];
+            rewards.AddRange(Drops.Open(r, Finds));
+        rewards.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
+        return [.. rewards.Merged()];
     }
 
     private static void HuntQuickly(Request r)

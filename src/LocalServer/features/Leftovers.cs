@@ -12,24 +12,24 @@ namespace LocalServer;
 internal static class Leftovers
 {
     /// <summary>Takes the leftovers of an event from the player, and sends him gold for them.</summary>
-    /// <param name="rest">Rewards that the player has not claimed in time. Leftovers among them are also turned into gold.</param>
+    /// <param name="unclaimed">Rewards that the player has not claimed in time. Leftovers among them are also turned into gold.</param>
     /// <returns>The other rewards.</returns>
-    public static List<RewardData> Swap(EventRun run, List<RewardData> rest)
+    public static List<RewardData> Swap(EventRun run, List<RewardData> unclaimed)
     {
         var prices = (run.Server.Rules.EventCalendar.GetBeanById(run.Event)?.Leftovers).Costs();
         var gold = prices.Count > 0 ? SwapLetters(run, prices) : 0;
         foreach (var (type, id, price) in prices)
         {
-            gold += price * (rest.Where(IsMeant).Sum(static reward => reward.count) + TakeAll(run, type, id)
+            gold += price * (unclaimed.Where(IsMeant).Sum(static reward => reward.count) + TakeAll(run, type, id)
                 + TakeFromRoom(run.Player, type, id));
-            rest.RemoveAll(IsMeant);
+            unclaimed.RemoveAll(IsMeant);
 
             bool IsMeant(RewardData reward) => (reward.type, reward.id) == (type, id);
         }
 
         if (gold > 0)
             Letters.SwapLeftovers(run, gold);
-        return rest;
+        return unclaimed;
     }
 
     /// <summary>
@@ -38,7 +38,7 @@ internal static class Leftovers
     /// <returns>The gold for which the letters had no room.</returns>
     private static int SwapLetters(EventRun run, List<RewardData> prices)
     {
-        var rest = 0;
+        var unplacedGold = 0;
         var isNews = false;
         foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
         {
@@ -54,7 +54,7 @@ internal static class Leftovers
                 mail.MoneyValue[free] = gold;
             }
             else
-                rest += gold;
+                unplacedGold += gold;
 
             run.Server.Post.Keep(mail);
             isNews = true;
@@ -62,7 +62,7 @@ internal static class Leftovers
 
         if (isNews && run.Session is { } session)
             Mails.TellAll(run.Server, session, run.Player);
-        return rest;
+        return unplacedGold;
     }
 
     /// <summary>Takes all leftovers of one kind out of a mail.</summary>

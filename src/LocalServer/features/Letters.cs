@@ -45,8 +45,8 @@ internal static class Letters
     }
 
     /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>
-    public static void SendUnclaimed(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
-        Send(server, player, session, "mail_rest", [.. rest.Merged()]);
+    public static void SendUnclaimed(GameServer server, Character player, Session? session, IEnumerable<RewardData> unclaimed) =>
+        Send(server, player, session, "mail_rest", [.. unclaimed.Merged()]);
 
     /// <summary>Sends things for which the bag had no room.</summary>
     public static void SendAfter(Request r, IEnumerable<RewardData> items) =>
@@ -74,10 +74,10 @@ internal static class Letters
 
     /// <param name="cause">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
     private static void Send(GameServer server, Character player, Session? session,
-        string text, RewardData[] goods, byte cause = byte.MaxValue)
+        string text, RewardData[] rewards, byte cause = byte.MaxValue)
     {
-        var items = goods.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
-        var currencies = goods.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
+        var items = rewards.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
+        var currencies = rewards.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
         for (var i = 0; i < Math.Max(items.Count, currencies.Count); i++)
         {
             var mail = server.Post.Send(player.Id, text, text + "_text",

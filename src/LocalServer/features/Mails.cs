@@ -39,7 +39,7 @@ internal static class Mails
             case MOT_RECEIVE_ITEM:
                 if (mail.IsTaken)
                     throw new Refusal(RefusalCode.MailTaken, $"mail {wish.MailID} is empty");
-                Take(r, mail);
+                TakeContents(r, mail);
                 mail.IsRead = mail.IsTaken = true;
                 Keep(r, mail, OPT_RECV_ATTACHMENT);
                 break;
@@ -54,7 +54,7 @@ internal static class Mails
         }
     }
 
-    private static void Take(Request r, DMailInfo mail)
+    private static void TakeContents(Request r, DMailInfo mail)
     {
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
             // Letters of earlier versions can have points of an event that is over. They are dropped.

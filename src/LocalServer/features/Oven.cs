@@ -24,15 +24,15 @@ internal static class Oven
     public static void Heat(GameServer server, Character player)
     {
         var oven = player.Vip.PassportFineFood;
-        var rest = player.Memory.Baked;
+        var experienceLeft = player.Memory.Baked;
         oven.Level = 0;
-        while (server.Rules.PassportFood.GetBeanById(oven.Level) is { } level && rest >= level.Exp_2)
+        while (server.Rules.PassportFood.GetBeanById(oven.Level) is { } level && experienceLeft >= level.Exp_2)
         {
-            rest -= level.Exp_2;
+            experienceLeft -= level.Exp_2;
             oven.Level++;
         }
 
-        oven.Exp = rest;
+        oven.Exp = experienceLeft;
     }
 
     public static void Tell(GameServer server, Session? session, Character player)

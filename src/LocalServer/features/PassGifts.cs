@@ -23,7 +23,7 @@ internal static class PassGifts
     public static void Register(HandlerTable on)
     {
         foreach (var pass in passes)
-            on.Command(pass.Command, r => Take(r, pass));
+            on.Command(pass.Command, r => TakeGift(r, pass));
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
@@ -57,7 +57,7 @@ internal static class PassGifts
         return gifts;
     }
 
-    private static void Take(Request r, Pass pass)
+    private static void TakeGift(Request r, Pass pass)
     {
         var kind = pass.Kind;
         var lane = r.Number(1, min: Free, max: ForMoney);

@@ -10,9 +10,9 @@ internal static class PetalWheel
     /// <summary>The ways to spin: once for a video, or once or five times for a price.</summary>
     private const int ForVideo = 0, One = 1, Five = 2;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, Turn);
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, SpinWheel);
 
-    private static void Turn(Request r)
+    private static void SpinWheel(Request r)
     {
         var kind = r.Flag(1) ? r.Expect(0, ForVideo) : r.Number(0, min: One, max: Five);
         var table = r.Player.Run.FestivalBox.GambBox;

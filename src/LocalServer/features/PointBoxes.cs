@@ -19,7 +19,7 @@ internal static class PointBoxes
     /// <summary>Takes the content of all boxes that a player has reached but not claimed when their event closes.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
-        var rest = new List<RewardData>();
+        var unclaimed = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
         {
             if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row)))
@@ -28,12 +28,12 @@ internal static class PointBoxes
             foreach (var box in boxes.ClaimEvent > 0 ? reached.TakeLast(1) : reached)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
-                    rest.AddRange(Open(run.Player, boxes, row, box));
+                    unclaimed.AddRange(Open(run.Player, boxes, row, box));
                     run.Tell(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
                 }
         }
 
-        return rest;
+        return unclaimed;
     }
 
     private static void Claim(Request r)

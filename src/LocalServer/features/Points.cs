@@ -9,19 +9,19 @@ namespace LocalServer;
 /// </summary>
 internal static class Points
 {
-    private static readonly int[] all = [Currency.FestivalPoints, Currency.SeasonLoot, Currency.OpeningPoints];
+    private static readonly int[] pointCurrencies = [Currency.FestivalPoints, Currency.SeasonLoot, Currency.OpeningPoints];
 
     /// <summary>Adds the points among some rewards to the purse at once. In a letter they might be claimed after the event.</summary>
     /// <returns>All other rewards.</returns>
-    public static List<RewardData> Count(Character player, Session? session, List<RewardData> goods)
+    public static List<RewardData> Count(Character player, Session? session, List<RewardData> rewards)
     {
-        foreach (var (_, points, count) in goods.Where(IsPoint))
+        foreach (var (_, points, count) in rewards.Where(IsPoint))
         {
             player.Purse.SetAmount(points, player.Purse.GetAmount(points) + count);
             session?.Result(CMD_UPDATE_MONEY, points, player.Purse.GetAmount(points), 0);
         }
 
-        return goods.FindAll(static reward => !IsPoint(reward));
+        return rewards.FindAll(static reward => !IsPoint(reward));
     }
 
     /// <summary>Removes the points of the last run of an event, so that they do not count for the new one.</summary>
@@ -31,7 +31,7 @@ internal static class Points
         run.Tell(CMD_UPDATE_MONEY, points, 0, 0);
     }
 
-    public static bool IsPoint(int currency) => all.Contains(currency);
+    public static bool IsPoint(int currency) => pointCurrencies.Contains(currency);
 
     private static bool IsPoint(RewardData reward) => reward.type == Rewards.Money && IsPoint(reward.id);
 }

@@ -66,11 +66,11 @@ internal static class RankGifts
         var standing = run.Player.Places.Lists[type];
         standing.CleanUp();
         run.Player.Places.Scores[type] = Ranks.EarnedScore(run.Server, run.Player, type);
-        var place = Ranks.LastPlace(run.Server, run.Player, type);
-        if (place > 0)
+        var rank = Ranks.LastPlace(run.Server, run.Player, type);
+        if (rank > 0)
         {
             standing.RewardTime = run.Server.Now;
-            standing.Ranking = (ushort)place;
+            standing.Ranking = (ushort)rank;
         }
 
         if (run.Session is { } session)
@@ -80,7 +80,7 @@ internal static class RankGifts
     /// <summary>Takes rewards that the player has not claimed in time: until the list closes, or until it is settled again.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
-        var rest = new List<RewardData>();
+        var unclaimed = new List<RewardData>();
         foreach (var (end, type) in ends)
         {
             if (end != run.Event && Ranks.EventOf(type) != run.Event)
@@ -89,10 +89,10 @@ internal static class RankGifts
             if (standing.Rewarded != 0 || RowOf(run.Server, run.Player, type) is not { } row)
                 continue;
             standing.Rewarded = 1;
-            rest.AddRange(row.RewardSet.Rewards());
+            unclaimed.AddRange(row.RewardSet.Rewards());
         }
 
-        return rest;
+        return unclaimed;
     }
 
     /// <summary>
@@ -166,11 +166,11 @@ internal static class RankGifts
         if (standing.RewardTime != end)
         {
             Forget(player, RankList.Race);
-            var place = Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day);
-            if (place <= 0)
+            var rank = Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day);
+            if (rank <= 0)
                 return [];
             standing.RewardTime = (uint)end;
-            standing.Ranking = (ushort)place;
+            standing.Ranking = (ushort)rank;
             player.Places.Scores[RankList.Race] = Ranks.EarnedScore(server, player, RankList.Race);
         }
 

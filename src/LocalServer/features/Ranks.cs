@@ -137,11 +137,11 @@ internal static class Ranks
             .Where(static entry => entry.Score > 0)
             .OrderByDescending(static entry => entry.Score)
             .ThenByDescending(entry => entry.Id == player.Id);
-        var place = 0;
+        var rank = 0;
         foreach (var (name, id, score) in ranked)
         {
-            place = Math.Max(place + 1, FirstFor(score));
-            yield return (name, id, score, place);
+            rank = Math.Max(rank + 1, FirstFor(score));
+            yield return (name, id, score, rank);
         }
 
         long ScoreOf(int villager) => type == RankList.Race

@@ -86,7 +86,7 @@ internal static class RoomPrizes
     /// <param name="rule">The seconds that the hero has, and how many of them must be left.</param>
     /// <param name="percent">How much of the time is left.</param>
     private static bool IsFastEnough(DBCKeyValue? rule, int percent) =>
-        rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100;
+        rule?.IntArray is [var totalSeconds, var minSecondsLeft, ..] && percent * totalSeconds >= minSecondsLeft * 100;
 
     /// <summary>
     /// Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.

@@ -28,15 +28,15 @@ internal static class SignIns
         });
     }
 
-    private static void Sign(Request r, [IdOf("EventCalendar")] int during, CustomBitArray days, int next, uint last, string column)
+    private static void Sign(Request r, [IdOf("EventCalendar")] int eventId, CustomBitArray days, int nextDay, uint lastDay, string column)
     {
-        var goods = Rewards.Read(r.Server.Rules.Store.GetRow("Sign", next + 1)?.GetDBCList(column));
-        if (!r.Player.Events.IsOpen(during) || next < 0 || goods.Count == 0)
-            throw new Refusal(RefusalCode.Closed, $"there is no day {next + 1} to sign");
-        if (last == r.Player.Progress.Day)
+        var rewards = Rewards.Read(r.Server.Rules.Store.GetRow("Sign", nextDay + 1)?.GetDBCList(column));
+        if (!r.Player.Events.IsOpen(eventId) || nextDay < 0 || rewards.Count == 0)
+            throw new Refusal(RefusalCode.Closed, $"there is no day {nextDay + 1} to sign");
+        if (lastDay == r.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");
-        days[next] = true;
-        r.Hand(goods);
+        days[nextDay] = true;
+        r.Hand(rewards);
     }
 
     private static void Tell(Request r) => r.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(r.Player.SignIns));

@@ -50,12 +50,12 @@ internal static class Talents
         {
             if (talent.Point <= 0 || r.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is not { } row)
                 continue;
-            var (found, more, amount) = TalentRules.MoreOf(row, talent.Point);
+            var (foundCurrency, extraCurrency, amount) = TalentRules.MoreOf(row, talent.Point);
             if (amount <= 0)
                 continue;
             foreach (var reward in r.Player.Run.PreRewardData.AsSpan())
-                if (reward.DataType == Rewards.Money && reward.Key == found)
-                    r.Earn(more, amount);
+                if (reward.DataType == Rewards.Money && reward.Key == foundCurrency)
+                    r.Earn(extraCurrency, amount);
         }
     }
 

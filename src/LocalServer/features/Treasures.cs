@@ -46,11 +46,11 @@ internal static class Treasures
             return;
         }
 
-        var (goods, isChoice) = row.PropType == WorkHoursType
+        var (rewards, isChoice) = row.PropType == WorkHoursType
             ? (Tribe.Make(r, row.Workplace, count * row.Hours), false)
             : Unpack(r, row, count);
         Goods.TakeAt(r, slot, count);
-        r.GiveTogether(goods, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        r.GiveTogether(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
         r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
@@ -61,19 +61,19 @@ internal static class Treasures
     private static (List<RewardData> Goods, bool IsChoice) Unpack(Request r, Equip_equip row, int count)
     {
         var choices = row.Choices;
-        var goods = new List<RewardData>();
+        var rewards = new List<RewardData>();
         if (choices.Count > 0)
         {
             var choice = choices[r.Number(2, max: choices.Count - 1)];
-            goods.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
+            rewards.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
         }
         else
             for (var i = 0; i < count; i++)
                 foreach (var drop in row.BoxDropID ?? [])
-                    goods.AddRange(Drops.Open(r, drop.IntValue));
-        if (goods.Count == 0)
+                    rewards.AddRange(Drops.Open(r, drop.IntValue));
+        if (rewards.Count == 0)
             throw new Refusal(RefusalCode.Closed, $"box {row.Id} cannot be opened yet");
-        return (goods, choices.Count > 0);
+        return (rewards, choices.Count > 0);
     }
 
     /// <summary>Opens the next box on the player's way through the chapters. They can only be opened in their order.</summary>
@@ -85,9 +85,9 @@ internal static class Treasures
         var week = run.GetCurWeeksInfo(Station.Story);
         r.Expect(1, week.WeeksID);
         var isForVideo = r.Flag(2);
-        var all = boxes.GetCurrentList(week.WeeksID);
-        var beforeFirst = all.FirstOrDefault()?.ID - 1 ?? 0;
-        var lastOpened = all.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
+        var journeyBoxes = boxes.GetCurrentList(week.WeeksID);
+        var beforeFirst = journeyBoxes.FirstOrDefault()?.ID - 1 ?? 0;
+        var lastOpened = journeyBoxes.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
         if (number <= lastOpened)
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
         // The table writes a room as chapter * 100 + room.
@@ -111,13 +111,13 @@ internal static class Treasures
         var run = r.Player.Run;
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
-        List<RewardData> goods =
+        List<RewardData> rewards =
         [
             new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)),
             .. Absence.Finds(away, r.Player.Id, r.Session.Since, run, r.Server.Rules),
         ];
         r.Player.Memory.Away = 0;
-        r.GiveTogether(goods);
+        r.GiveTogether(rewards);
         r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
     }
 }

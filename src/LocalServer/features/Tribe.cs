@@ -88,11 +88,11 @@ internal static class Tribe
         var (building, _) = Find(r);
         if (building.LevelUpTime == 0)
             throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
-        var left = building.LevelUpTime - (int)r.Server.Now;
+        var secondsLeft = building.LevelUpTime - (int)r.Server.Now;
         // The building may have been completed while the player's request was on its way. Then he pays nothing.
-        if (left > 0)
+        if (secondsLeft > 0)
         {
-            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
+            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(secondsLeft));
             building.LevelUpTime = (int)r.Server.Now;
         }
 

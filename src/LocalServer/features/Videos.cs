@@ -101,11 +101,11 @@ internal static class Videos
     /// </summary>
     private static void MeetMaster(Request r)
     {
-        const int All = -1;
+        const int AllGifts = -1;
         var memory = r.Player.Memory;
         var isCounted = r.Player.Journey.IsRunning;
         var isAll = r.Flag(3);
-        var choice = isAll ? All : r.Number(2, max: byte.MaxValue);
+        var choice = isAll ? AllGifts : r.Number(2, max: byte.MaxValue);
         if (!isCounted || !memory.HasMetMaster)
         {
             if (isAll)
@@ -114,7 +114,7 @@ internal static class Videos
             memory.MasterGift = choice;
         }
 
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
     }
 
     /// <summary>Gives the player one of the gifts in the lucky jar.</summary>

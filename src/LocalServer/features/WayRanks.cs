@@ -19,8 +19,8 @@ internal static class WayRanks
             .ThenBy(static entry => entry.Progress.Seconds)
             .Select((entry, index) =>
             {
-                var (first, second, seconds) = entry.Progress;
-                return (entry.Name, new InputRankValue(entry.Id, type, (ushort)(index + 1), first, second, seconds, r.Server.Now));
+                var (primary, secondary, seconds) = entry.Progress;
+                return (entry.Name, new InputRankValue(entry.Id, type, (ushort)(index + 1), primary, secondary, seconds, r.Server.Now));
             });
 
     /// <summary>

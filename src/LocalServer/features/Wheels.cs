@@ -13,7 +13,7 @@ internal static class Wheels
 {
     private const int FieldCount = 6;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Turn);
+    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Spin);
 
     /// <summary>By how much the luck of this run multiplies a reward that a room holds.</summary>
     public static int Luck(Request r, int type, int key) => ((TurnTableType)r.Player.Memory.Luck, type) switch
@@ -25,7 +25,7 @@ internal static class Wheels
         _ => 1,
     };
 
-    private static void Turn(Request r)
+    private static void Spin(Request r)
     {
         Bargains.CheckRoom(r);
         var wheel = (LuckWheel)r.Number(1, max: (int)LuckWheel.Room);

@@ -35,7 +35,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private Packet? login; // waits until the server takes the next log-in
 
     private int requestsThisSecond;
-    private uint second;
+    private uint countedSecond;
 
     public bool IsOpen { get; private set; } = true;
 
@@ -133,9 +133,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
             login = isLogin && !server.Accounts.IsReady ? packet : null;
             if (login is not null)
                 return;
-            if (server.Now != second)
+            if (server.Now != countedSecond)
             {
-                second = server.Now;
+                countedSecond = server.Now;
                 requestsThisSecond = 0;
             }
 

@@ -91,7 +91,7 @@ internal sealed class ProgramForms : RecordForms
         const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         if (type is null)
             return [];
-        var own = type.GetFields(Declared).Where(static field => field.IsDefined(typeof(WireAttribute)));
-        return WireFields(type.BaseType).Concat(own.OrderBy(static field => field.MetadataToken));
+        var ownFields = type.GetFields(Declared).Where(static field => field.IsDefined(typeof(WireAttribute)));
+        return WireFields(type.BaseType).Concat(ownFields.OrderBy(static field => field.MetadataToken));
     }
 }

@@ -13,18 +13,18 @@ internal static class RecordCheck
         var program = ProgramForms.Instance;
         foreach (var (name, fields) in new RecordForms(text).Classes)
         {
-            var now = program.Classes.GetValueOrDefault(name);
-            if (now is null)
+            var currentFields = program.Classes.GetValueOrDefault(name);
+            if (currentFields is null)
                 continue; // the class is gone; the record that had a field of this class is reported
             var index = 0;
-            while (index < fields.Count && now.ElementAtOrDefault(index)?.IsGrown(fields[index]) == true)
+            while (index < fields.Count && currentFields.ElementAtOrDefault(index)?.IsGrown(fields[index]) == true)
                 index++;
             if (index == fields.Count)
                 continue;
             var line = Array.IndexOf(text.ReplaceLineEndings("\n").Split('\n'), name) + index + 2;
-            var found = now.ElementAtOrDefault(index)?.ToString() ?? "nothing";
+            var fieldInCode = currentFields.ElementAtOrDefault(index)?.ToString() ?? "nothing";
             Console.WriteLine($"{file}({line}): error MIREL050: "
-                + $"Players have stored '{fields[index]}' as field {index + 1} of {name}, where the code has '{found}' now. "
+                + $"Players have stored '{fields[index]}' as field {index + 1} of {name}, where the code has '{fieldInCode}' now. "
                 + $"New fields go behind all others of {name}. "
                 + "If this one is only called otherwise, or nobody has stored it yet, change the list here.");
             return 1;

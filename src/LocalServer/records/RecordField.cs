@@ -20,10 +20,10 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
     public int HeadWidth => Count == Places ? WidthOf(Count) + (Most + 7) / 8 : WidthOf(Count);
 
     /// <summary>Whether this is the same field as one of an earlier version, which may have had room for fewer items.</summary>
-    public bool IsGrown(RecordField old)
+    public bool IsGrown(RecordField oldField)
     {
-        var isSameKind = IsCounted == old.IsCounted && Count == Places == (old.Count == Places);
-        return isSameKind && Name == old.Name && Item == old.Item && Most >= old.Most;
+        var isSameKind = IsCounted == oldField.IsCounted && Count == Places == (oldField.Count == Places);
+        return isSameKind && Name == oldField.Name && Item == oldField.Item && Most >= oldField.Most;
     }
 
     public static RecordField Parse(string line)
@@ -31,9 +31,9 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
         var match = Form().Match(line);
         if (!match.Success)
             throw new InvalidDataException($"'{line}' is no field of a record.");
-        var parts = match.Groups;
-        var most = parts[3].Success ? int.Parse(parts[3].ValueSpan) : 1;
-        return new(parts[1].Value, parts[2].Value, most, parts[4].Value);
+        var groups = match.Groups;
+        var maxItems = groups[3].Success ? int.Parse(groups[3].ValueSpan) : 1;
+        return new(groups[1].Value, groups[2].Value, maxItems, groups[4].Value);
     }
 
     /// <summary>The bytes of a number; 0 for a record.</summary>
@@ -49,8 +49,8 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
     public override string ToString()
     {
         var count = IsCounted ? Count + '+' : "";
-        var most = IsCounted || Most != 1 ? $"*{Most}" : "";
-        return $"{count}{Item}{most} {Name}";
+        var limitText = IsCounted || Most != 1 ? $"*{Most}" : "";
+        return $"{count}{Item}{limitText} {Name}";
     }
 
     [GeneratedRegex(@"^(?:(\w+)\+)?(\w+)(?:\*(\d+))? (\w+)$")]

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// Writes the records of another version in the form of this program. Fields that a record
 /// lacks are filled in as in a new record; fields that this program doesn't know are left out.
 /// </summary>
-internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
+internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms programForms)
 {
     private readonly MemoryStream output = new();
     private byte[] data = [];
@@ -15,7 +15,7 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
     /// <summary>Rewrites a record; null when it cannot be read in its old form, or when the new form doesn't fit the old one.</summary>
     public byte[]? Rewrite(string kind, byte[] record)
     {
-        if (old.ClassOf(kind) is not { } oldForm || now.ClassOf(kind) is not { } newForm || !old.CanBecome(oldForm, now, newForm))
+        if (storedForms.ClassOf(kind) is not { } oldForm || programForms.ClassOf(kind) is not { } newForm || !storedForms.CanBecome(oldForm, programForms, newForm))
             return null;
         data = record;
         position = 0;
@@ -34,14 +34,14 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 
     private void RewriteRecord(string oldForm, string? newForm)
     {
-        var older = old.Classes[oldForm];
-        var newer = newForm is null ? [] : now.Classes[newForm];
+        var older = storedForms.Classes[oldForm];
+        var newer = newForm is null ? [] : programForms.Classes[newForm];
         var index = 0;
         // A record from before the first known form may lack its last fields.
         for (; index < older.Count && position < data.Length; index++)
-            RewriteField(older[index], newer.ElementAtOrDefault(index), kept => now.Blank(newForm!, index, kept));
+            RewriteField(older[index], newer.ElementAtOrDefault(index), kept => programForms.Blank(newForm!, index, kept));
         for (; index < newer.Count; index++)
-            output.Write(now.Blank(newForm!, index, 0));
+            output.Write(programForms.Blank(newForm!, index, 0));
     }
 
     /// <summary>Rewrites a field. Without a new form it is only read over.</summary>
@@ -68,7 +68,7 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 
     private void RewriteItem(string oldForm, string? newForm)
     {
-        if (old.Classes.ContainsKey(oldForm))
+        if (storedForms.Classes.ContainsKey(oldForm))
         {
             RewriteRecord(oldForm, newForm);
             return;

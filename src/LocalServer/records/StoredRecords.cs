@@ -22,12 +22,12 @@ internal static class StoredRecords
         var rows = store.List(
             $"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
             static r => (Id: r.GetInt64(0), Kind: r.GetString(1), Data: (byte[])r[2]));
-        var now = ProgramForms.Instance;
-        store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + now.Text)));
+        var programForms = ProgramForms.Instance;
+        store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + programForms.Text)));
         // The first versions stored no form, and a damaged file may have lost it.
         RecordRewriter[] rewriters = storedForm.Length > 0
-            ? [new(new(storedForm[build.Length..]), now)]
-            : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
+            ? [new(new(storedForm[build.Length..]), programForms)]
+            : [new(RecordForms.OfFirstVersion(), programForms), new(programForms, programForms)];
         foreach (var (id, kind, data) in rows)
         {
             var rewritten = rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static rewritten => rewritten is not null);

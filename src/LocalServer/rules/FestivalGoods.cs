@@ -17,11 +17,11 @@ internal static class FestivalGoods
 
     public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Find(player, (KiteString, wishes));
 
-    private static IEnumerable<RewardData> Find(Character player, params (int Money, int Count)[] goods)
+    private static IEnumerable<RewardData> Find(Character player, params (int Money, int Count)[] currencies)
     {
         if (!player.Events.IsOpen(GameEvent.Kites) && !player.Events.IsOpen(GameEvent.Drums))
             return [];
-        return goods.Where(static entry => entry.Count > 0)
+        return currencies.Where(static entry => entry.Count > 0)
             .Select(static entry => new RewardData(Rewards.Money, entry.Money, entry.Count));
     }
 }

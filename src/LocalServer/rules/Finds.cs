@@ -28,7 +28,7 @@ internal static class Finds
         var rules = r.Server.Rules;
         var run = r.Player.Run;
         var texts = new List<string>();
-        var goods = new List<Goods_goods.GoodData>();
+        var attributes = new List<Goods_goods.GoodData>();
         foreach (var talent in run.TalentData.AsSpan())
             if (talent.Point > 0)
                 texts.AddRange(rules.Skill_slotout.GetAttributes(talent.GroupID, talent.Point));
@@ -38,9 +38,9 @@ internal static class Finds
                     texts.AddRange(Utils.ParseStringToString(entry.StrValue) ?? []);
         foreach (var item in r.Player.Equipment.EquipBoxInfo.GetItemList())
             if (item.IsValid())
-                rules.EquipAttr_Fight.GetEquipAttributes(item, goods, excludeExtProp: false);
-        goods.AddRange(Goods_goods.GetGoodDatas(texts));
-        var bonus = goods.Where(static good => good.goodType == "EquipDrop%").Sum(static good => good.value);
+                rules.EquipAttr_Fight.GetEquipAttributes(item, attributes, excludeExtProp: false);
+        attributes.AddRange(Goods_goods.GetGoodDatas(texts));
+        var bonus = attributes.Where(static attribute => attribute.goodType == "EquipDrop%").Sum(static attribute => attribute.value);
         return bonus / 10000; // the tables write 1% as 100
     }
 }

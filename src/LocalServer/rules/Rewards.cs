@@ -39,16 +39,16 @@ internal static class Rewards
     public static List<ulong> Give(this Request r, IEnumerable<RewardData> rewards, int source = 0)
     {
         var numbers = new List<ulong>();
-        var rest = new List<RewardData>();
+        var overflow = new List<RewardData>();
         foreach (var reward in rewards)
         {
             var fits = reward.type != Item || Goods.HasRoom(r, reward.id, reward.count);
             numbers.Add(fits ? r.Give(reward.type, reward.id, reward.count, source) : 0);
             if (!fits)
-                rest.Add(reward);
+                overflow.Add(reward);
         }
 
-        Letters.SendAfter(r, rest);
+        Letters.SendAfter(r, overflow);
         return numbers;
     }
 
@@ -65,7 +65,7 @@ internal static class Rewards
         ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
         var numbers = r.Give(rewards, source);
-        var given = rewards.Zip(numbers, static (reward, number) => new ItemRewardNotice
+        var notices = rewards.Zip(numbers, static (reward, number) => new ItemRewardNotice
         {
             DataType = (byte)reward.type,
             ItemID = (uint)reward.id,
@@ -73,7 +73,7 @@ internal static class Rewards
             Param = (long)number,
         });
         Tell(INS_START, []);
-        foreach (var part in given.Chunk(MostInOnePart))
+        foreach (var part in notices.Chunk(MostInOnePart))
             Tell(INS_RECEIVE, part);
         Tell(INS_COMPLETE, []);
 

@@ -30,8 +30,8 @@ public sealed class Accounts(Store store)
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
         turnsToNextLogin = TurnsBetweenLogins;
-        var found = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));
-        isNew = found.Count == 0;
+        var logins = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));
+        isNew = logins.Count == 0;
         if (isNew)
         {
             var salt = RandomNumberGenerator.GetBytes(16);
@@ -40,7 +40,7 @@ public sealed class Accounts(Store store)
             return LoginResult.Accepted;
         }
 
-        var (storedSalt, hash) = found[0];
+        var (storedSalt, hash) = logins[0];
         return CryptographicOperations.FixedTimeEquals(Digest(password, storedSalt), hash)
             ? LoginResult.Accepted
             : LoginResult.WrongPassword;

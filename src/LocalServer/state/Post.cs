@@ -11,7 +11,7 @@ public sealed class Post(Store store, TimeProvider clock)
     private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
 
     /// <summary>Sends a mail to a character. Title and message are ids of texts, or texts themselves.</summary>
-    public DMailInfo Send(long character, string title, string message, params ReadOnlySpan<RewardData> goods)
+    public DMailInfo Send(long character, string title, string message, params ReadOnlySpan<RewardData> rewards)
     {
         var mail = new DMailInfo
         {
@@ -22,7 +22,7 @@ public sealed class Post(Store store, TimeProvider clock)
         };
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
-        Enclose(mail, goods);
+        Enclose(mail, rewards);
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);
@@ -49,11 +49,11 @@ public sealed class Post(Store store, TimeProvider clock)
 
     public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
 
-    private static void Enclose(DMailInfo mail, ReadOnlySpan<RewardData> goods)
+    private static void Enclose(DMailInfo mail, ReadOnlySpan<RewardData> rewards)
     {
         byte money = 0;
         ulong lastItem = 0;
-        foreach (var reward in goods)
+        foreach (var reward in rewards)
             if (reward.type == Rewards.Money)
             {
                 mail.MoneyType[money] = (byte)reward.id;

@@ -89,13 +89,13 @@ internal sealed class Rescue(Database database)
     {
         var isWhole = true;
         foreach (var table in Database.Tables)
-            isWhole &= Take(table);
+            isWhole &= TakeRows(table);
         isWhole = isWhole && database.IsWhole("other");
         database.Run("detach other");
         return isWhole;
     }
 
-    private bool Take(Database.Table table)
+    private bool TakeRows(Database.Table table)
     {
         var from = $"other.{table.Name}";
         var isWhole = false;
@@ -111,14 +111,14 @@ internal sealed class Rescue(Database database)
             var isSound = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0
                 ? "true"
                 : $"sum is digest({table.Columns})";
-            var take = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {from} where {isSound}";
-            if (Read(() => database.Run(take)))
+            var insertCommand = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {from} where {isSound}";
+            if (Read(() => database.Run(insertCommand)))
                 isWhole = database.Find<long>($"select count(*) from {from} where not ({isSound})") == 0;
             else
                 // Row by row, as an index lists them, and from both ends: the damage may lie between.
                 foreach (var order in new[] { "", "order by rowid", "order by rowid desc" })
                     Read(() => database.List($"select rowid from {from} {order}",
-                        row => Read(() => database.Run($"{take} and rowid = {row.GetInt64(0)}"))));
+                        row => Read(() => database.Run($"{insertCommand} and rowid = {row.GetInt64(0)}"))));
         });
         return isWhole;
     }

@@ -131,20 +131,20 @@ public sealed class Store : IDisposable
 
     private static Database Open(string file)
     {
-        var first = Look(file);
-        var second = Look(file + CopySuffix);
+        var mainState = Look(file);
+        var copyState = Look(file + CopySuffix);
         // Another program is using the file.
-        if (first.Trouble is { SqliteErrorCode: Busy } busy)
+        if (mainState.Trouble is { SqliteErrorCode: Busy } busy)
             throw busy;
-        if (!first.IsSound || second.IsSound && second.Turn > first.Turn)
+        if (!mainState.IsSound || copyState.IsSound && copyState.Turn > mainState.Turn)
             FileRenewal.Renew(file, keepsOld: true, name =>
             {
                 using var database = new Database(name);
                 database.Create();
                 // A file that cannot be opened now may still be sound. Only a whole copy may take its place.
-                if (!TakeNewest(database, first, second) && first.Trouble is { } unreadable)
+                if (!TakeNewest(database, mainState, copyState) && mainState.Trouble is { } unreadable)
                     throw unreadable;
-                database.Turn = second.IsSound ? second.Turn + 1 : 1;
+                database.Turn = copyState.IsSound ? copyState.Turn + 1 : 1;
             });
         return new(file, writesThrough: true);
     }
@@ -202,10 +202,10 @@ public sealed class Store : IDisposable
     private Database RenewCopy(string file)
     {
         var name = file + CopySuffix;
-        var old = Look(name);
-        if (!old.IsSound || old.Turn != main.Turn)
-            FileRenewal.Renew(name, keepsOld: old is { IsThere: true, IsSound: false },
-                made => main.Run("vacuum into $file", ("$file", made)));
+        var oldCopy = Look(name);
+        if (!oldCopy.IsSound || oldCopy.Turn != main.Turn)
+            FileRenewal.Renew(name, keepsOld: oldCopy is { IsThere: true, IsSound: false },
+                newFile => main.Run("vacuum into $file", ("$file", newFile)));
         return new(name);
     }
 

@@ -188,8 +188,8 @@ public sealed partial class AccountUICtrl
         foreach (var tab in pages)
             tab.Show(selectIndex);
         pool.Collect<ServerItemCtrl>();
-        var shown = selectIndex == Recommended ? forWardServerList : serverInfoList.Skip(selectIndex * PageSize).Take(PageSize);
-        foreach (var server in shown.Reverse().ToArray())
+        var shownServers = selectIndex == Recommended ? forWardServerList : serverInfoList.Skip(selectIndex * PageSize).Take(PageSize);
+        foreach (var server in shownServers.Reverse().ToArray())
         {
             var item = pool.DeQueue<ServerItemCtrl>()!;
             GameTools.SetParentNormal(item.Transform, mServerBtnScroll.Content);

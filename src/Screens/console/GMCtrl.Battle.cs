@@ -109,7 +109,7 @@ public sealed partial class GMCtrl
         Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}",
             static row => CreateGoods(row.GoodID), closes: true);
 
-    public static void CreateGoods([IdOf("Goods_goods")] int goods) => Map.CreateGood(goods, HeroCell.x, HeroCell.y);
+    public static void CreateGoods([IdOf("Goods_goods")] int goodsId) => Map.CreateGood(goodsId, HeroCell.x, HeroCell.y);
 
     /// <summary>How many monsters the second word asks for: at most ten, and one without a word.</summary>
     private static int Count(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, MostMonsters) : 1;

@@ -67,9 +67,9 @@ public sealed partial class GMCtrl : Component
     /// <summary>Adds a menu that fills the right list with its commands.</summary>
     public void CreateLeftMenu(string name, Action call) => AddLeftButton(name, _ => call());
 
-    public void UpdateLeft() => Show(leftButtonInfinity, leftButtonInfoList, info => button =>
+    public void UpdateLeft() => Show(leftButtonInfinity, leftButtonInfoList, command => button =>
     {
-        if (Run(info, button))
+        if (Run(command, button))
             CancleRightFilter();
     });
 
@@ -91,9 +91,9 @@ public sealed partial class GMCtrl : Component
     public void UpdateRight()
     {
         var buttons = rightUseFilter ? rightFilterButtonInfoList : rightButtonInfoList;
-        Show(rightButtonInfinity, buttons, info => button =>
+        Show(rightButtonInfinity, buttons, command => button =>
         {
-            if (Run(info, button) && info.clickCloseGm)
+            if (Run(command, button) && command.clickCloseGm)
                 OpenGM();
         });
     }
@@ -137,11 +137,11 @@ public sealed partial class GMCtrl : Component
 
     /// <summary>Runs a command. Most need a running battle, and fail without one.</summary>
     /// <returns>False when the command failed.</returns>
-    private static bool Run(ButtonInfo info, ButtonCtrl button)
+    private static bool Run(ButtonInfo command, ButtonCtrl button)
     {
         try
         {
-            info.ClickFunc(button);
+            command.ClickFunc(button);
             return true;
         }
         catch (Exception e)
@@ -152,10 +152,10 @@ public sealed partial class GMCtrl : Component
     }
 
     private void Show(GMButtonInfinity list, List<ButtonInfo> buttons, Func<ButtonInfo, Action<ButtonCtrl>> click) =>
-        list.Show(InfinityCloneGo, [.. buttons], (button, info) =>
+        list.Show(InfinityCloneGo, [.. buttons], (button, command) =>
         {
-            SetButtonValue(button, info.ButtonText);
-            var onClick = click(info);
+            SetButtonValue(button, command.ButtonText);
+            var onClick = click(command);
             button.onClick = () => onClick(button);
         }, toTop: true);
 

@@ -67,8 +67,8 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var limit = offer?.RoleBuyLimit ?? 0;
         var day = offer is null ? null : Spoils.Day(offer);
         var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
-        var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
-        var leftText = left < 1 ? Spoils.Red("0") : left.ToString();
+        var purchasesLeft = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
+        var leftText = purchasesLeft < 1 ? Spoils.Red("0") : purchasesLeft.ToString();
         var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);
         LimitText.Text = day ?? limitText;
         BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, showsCurrent: true) ?? "";
@@ -77,7 +77,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];
             mPriceTextList[index].Text = Prices.Write(price);
             mBuyBtnList[index].SceneObject.SetActive(offer is not null && (limit < 1 || count == 1));
-            mBuyBtnList[index].SetEnable(isOpen && left >= count && price.TrueForAll(Save.IsCovered));
+            mBuyBtnList[index].SetEnable(isOpen && purchasesLeft >= count && price.TrueForAll(Save.IsCovered));
         }
     }
 

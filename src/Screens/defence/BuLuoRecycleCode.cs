@@ -38,10 +38,10 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> found }
+        if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> rewards }
             && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI,
-                new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
+                new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(rewards) }));
         base.OnHandleNotification(notification);
     }
 

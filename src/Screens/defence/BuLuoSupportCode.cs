@@ -56,7 +56,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     private static IReadOnlyList<GuardTribeLogistics> Helps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
 
     /// <summary>The help that can be unlocked next; null when all are.</summary>
-    private static GuardTribeLogistics? Next => Helps.FirstOrDefault(static help => !IsGiven(help));
+    private static GuardTribeLogistics? NextHelp => Helps.FirstOrDefault(static help => !IsGiven(help));
 
     private static bool CanClaim => Save.Badges.HasSupplyGift(Edition);
 
@@ -89,7 +89,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     protected override void Show(bool isOpening)
     {
-        var next = Next;
+        var next = NextHelp;
         var settings = Tables.GuardTribeLogistics.GetBeanById(0);
         var last = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > last + 1, help == next));
@@ -114,7 +114,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     }
 
     private static bool IsGiven(GuardTribeLogistics help) =>
-        Array.Exists(Defence.Logistics.ToArray(), given => given.LogisticsID == help.ID);
+        Array.Exists(Defence.Logistics.ToArray(), unlocked => unlocked.LogisticsID == help.ID);
 
     private static List<LocalSave.RewardData> PriceOf(GuardTribeLogistics? help) => (IsFirst ? help?.Consume : help?.Consume2).Costs();
 
@@ -123,7 +123,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         SoundManager.Instance?.PlayUI(CanClaim ? Sounds.ClaimBox : Sounds.GiveSupplies);
         if (CanClaim)
             Save.base_lg.GuardTribeLogistics_TimesReward();
-        else if (Next is { } next && PriceOf(next).TrueForAll(Save.IsCovered))
+        else if (NextHelp is { } next && PriceOf(next).TrueForAll(Save.IsCovered))
             Save.base_lg.GuardTribeLogistics_Unlock(next.ID);
     }
 }

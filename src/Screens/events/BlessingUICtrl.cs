@@ -48,11 +48,11 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             var order = Tables.WelfareSort.GetAllBeans()
                 .Where(static row => Enum.IsDefined(typeof(CHILD_TYPE), row.ChildType ?? ""))
                 .ToDictionary(static row => (int)Enum.Parse<CHILD_TYPE>(row.ChildType!), static row => row.Sort);
-            return [.. All.OrderBy(tab => order.GetValueOrDefault(tab.Index, int.MaxValue))];
+            return [.. AllTabs.OrderBy(tab => order.GetValueOrDefault(tab.Index, int.MaxValue))];
         }
     }
 
-    private Tab[] All =>
+    private Tab[] AllTabs =>
     [
         Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼",
             While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.Badges.HasTrail),

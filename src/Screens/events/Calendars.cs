@@ -48,7 +48,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
             untilNext.Start(TimeAPI.SecondsUntilMidnight(),
-                left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, isShort: true)), Refresh);
+                secondsLeft => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)), Refresh);
     }
 
     protected override void OnClose()

@@ -163,8 +163,8 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void UpdateDayDiscountItem()
     {
-        var all = Save.Buyer.BasketOfToday;
-        packs.Show([.. Today.Where(row => row.ID != all).Take(MostPacks).Index()],
+        var basketId = Save.Buyer.BasketOfToday;
+        packs.Show([.. Today.Where(row => row.ID != basketId).Take(MostPacks).Index()],
             (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
     }
 

@@ -40,15 +40,15 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
                 static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null)
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.Boxes) ? boxes : null)
                 {
                     Name = "积分宝箱活动",
-                    IsDue = static () => Running is { } now && Save.Badges.HasOpeningBox(now.Boxes),
+                    IsDue = static () => Running is { } edition && Save.Badges.HasOpeningBox(edition.Boxes),
                 },
                 new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list)
                 {
                     Name = "积分榜活动",
-                    IsDue = static () => Running is { } now && Save.Badges.HasOpeningRank(now.Event),
+                    IsDue = static () => Running is { } edition && Save.Badges.HasOpeningRank(edition.Event),
                 },
             ];
         }
@@ -62,8 +62,8 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Running is { } now)
-            Save.Rank_lg.RankReward_Request((byte)now.Rank);
+        if (Running is { } edition)
+            Save.Rank_lg.RankReward_Request((byte)edition.Rank);
     }
 }
 

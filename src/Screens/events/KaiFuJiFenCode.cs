@@ -55,9 +55,9 @@ public sealed partial class KaiFuJiFenCode : EventTab
     private readonly EffectLoader shine = new() { LiesBehind = true };
     private CopiedCells<KaiFuGiftItem> packs = null!;
     private RewardCells content = null!;
-    private IReadOnlyList<LocalSave.RewardData> things = [];
+    private IReadOnlyList<LocalSave.RewardData> rewards = [];
     private string[] pictures = [];
-    private int shown;
+    private int pictureIndex;
 
     /// <summary>The event of the boxes: there are two editions.</summary>
     [IdOf("EventCalendar")] public int Edition { get; set; } = GameEvent.OpeningDays;
@@ -75,8 +75,8 @@ public sealed partial class KaiFuJiFenCode : EventTab
         base.OnInit();
         packs = new(GiftCopyItem, GiftParent);
         content = new(RewardParent, RewardCopyItem);
-        LeftBtn.onClick = () => ShowPicture(shown - 1);
-        RightBtn.onClick = () => ShowPicture(shown + 1);
+        LeftBtn.onClick = () => ShowPicture(pictureIndex - 1);
+        RightBtn.onClick = () => ShowPicture(pictureIndex + 1);
     }
 
     protected override void OnClose()
@@ -94,23 +94,23 @@ public sealed partial class KaiFuJiFenCode : EventTab
                 () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static reward => reward.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
-        things = (row?.RewardSet).Rewards();
+        rewards = (row?.RewardSet).Rewards();
         pictures = [.. row?.RewardIconSet?.Select(static picture => picture.StrValue ?? "") ?? []];
-        content.Show(things);
+        content.Show(rewards);
         if (isOpening)
-            ShowPicture(shown < pictures.Length ? shown : 0);
+            ShowPicture(pictureIndex < pictures.Length ? pictureIndex : 0);
     }
 
     private void ShowPicture(int index)
     {
-        shown = index;
+        pictureIndex = index;
         LeftBtn.SceneObject.SetActive(pictures.Length > 1);
         RightBtn.SceneObject.SetActive(pictures.Length > 1);
         LeftBtn.SetEnable(index > 0);
         RightBtn.SetEnable(index < pictures.Length - 1);
         var picture = pictures.ElementAtOrDefault(index) ?? "";
         BigRewardIcon.SceneObject.SetActive(picture.Length > 0);
-        RewardNameText.Text = pictures.Length > 0 ? things.ElementAtOrDefault(index)?.Name() ?? "" : "";
+        RewardNameText.Text = pictures.Length > 0 ? rewards.ElementAtOrDefault(index)?.Name() ?? "" : "";
         shine.StopLoad();
         if (picture.Length == 0)
             return;

@@ -67,7 +67,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     {
         if (Rows.FirstOrDefault(row => row.Day == day) is not { } row)
             return [];
-        var entries = row.ShowAccMoneyReward is [_, ..] shown ? shown : row.AccMoneyReward;
+        var entries = row.ShowAccMoneyReward is [_, ..] shownEntries ? shownEntries : row.AccMoneyReward;
         return entries.Rewards();
     }
 

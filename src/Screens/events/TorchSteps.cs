@@ -22,7 +22,7 @@ public sealed partial class BlessingItem : Component
     [View] private RedNodeCtrl SmallRed = null!;
 
     private readonly Lights lights = new();
-    private RewardCells small = null!;
+    private RewardCells smallRewards = null!;
     private TorchTab path = null!;
     private int index;
 
@@ -64,7 +64,7 @@ public sealed partial class BlessingItem : Component
         LouTiCheckImg.SetActive(isPassed);
         lights.Keep(day == 1 ? FirstStairsEffect : StairsEffect, LouTi.Transform, isPassed && day < path.ContDay);
         lights.Keep(TorchEffect + State, EffectTran.Transform, isLit || day == record.NowDayIndex);
-        small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
+        smallRewards.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
         UpdateBoxRedState(path.BigRewardIndex);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class BlessingItem : Component
 
     protected override void Awake()
     {
-        small = new(SmallTran, RewardCopyItem);
+        smallRewards = new(SmallTran, RewardCopyItem);
         CicleBtn.onClick = ClickEvent;
     }
 

@@ -198,8 +198,8 @@ public abstract partial class TorchTab : EventTab
     /// <summary>The text that says how much is still to be spent for the great gift of a day.</summary>
     private string Missing(int day)
     {
-        var rest = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
-        return CountsShovels ? Text("继续获得%s1个小铲子可领奖", rest) : Text("继续充值%s1可领奖", Text("元", rest));
+        var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
+        return CountsShovels ? Text("继续获得%s1个小铲子可领奖", amountLeft) : Text("继续充值%s1可领奖", Text("元", amountLeft));
     }
 
     /// <summary>An amount of leaves, with two decimals if it is not whole.</summary>
@@ -214,11 +214,11 @@ public abstract partial class TorchTab : EventTab
             ShowBigReward(BigRewardIndex);
     }
 
-    private void ShowGifts(DBCKeyValue[]? things, [TextId] string title, string words)
+    private void ShowGifts(DBCKeyValue[]? rewardEntries, [TextId] string title, string words)
     {
         RewardShowTitle.Text = Text(title);
         RewardShowDesc.Text = words;
-        gifts.Show(things.Rewards());
+        gifts.Show(rewardEntries.Rewards());
         preview.Open();
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class AprilFestPassportCode : EventTab
     private static List<LocalSave.RewardData> FeedPrice => (Settings?.ConsumeSet).Costs();
 
     /// <summary>The level that the player is working on; null after the last one.</summary>
-    private static PassLevel? Next => Tables.SmallFestivalPassport.GetBeanById(Pass.Level);
+    private static PassLevel? NextLevel => Tables.SmallFestivalPassport.GetBeanById(Pass.Level);
 
     public override void OnLanguageChange()
     {
@@ -46,7 +46,7 @@ public sealed partial class AprilFestPassportCode : EventTab
         base.OnInit();
         ExpAddBtn.onClick = static () =>
         {
-            if (Next is { } level)
+            if (NextLevel is { } level)
                 AskToPay(Tables.Config_config.GetValue<int>(PetalPriceRow) * (level.Exp_2 - Pass.Exp),
                     "远古令牌升级确认提示", static () => Save.base_lg.SmallFestivalPassport_CurBuyExp(Pass.Level));
         };
@@ -70,9 +70,9 @@ public sealed partial class AprilFestPassportCode : EventTab
     protected override void Fill(bool isOpening)
     {
         ItemLevelText.Text = Pass.Level.ToString();
-        ItemProgress.max = Next?.Exp_2 ?? 1;
-        ItemProgress.current = Next is null ? 1 : Pass.Exp;
-        if (Next is null)
+        ItemProgress.max = NextLevel?.Exp_2 ?? 1;
+        ItemProgress.current = NextLevel is null ? 1 : Pass.Exp;
+        if (NextLevel is null)
             ItemProgress.SetText("");
         HaveCostNumText.Text = Text("拥有：")
             + string.Concat(FeedPrice.Select(static cost => Amount(cost.id, Save.CurrencyData[cost.id])));

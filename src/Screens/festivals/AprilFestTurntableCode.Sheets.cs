@@ -79,7 +79,7 @@ public sealed partial class AprilFestTurntableCode
             .Where(entry => weights.ContainsKey(entry.KeyInt))
             .OrderBy(static entry => entry.KeyInt)
             .ToArray();
-        var things = prizes.Rewards();
-        chances.Show(things, index => $"{Text("数量：%s1", things[index].count)}   {weights[prizes[index].KeyInt] / 100}%");
+        var rewards = prizes.Rewards();
+        chances.Show(rewards, index => $"{Text("数量：%s1", rewards[index].count)}   {weights[prizes[index].KeyInt] / 100}%");
     }
 }

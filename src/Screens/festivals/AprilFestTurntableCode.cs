@@ -132,9 +132,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private static void ShowDiscount(SceneObject badge, Label text, DBCKeyValue[]? price)
     {
-        var rest = FestivalLottery.DiscountOf(price);
-        badge.SetActive(rest > 0);
-        text.Text = LanguageManager.Instance.GetDisCountStr(rest / 10f);
+        var pricePercent = FestivalLottery.DiscountOf(price);
+        badge.SetActive(pricePercent > 0);
+        text.Text = LanguageManager.Instance.GetDisCountStr(pricePercent / 10f);
     }
 
     /// <summary>
@@ -181,22 +181,22 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
         PanelMask.SetActive(true);
         ArrowAnim.Enabled = true;
-        Turn(0);
+        TurnWheel(0);
     }
 
     /// <summary>Turns the wheel at least three times round, and on to the field.</summary>
-    private void Turn(int spin)
+    private void TurnWheel(int spinIndex)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
-        var rotation = FieldDegrees * won[spin] - from - RoundsDegrees;
-        var isLast = spin + 1 >= won.Count;
+        var rotation = FieldDegrees * won[spinIndex] - from - RoundsDegrees;
+        var isLast = spinIndex + 1 >= won.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
         turning = Tweens.New().RealTime().With(this)
             .Change(TurnSeconds, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc)
             .Call(() =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);
-                fields.ElementAtOrDefault(won[spin])?.Land(HitEffect);
+                fields.ElementAtOrDefault(won[spinIndex])?.Land(HitEffect);
             })
             .Wait(isLast ? LastRestSeconds : RestSeconds)
             .Call(() =>
@@ -204,7 +204,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
                 if (isLast)
                     ShowPrizes();
                 else
-                    Turn(spin + 1);
+                    TurnWheel(spinIndex + 1);
             });
     }
 

@@ -29,17 +29,17 @@ public sealed partial class FestivalBornItem : Component
         DescText.Text = "";
         SpriteManager.GetCard(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = null;
-        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turn: null, host);
+        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turnPage: null, host);
     }
 
-    private void Lead(GoTo link, Action? turn, WindowID host)
+    private void Lead(GoTo link, Action? turnPage, WindowID host)
     {
         GotoBtnText.Text = Text("前往");
-        GotoBtn.SceneObject.SetActive(link.Exists || turn is not null);
+        GotoBtn.SceneObject.SetActive(link.Exists || turnPage is not null);
         GotoBtn.onClick = () =>
         {
-            if (turn is not null)
-                turn();
+            if (turnPage is not null)
+                turnPage();
             else if (link.IsOpen)
                 link.Follow(host);
             else

@@ -82,10 +82,10 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     }
 
     /// <summary>The icons of what an offer brings beside the points.</summary>
-    private static string Brings(IReadOnlyList<LocalSave.RewardData> goods)
+    private static string Brings(IReadOnlyList<LocalSave.RewardData> rewards)
     {
-        var others = goods.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
-        var icons = string.Concat(others.Select(static reward =>
+        var otherRewards = rewards.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
+        var icons = string.Concat(otherRewards.Select(static reward =>
             Text("货币图标大小", "", Save.GetFestivalCurrencyType(reward.id), IconSize)));
         return icons.Length == 0 ? "" : Text("可获得%s1", icons);
     }

@@ -127,8 +127,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         {
             null => "",
             0 => Text("初级宝箱"),
-            var all when all == Steps!.ScoreMax => Text("终级宝箱"),
-            var need => Text("%s1积分宝箱", need),
+            var points when points == Steps!.ScoreMax => Text("终级宝箱"),
+            var points => Text("%s1积分宝箱", points),
         };
         mRewardBoxLevel.Transform.Parent?.SceneObject.SetActive(step is not null);
         mRewardBoxTime.Text = step is null ? "" : TimeWords(isOpen);
@@ -162,7 +162,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             return Text("已领取");
         if (isOpen)
             return Text("可领取");
-        return Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, isShort: true)) : "";
+        return Left(Source.Event) is > 0 and var secondsLeft ? Text("%s1后可领取", Amounts.TimeLeft(secondsLeft, isShort: true)) : "";
     }
 
     private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);

@@ -14,8 +14,8 @@ public sealed partial class MainModuleMediator
         if (notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
             return;
         React(notification);
-        foreach (var each in Home.mPageDatas)
-            each.PageCtrl.HandleNotification(notification);
+        foreach (var pageData in Home.mPageDatas)
+            pageData.PageCtrl.HandleNotification(notification);
     }
 
     /// <summary>Opens a page for another screen; false when that page is locked.</summary>

@@ -85,7 +85,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     [View] private Label TipsTitle = null!;
     [View] private WelfareCardItem mCard = null!;
 
-    private Sheet info = null!;
+    private Sheet infoSheet = null!;
     private int nowCardType = -1;
 
     public override void OnLanguageChange() => Show();
@@ -100,18 +100,18 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
 
     protected override void OnInit()
     {
-        info = new(ItemTipsPanel, TipCloseBtn) { Closed = () => nowCardType = -1 };
+        infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => nowCardType = -1 };
         foreach (var (type, cell) in Cards.Index())
             cell.Chosen = () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.OpenCard);
                 nowCardType = type;
-                info.Open();
+                infoSheet.Open();
                 UpdateRewardInfo();
             };
     }
 
-    protected override void OnClose() => info.Close();
+    protected override void OnClose() => infoSheet.Close();
 
     private void Show()
     {

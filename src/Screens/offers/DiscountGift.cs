@@ -29,9 +29,9 @@ public sealed partial class GiftItemOne : WareCard
         if (pack.Multiple == LimitedMultiple)
             MultipleText?.Text = Text("限定");
         mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
-        var (left, times) = Save.Videos.LeftOf(VideoFor.DoubledPack);
+        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.DoubledPack);
         Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
-        Ad_Button.SetEnable(left > 0 && pack.CanBuy);
+        Ad_Button.SetEnable(videosLeft > 0 && pack.CanBuy);
         Ad_Text.Text = Text("我要双倍");
         SkipTipsText.Text = Save.Videos.SkipText();
     }

@@ -18,17 +18,17 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     /// <summary>Whether something may be kept for players from before.</summary>
     public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD);
 
-    /// <param name="first">The number of the first page.</param>
-    /// <param name="second">The number of the second page; that of the third is one higher.</param>
-    protected IReadOnlyList<Tab> Cards(int first, int second) =>
+    /// <param name="firstPage">The number of the first page.</param>
+    /// <param name="secondPage">The number of the second page; that of the third is one higher.</param>
+    protected IReadOnlyList<Tab> Cards(int firstPage, int secondPage) =>
     [
-        new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent))
+        new(firstPage, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent))
         {
             Name = "特权卡",
             IsDue = Save.Packs.HasCardGift,
         },
-        new(second, Gift_Btn, When(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
-        new(second + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent))
+        new(secondPage, Gift_Btn, When(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
+        new(secondPage + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent))
         {
             Name = "删档返还",
             IsDue = Save.Packs.HasRefund,
@@ -81,8 +81,8 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         get
         {
             var snail = new Tab(SnailPage, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
-            Tab[] all = [Packs(MonthPage, MonthBtn, "月度优惠"), Packs(SpecialPage, DiscountBtn, "特惠礼包"), snail, .. Cards(3, 5)];
-            return [.. all.OrderBy(static tab => tab.Index)];
+            Tab[] tabs = [Packs(MonthPage, MonthBtn, "月度优惠"), Packs(SpecialPage, DiscountBtn, "特惠礼包"), snail, .. Cards(3, 5)];
+            return [.. tabs.OrderBy(static tab => tab.Index)];
         }
     }
 
@@ -130,9 +130,9 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     /// <summary>Brings the pages up to date when the time of a pack runs out.</summary>
     private void AwaitEnd()
     {
-        var left = Pack.NextEnd;
-        if (left > 0)
-            clock.Start(left, static _ => { }, () =>
+        var secondsLeft = Pack.NextEnd;
+        if (secondsLeft > 0)
+            clock.Start(secondsLeft, static _ => { }, () =>
             {
                 OpenAsked();
                 AwaitEnd();

@@ -183,8 +183,8 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
         if (isFirstDay)
             ShowWeapons(choices, isDue, isDrawn: true);
-        else if (choices is [var all, ..])
-            gifts.Show(all, areTaken: shownDay < NextDay);
+        else if (choices is [var rewards, ..])
+            gifts.Show(rewards, areTaken: shownDay < NextDay);
     }
 
     /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>

@@ -47,5 +47,5 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
 
-    private void InitRewardList(int num) => cells.Show(Tables.Charge_First.GetGifts(num));
+    private void InitRewardList(int day) => cells.Show(Tables.Charge_First.GetGifts(day));
 }

@@ -72,7 +72,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private void ShowTime()
     {
-        var left = Save.Events.SecondsLeft(GameEvent.TorchNews);
-        LeftTimeText.Text = left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, isShort: true)) : Text("活动已结束");
+        var secondsLeft = Save.Events.SecondsLeft(GameEvent.TorchNews);
+        LeftTimeText.Text = secondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)) : Text("活动已结束");
     }
 }

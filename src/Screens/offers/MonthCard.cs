@@ -68,10 +68,10 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     {
         get
         {
-            var all = Card.GetMaxCardDay(type);
+            var totalDays = Card.GetMaxCardDay(type);
             if (!IsRunning || !HasDay && !IsTaken)
-                return Text("有效期%s1天", all);
-            var day = HasDay ? Card.GetNextMonthCardDay(type) : all;
+                return Text("有效期%s1天", totalDays);
+            var day = HasDay ? Card.GetNextMonthCardDay(type) : totalDays;
             return Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天", day + (CanClaim ? 1 : 0));
         }
     }

@@ -32,9 +32,9 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(arguments);
 
-    protected void Show(IEnumerable<Offer?> given)
+    protected void Show(IEnumerable<Offer?> newOffers)
     {
-        offers = [.. given.OfType<Offer>()];
+        offers = [.. newOffers.OfType<Offer>()];
         chosen = null;
         mCard.SceneObject.SetActive(offers.Count > 0);
         tabs.Show(offers.Count > 1 ? offers : [], (tab, offer) => tab.Show(offer, Choose));

@@ -40,7 +40,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         Show();
         light.PlayUIEffect(PedlarEffect, mEffectTran.Transform);
-        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), left => LeftTimeText.Text = Amounts.TimeLeft(left));
+        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), secondsLeft => LeftTimeText.Text = Amounts.TimeLeft(secondsLeft));
     }
 
     protected override void OnClose()
@@ -56,8 +56,8 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         var buyer = Save.Buyer;
         var ids = buyer.PedlarOffers; // the last one is the whole tray
-        var known = ids.SkipLast(1).Order().Select(static id => Offer.Of(id)).OfType<Offer>();
-        var offers = known.Where(static offer => offer.SecondsLeft > 0).ToList();
+        var knownOffers = ids.SkipLast(1).Order().Select(static id => Offer.Of(id)).OfType<Offer>();
+        var offers = knownOffers.Where(static offer => offer.SecondsLeft > 0).ToList();
         cells.Show(offers, static (cell, offer) => cell.Show(offer, Leave));
 
         var tray = ids.Length > 0 ? Offer.Of(ids[^1]) : null;

@@ -117,7 +117,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         ShowCentre();
         ShowCard();
         if (SecondsLeft > 0)
-            clock.Start(SecondsLeft, left => TimeText.Text = Amounts.TimeLeft(left), () => Fill(toTop: false));
+            clock.Start(SecondsLeft, secondsLeft => TimeText.Text = Amounts.TimeLeft(secondsLeft), () => Fill(toTop: false));
         else
             TimeText.Text = Text("活动已结束");
     }

@@ -80,10 +80,10 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (skillItems.ContainsKey(index))
             return;
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/BabySkillItemPanel", made =>
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/BabySkillItemPanel", cellObject =>
         {
-            GameTools.SetParentNormal(made, Content);
-            var cell = made.GetComponent<BabySkillItemCtrl>()!;
+            GameTools.SetParentNormal(cellObject, Content);
+            var cell = cellObject.GetComponent<BabySkillItemCtrl>()!;
             skillItems[index] = cell;
             cell.SetArgs(index, isunlock, skill);
             cell.Open();

@@ -56,18 +56,18 @@ public sealed partial class BabyTalentUICtrl
 
     private void ShowLessonButton()
     {
-        var left = Save.RunData.BabyLevelUpTalentTimes;
+        var lessonsLeft = Save.RunData.BabyLevelUpTalentTimes;
         var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;
-        TalentUpText.Text = LessonText(isFull, left);
-        TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && left > 0));
+        TalentUpText.Text = LessonText(isFull, lessonsLeft);
+        TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && lessonsLeft > 0));
         UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
     }
 
-    private string LessonText(bool isFull, int left)
+    private string LessonText(bool isFull, int lessonsLeft)
     {
         if (NeedsHelp)
             return Text("天赋突破");
-        return isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", left);
+        return isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", lessonsLeft);
     }
 
     private void InitLessons()

@@ -48,7 +48,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
         var received = notices.Where(static notice => notice.ItemID != uint.MaxValue);
-        List<LocalSave.RewardData> all =
+        List<LocalSave.RewardData> rewards =
             [.. received.Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
         notices.Clear();
         EndRewards();
@@ -56,8 +56,8 @@ public sealed partial class ChongWuBaoKuUICtrl
         UpdateEffectAction(Drawing);
         steps = Tweens.New().RealTime().Wait(SuspenseSeconds).Call(() =>
         {
-            var pets = RandomSortList([.. all.Where(static reward => !IsExtra(reward))]);
-            ShowRewards(pets, [.. all.Where(IsExtra)], wishNum == 1);
+            var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
+            ShowRewards(pets, [.. rewards.Where(IsExtra)], wishNum == 1);
         });
     }
 

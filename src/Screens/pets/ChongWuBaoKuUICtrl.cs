@@ -113,16 +113,16 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (!bOpened)
             return;
         var held = Save.CurrencyData[Currency.PetDraws];
-        var left = Save.PetCare.SecondsToFreeDraw();
+        var secondsLeft = Save.PetCare.SecondsToFreeDraw();
         NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, IconSize, held);
         HaveJiFenText.Text = Text("货币图标大小2", Currency.PetPoints, IconSize, Save.CurrencyData[Currency.PetPoints]);
-        OnePriceText.Text = left == 0 ? Text("免费抽奖") : Price(1);
+        OnePriceText.Text = secondsLeft == 0 ? Text("免费抽奖") : Price(1);
         TenPriceText.Text = Price(TenPrice);
-        FreeTime.SetActive(left >= 0);
+        FreeTime.SetActive(secondsLeft >= 0);
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();
-        if (left > 0)
-            clock.Start(left, ShowTimeLeft, UpdateWishCurrency);
+        if (secondsLeft > 0)
+            clock.Start(secondsLeft, ShowTimeLeft, UpdateWishCurrency);
 
         string Price(int price) =>
             Text("货币图标大小2", Currency.PetDraws, IconSize, Prices.Mark($"{held}/{price}", isCovered: held >= price));

@@ -8,21 +8,21 @@ internal sealed class LineUp
 {
     private const int HelpingPlacesRow = 10053;
 
-    private CopiedCells<PetSoltItemOne>? first, second;
+    private CopiedCells<PetSoltItemOne>? firstCells, secondCells;
     private Func<int, int> petAt = static _ => -1;
     private Action? showWhenLoaded;
 
     public LineUp(SceneObject firstRow, SceneObject secondRow) =>
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", cellObject =>
         {
-            GameTools.SetParentNormal(made, firstRow);
-            var cell = made.GetComponent<PetSoltItemOne>()!;
-            first = new(cell, firstRow);
-            second = new(cell, secondRow);
+            GameTools.SetParentNormal(cellObject, firstRow);
+            var cell = cellObject.GetComponent<PetSoltItemOne>()!;
+            firstCells = new(cell, firstRow);
+            secondCells = new(cell, secondRow);
             showWhenLoaded?.Invoke();
         });
 
-    private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
+    private List<PetSoltItemOne> Cells => [.. firstCells?.Shown ?? [], .. secondCells?.Shown ?? []];
 
     /// <param name="pets">Gives the pet of a place; below 1 for none.</param>
     /// <param name="tap">Runs when an open place is pressed; null for nothing.</param>
@@ -31,8 +31,8 @@ internal sealed class LineUp
         petAt = pets;
         showWhenLoaded = () => Show(pets, tap);
         var fighting = Save.FightingPets;
-        first?.Show([.. Enumerable.Range(0, fighting)], Fill);
-        second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlacesRow))], Fill);
+        firstCells?.Show([.. Enumerable.Range(0, fighting)], Fill);
+        secondCells?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlacesRow))], Fill);
 
         void Fill(PetSoltItemOne cell, int slot)
         {

@@ -35,12 +35,12 @@ public sealed partial class PetBody : Component
         shownPet = pet;
         if (Tables.Character_Char.GetBeanById(pet) is not { ModelID: { } model } row)
             return;
-        Singletons.Get<Templates>().TryLoad("Game/Models/" + model, made =>
+        Singletons.Get<Templates>().TryLoad("Game/Models/" + model, newBody =>
         {
             if (shownPet == pet && this.Exists())
-                Place(made, row, isCalm);
+                PlaceBody(newBody, row, isCalm);
             else
-                made?.Destroy();
+                newBody?.Destroy();
         });
     }
 
@@ -76,16 +76,16 @@ public sealed partial class PetBody : Component
 
     protected override void OnDestroy() => picture?.Dispose();
 
-    private void Place(SceneObject? made, Character_Char row, bool isCalm)
+    private void PlaceBody(SceneObject? newBody, Character_Char row, bool isCalm)
     {
-        if (made is null)
+        if (newBody is null)
             return;
         SceneObject.GetComponent<UIModelContrl>()?.OnResetRotation();
-        GameTools.SetParentNormal(made, child);
-        made.SetActive(true);
-        made.GetOrAddComponent<BodyMask>().SetTextureWithoutInit(row.TextureID ?? "");
-        body = made;
-        ShowPicture(made, row);
+        GameTools.SetParentNormal(newBody, child);
+        newBody.SetActive(true);
+        newBody.GetOrAddComponent<BodyMask>().SetTextureWithoutInit(row.TextureID ?? "");
+        body = newBody;
+        ShowPicture(newBody, row);
         if (row.ZhanShiEffect > 0)
             light.PlayUIEffect(row.ZhanShiEffect, Transform);
         if (!isCalm && Clips is { } clips && clips.Has(ShowClip))

@@ -95,10 +95,10 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     private void ListSouls()
     {
         var souls = Save.Souls;
-        var all = Tables.BabySoul.GetAllBeans();
-        var shown = all.Where(soul => souls.FindSoul(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
-        listed = [.. shown.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
-        var complete = all.GroupBy(static soul => soul.Type)
+        var soulRows = Tables.BabySoul.GetAllBeans();
+        var shownSouls = soulRows.Where(soul => souls.FindSoul(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
+        listed = [.. shownSouls.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
+        var complete = soulRows.GroupBy(static soul => soul.Type)
             .Where(kind => kind.All(soul => !soul.IsOpen || souls.FindSoul(soul.ID) is not null));
         completeKinds = [.. complete.Select(static kind => kind.Key)];
     }
@@ -124,9 +124,9 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         cell.InitData(soul, HasTitle(index), completeKinds.Contains(soul.Type), news);
     }
 
-    private void ShowTip(string name, string words, Transform at)
+    private void ShowTip(string name, string words, Transform anchor)
     {
-        SkillTips.PutBelow(at, TipBelow);
+        SkillTips.PutBelow(anchor, TipBelow);
         SkillTipsTitle.Text = name;
         SkillTipsDesc.Text = words;
         tip.Open();

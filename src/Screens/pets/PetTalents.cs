@@ -59,8 +59,8 @@ internal static class PetTalents
         if (Tables.Config_config.GetValueList(ExplainedSkillsRow).Contains(skill))
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
         var arguments = Tables.Skill_skill.GetBeanById(skill)?.Args;
-        var given = arguments?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':');
-        return given is [_, var id, ..] && id == $"{buff}" ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
+        var buffParts = arguments?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':');
+        return buffParts is [_, var id, ..] && id == $"{buff}" ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
     }
 
     /// <summary>Opens a sheet with the explanation of the first talent, if there is one.</summary>
@@ -100,11 +100,11 @@ internal static class PetTalents
     }
 
     /// <summary>A number, and behind an arrow what becomes of it.</summary>
-    private static string Grow(string now, string? next)
+    private static string Grow(string current, string? next)
     {
         if (string.IsNullOrEmpty(next))
-            return now;
+            return current;
         var arrow = Text("总图集图标", Words.IsNeedRightToLeft ? MirroredArrowIcon : ArrowIcon);
-        return AttributeTexts.Join(now, AttributeTexts.Join(arrow, next));
+        return AttributeTexts.Join(current, AttributeTexts.Join(arrow, next));
     }
 }

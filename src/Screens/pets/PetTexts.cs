@@ -16,12 +16,12 @@ internal static class PetTexts
     /// <summary>A line about the attack of a pet, with what the next level adds to it.</summary>
     public static string Attack(DPlayerBabyInfo pet, Character_Baby row)
     {
-        var now = Save.PetCare.AttackOf(pet.Level, pet.Star, row);
+        var currentAttack = Save.PetCare.AttackOf(pet.Level, pet.Star, row);
         if (!Save.PetCare.CanFeed(row))
-            return Attack(now);
-        var gain = Save.PetCare.AttackOf(pet.Level + 1, pet.Star, row) - now;
+            return Attack(currentAttack);
+        var gain = Save.PetCare.AttackOf(pet.Level + 1, pet.Star, row) - currentAttack;
         var signed = LanguageManager.Instance.IsNeedRightToLeft ? $"{gain}+" : $"+{gain}";
-        return gain > 0 ? AttributeTexts.Join(Attack(now), $"<color=#31E000>({signed})</color>") : Attack(now);
+        return gain > 0 ? AttributeTexts.Join(Attack(currentAttack), $"<color=#31E000>({signed})</color>") : Attack(currentAttack);
     }
 
     /// <summary>"Battle 1" or "Helper 1".</summary>

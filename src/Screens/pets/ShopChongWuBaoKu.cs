@@ -25,14 +25,14 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
 
     public override void UpdateNet()
     {
-        var left = Save.PetCare.SecondsToFreeDraw();
+        var secondsLeft = Save.PetCare.SecondsToFreeDraw();
         mRedNode.SetType(RedNodeType.eRedCount);
         mRedNode.Value = Save.PetCare.Draws();
-        mLeftTimeText.Transform.Parent!.SceneObject.SetActive(left >= 0);
+        mLeftTimeText.Transform.Parent!.SceneObject.SetActive(secondsLeft >= 0);
         mLeftTimeText.Text = Text("商店_免费抽取");
         clock.Stop();
-        if (left > 0)
-            clock.Start(left, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true)), () =>
+        if (secondsLeft > 0)
+            clock.Start(secondsLeft, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true)), () =>
             {
                 UpdateNet();
                 Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);

@@ -21,8 +21,8 @@ internal static class SoulTexts
 
     private static IEnumerable<string> Numbers(BabySoul row, int level)
     {
-        if (At(row.Attributes, level) is not { Length: > 0 } attributes)
-            return At(row.ShowAttributes, level) ?? SkillNumbers(row, level);
+        if (TextsAt(row.Attributes, level) is not { Length: > 0 } attributes)
+            return TextsAt(row.ShowAttributes, level) ?? SkillNumbers(row, level);
         return from text in attributes
                let words = text.Split(' ')
                where words.Length == 3
@@ -32,5 +32,5 @@ internal static class SoulTexts
     private static string[] SkillNumbers(BabySoul row, int level) =>
         Tables.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
 
-    private static string[]? At(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.At(level)?.StrValue);
+    private static string[]? TextsAt(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.At(level)?.StrValue);
 }

@@ -70,10 +70,10 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         UnlockBtn.onClick = Move;
         mCloseBtn.onClick = () => CreatePetSlot(-1);
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", made =>
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cellObject =>
         {
-            Game.Battle.GameTools.SetParentNormal(made, PetItemTran);
-            cells = new(made.GetComponent<PetItemOne>()!);
+            Game.Battle.GameTools.SetParentNormal(cellObject, PetItemTran);
+            cells = new(cellObject.GetComponent<PetItemOne>()!);
         });
         places = new(mBabySoltTran, mBabySoltTran2);
     }

@@ -65,7 +65,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         question = AddSheet(BuyTipsParent, BuyRefuseBtn);
         conditions = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MostPayable, ShowPrice, mayBeEmpty: true, typed: MostAtOnce);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MostPayable, ShowPrice, mayBeEmpty: true, maxTyped: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)
@@ -138,10 +138,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         var prices = row.ConsumeSet.Costs();
         var isLimited = row.RoleBuyLimit >= 1;
-        var left = row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID);
-        var leftText = isLimited ? Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}") : "";
+        var tradesLeft = row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID);
+        var leftText = isLimited ? Text("可兑换：%s1", $"{Math.Max(tradesLeft, 0)}/{row.RoleBuyLimit}") : "";
         return new(row.ID, row.RewardList.Rewards()[0], Cost: null, string.Concat(prices.Select(Write)), leftText,
-            CanPress: !isLimited || left > 0, IsLocked: false, Buy);
+            CanPress: !isLimited || tradesLeft > 0, IsLocked: false, Buy);
 
         static string Write(LocalSave.RewardData price)
         {

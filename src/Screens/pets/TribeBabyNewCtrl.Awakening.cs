@@ -154,8 +154,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is not { } data)
             return "";
-        var shown = Goods_goods.GetGoodShowData(data);
-        return AttributeTexts.Join(shown.goodType + ": ", shown.symbol + shown.value);
+        var attribute = Goods_goods.GetGoodShowData(data);
+        return AttributeTexts.Join(attribute.goodType + ": ", attribute.symbol + attribute.value);
     }
 
     private string Owner(string text) => text.Split(':') switch
@@ -217,11 +217,11 @@ public sealed partial class TribeBabyNewCtrl
         var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
         if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
             return;
-        var shown = Goods_goods.GetGoodShowData(data);
-        var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, ValueColor);
+        var shownAttribute = Goods_goods.GetGoodShowData(data);
+        var value = AttributeTexts.GetStringColor(shownAttribute.symbol + shownAttribute.value, ValueColor);
         var unit = attribute.Name.Contains('%') ? "%" : "";
         var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
-        line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
+        line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shownAttribute.goodType}: {value}{gain}";
     }
 
     private void AskToWake()

@@ -113,7 +113,7 @@ public sealed partial class TribeBabyNewCtrl
         cell.OpenRuleAction = ShowSoul;
     }
 
-    private void ShowSoul(int soul, Transform at)
+    private void ShowSoul(int soul, Transform anchor)
     {
         if (Tables.BabySoul.GetBeanById(soul) is not { } row)
             return;
@@ -121,6 +121,6 @@ public sealed partial class TribeBabyNewCtrl
         PetHunJiNameText.Text = Text($"宠物魂技名称_{soul}");
         PetHunJiDescText.Text = Text($"宠物魂技预览_{soul}");
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
-        ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(at, TipBelow);
+        ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(anchor, TipBelow);
     }
 }

@@ -51,10 +51,10 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Shows what came out, unless the window that takes items apart is open: that shows it by itself.</summary>
-    private void PlayDecomposeEffect(List<LocalSave.RewardData>? found)
+    private void PlayDecomposeEffect(List<LocalSave.RewardData>? rewards)
     {
         footprintLight.StopLoad();
-        if (found is { Count: > 0 } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
-            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = [.. found] }));
+        if (rewards is { Count: > 0 } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = [.. rewards] }));
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class TribeBabyNewCtrl
         if (planUseBabyIDList.Contains(first))
             OverGuideBaby(true);
         else if (places.IsOpen)
-            Point(lineUp.At(0)?.BattleBtn, () => Put(0, first));
+            Point(lineUp.At(0)?.BattleBtn, () => PutPet(0, first));
         else if (Save.GetBabyGuide() < Chosen || selectID != first)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
         else if (IsMine)

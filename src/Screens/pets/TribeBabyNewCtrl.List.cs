@@ -34,10 +34,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (cells is null || !bOpened)
             return;
-        List<int> shown = [.. GetPetItemSort().Where(GetPetItemCanShow)];
+        List<int> shownPets = [.. GetPetItemSort().Where(GetPetItemCanShow)];
         if (selectID == -1)
-            selectID = FirstOf(shown);
-        cells.Show([.. shown, Egg], (cell, pet) =>
+            selectID = FirstOf(shownPets);
+        cells.Show([.. shownPets, Egg], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet}";
             if (pet == Egg)
@@ -70,13 +70,13 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>The first pet of the line-up; else the first that came to the player; else the first that could.</summary>
-    private int FirstOf(List<int> shown)
+    private int FirstOf(List<int> shownPets)
     {
-        var fighter = shown.Find(planUseBabyIDList.Contains);
+        var fighter = shownPets.Find(planUseBabyIDList.Contains);
         if (fighter > 0)
             return fighter;
         if (Save.GetBabyList(isOther: false) is [{ BabyID: > 0 and var first }, ..])
             return first;
-        return shown.Count > 0 ? shown[0] : Egg;
+        return shownPets.Count > 0 ? shownPets[0] : Egg;
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class TribeBabyNewCtrl
         OverGuideBaby(false);
         var slot = planUseBabyIDList.IndexOf(selectID);
         if (slot >= 0)
-            Put(slot, pet: -1);
+            PutPet(slot, pet: -1);
         else
             CreatePetSlot(isForLook: false);
     }
@@ -84,18 +84,18 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowPlaces()
     {
-        lineUp.Show(slot => planUseBabyIDList.ElementAtOrDefault(slot), isForLook ? null : Take);
+        lineUp.Show(slot => planUseBabyIDList.ElementAtOrDefault(slot), isForLook ? null : PutSelected);
 
-        void Take(int slot)
+        void PutSelected(int slot)
         {
             OverGuideBaby(false);
             if (IsMine && planUseBabyIDList.IndexOf(selectID) != slot)
-                Put(slot, selectID);
+                PutPet(slot, selectID);
         }
     }
 
     /// <summary>Puts a pet at a place. The server only knows the plan in use.</summary>
-    private void Put(int slot, int pet)
+    private void PutPet(int slot, int pet)
     {
         if (IsPlanInUse)
         {
@@ -103,7 +103,7 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        var pets = planUseBabyIDList.Select(old => old == pet ? -1 : old).ToArray();
+        var pets = planUseBabyIDList.Select(placedPet => placedPet == pet ? -1 : placedPet).ToArray();
         if (slot < pets.Length)
             pets[slot] = pet;
         Save.Plans.KeepPets(usePlanIndex, pets);
@@ -113,9 +113,9 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>A pet leaves its old place before it takes another.</summary>
     private static void SendPet(int slot, int pet)
     {
-        var old = pet > 0 ? Save.GetCombatBabyList().IndexOf(pet) : -1;
-        if (old >= 0)
-            Save.base_lg.Pet_BabyCombatUpdate(old, babyID: -1);
+        var oldSlot = pet > 0 ? Save.GetCombatBabyList().IndexOf(pet) : -1;
+        if (oldSlot >= 0)
+            Save.base_lg.Pet_BabyCombatUpdate(oldSlot, babyID: -1);
         Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
     }
 }

@@ -15,17 +15,17 @@ public sealed partial class AchieveItem : GoalRow
     private List<LocalSave.RewardData> rewards = [];
 
     /// <param name="showContents">Called for a tap on rewards that are more than one.</param>
-    public void InitAchiveData(AchieveInfo info, Action<IReadOnlyList<LocalSave.RewardData>, Transform> showContents)
+    public void InitAchiveData(AchieveInfo achievement, Action<IReadOnlyList<LocalSave.RewardData>, Transform> showContents)
     {
-        if (Tables.Achieve.GetBeanById(info.AchieveID) is not { } row)
+        if (Tables.Achieve.GetBeanById(achievement.AchieveID) is not { } row)
             return;
-        achieveInfo = info;
+        achieveInfo = achievement;
         rewards = row.AwardSet.Rewards();
-        var button = info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" };
-        Show($"{Text($"成就名称_{info.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
-            button, isOn: info.State == Complete);
+        var button = achievement.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" };
+        Show($"{Text($"成就名称_{achievement.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
+            button, isOn: achievement.State == Complete);
         if (row.CompleteSet is [.., var goal])
-            ShowProgress(goal.GetArg(0, 0), info.AchieveFlag[goal.KeyInt]);
+            ShowProgress(goal.GetArg(0, 0), achievement.AchieveFlag[goal.KeyInt]);
         var single = rewards is [var onlyReward] ? onlyReward : null;
         FuDaiBgImg.Enabled = single?.Draw(FuDaiBgImg, FuDaiImg) == true;
         if (!FuDaiBgImg.Enabled)

@@ -87,7 +87,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         if (hub.Current == AchieveTab)
         {
             mAchieveInfinity.Show(AchieveCopyItem, GoalLists.GetAchieveIfoList(),
-                (row, info) => row.InitAchiveData(info, ShowTipsRewardPanel), toTop);
+                (row, achievement) => row.InitAchiveData(achievement, ShowTipsRewardPanel), toTop);
             return;
         }
 
@@ -104,12 +104,12 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         mNowExpText.Text = Save.quest_lg.GetQuestBox().DailyExp.ToString();
     }
 
-    private void ShowTipsRewardPanel(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => rewardTips.Show(rewards, at);
+    private void ShowTipsRewardPanel(IReadOnlyList<LocalSave.RewardData> rewards, Transform anchor) => rewardTips.Show(rewards, anchor);
 
     /// <summary>Shows how long it is until the next day.</summary>
-    private void InitQuestTime() => clock.Start(TimeAPI.SecondsUntilMidnight(), left =>
+    private void InitQuestTime() => clock.Start(TimeAPI.SecondsUntilMidnight(), secondsLeft =>
     {
-        var time = Amounts.TimeLeft(left);
+        var time = Amounts.TimeLeft(secondsLeft);
         DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;
     }, InitQuestTime);
 }

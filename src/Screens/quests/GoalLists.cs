@@ -12,24 +12,24 @@ public static class GoalLists
     public static List<DBQuest> GetQuestInfoList()
     {
         var box = Save.quest_lg.GetQuestBox();
-        var running = new List<DBQuest>();
-        var done = new List<DBQuest>();
+        var runningQuests = new List<DBQuest>();
+        var doneQuests = new List<DBQuest>();
         foreach (var quest in box.DoingQuest.AsSpan())
             if (quest.IsValid() && Save.Badges.CanDoQuest(quest.QuestID))
-                running.Add(quest);
+                runningQuests.Add(quest);
         foreach (var times in box.TimesQuest.AsSpan())
         {
             var row = Tables.Quest.GetBeanById(times.QuestID);
             if (row is null || row.Type == Bounty || times.DayTimes < row.DayTotalTimes)
                 continue;
-            if (!running.Exists(quest => quest.QuestID == row.ID))
-                done.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });
+            if (!runningQuests.Exists(quest => quest.QuestID == row.ID))
+                doneQuests.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });
         }
 
         return
         [
-            .. running.OrderBy(Rank).ThenBy(Sort).ThenBy(static quest => quest.QuestID),
-            .. done.OrderBy(Sort).ThenBy(static quest => quest.QuestID),
+            .. runningQuests.OrderBy(Rank).ThenBy(Sort).ThenBy(static quest => quest.QuestID),
+            .. doneQuests.OrderBy(Sort).ThenBy(static quest => quest.QuestID),
         ];
 
         static int Rank(DBQuest quest) =>
@@ -42,9 +42,9 @@ public static class GoalLists
     public static List<AchieveInfo> GetAchieveIfoList()
     {
         var goals = new List<(AchieveInfo Info, Achieve Row)>();
-        foreach (var info in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())
-            if (Tables.Achieve.GetBeanById(info.AchieveID) is { } row)
-                goals.Add((info, row));
+        foreach (var achievement in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())
+            if (Tables.Achieve.GetBeanById(achievement.AchieveID) is { } row)
+                goals.Add((achievement, row));
         var running = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
         return
         [

@@ -77,7 +77,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         withoutVideo = new(NormalRewardParent, RewardCopyItem);
         withVideo = new(AdvRewardParent, RewardCopyItem);
         chests = new(BoxIconCopy, BoxIconTran);
-        RewardBoxBtn.onClick = Take;
+        RewardBoxBtn.onClick = TakeReward;
         RefuseBtn.onClick = Claim;
         AdvSureBtn.onClick = () =>
         {
@@ -172,7 +172,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Claims the reward of the board. When a video could add to it, the player is first shown what.</summary>
-    private void Take()
+    private void TakeReward()
     {
         if (!Bounties.IsComplete(board))
             return;

@@ -15,5 +15,5 @@ public static class Growing
     }
 
     public static Sequence Grow(this Sequence sequence, Transform part, float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float from = 0) =>
-        sequence.Change(seconds, done => part.LocalScale = new(float.Lerp(from, 1, done)), ease);
+        sequence.Change(seconds, progress => part.LocalScale = new(float.Lerp(from, 1, progress)), ease);
 }

@@ -59,7 +59,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         {
             var x = index % Columns * CellSize - (columns - 1) * CellSize / 2;
             var y = -(index / Columns) * CellSize;
-            showing.Call(() => Place(drop, new(x, y))).Wait(CellSeconds);
+            showing.Call(() => PlaceDrop(drop, new(x, y))).Wait(CellSeconds);
         }
 
         showing.Call(() =>
@@ -69,7 +69,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         });
     }
 
-    private void Place(DropData drop, Vector2 position)
+    private void PlaceDrop(DropData drop, Vector2 position)
     {
         if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;

@@ -70,8 +70,8 @@ public partial class SaiJiInfoCode : SeasonPage
         base.OnInit();
         RewardCopyItem.SetActive(false);
         SkillCopyItem.SetActive(false);
-        LeftBtn.onClick = () => Turn(kind, index - 1);
-        RightBtn.onClick = () => Turn(kind, index + 1);
+        LeftBtn.onClick = () => ChooseReward(kind, index - 1);
+        RightBtn.onClick = () => ChooseReward(kind, index + 1);
         TipsBtn?.onClick = () =>
         {
             ModelCenter.SetActive(false);
@@ -99,7 +99,7 @@ public partial class SaiJiInfoCode : SeasonPage
             line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
         });
         AddRewardIDDict();
-        Turn(0, 0);
+        ChooseReward(0, 0);
     }
 
     /// <summary>
@@ -121,18 +121,18 @@ public partial class SaiJiInfoCode : SeasonPage
     private static void Show<T>(List<SceneObject> lines, SceneObject template,
         ScrollView list, IEnumerable<T> contents, Action<SceneObject, T> fill)
     {
-        var shown = contents.ToList();
-        while (lines.Count < shown.Count)
+        var items = contents.ToList();
+        while (lines.Count < items.Count)
             lines.Add(template.Copy(list.Content!.SceneObject));
         foreach (var (index, line) in lines.Index())
         {
-            line.SetActive(index < shown.Count);
-            if (index < shown.Count)
-                fill(line, shown[index]);
+            line.SetActive(index < items.Count);
+            if (index < items.Count)
+                fill(line, items[index]);
         }
     }
 
-    private void Turn(int toKind, int toIndex)
+    private void ChooseReward(int toKind, int toIndex)
     {
         kind = toKind;
         index = toIndex;
@@ -145,14 +145,14 @@ public partial class SaiJiInfoCode : SeasonPage
             button.GetComponent<ButtonCtrl>()!.onClick = () =>
             {
                 if (reward.Index != kind)
-                    Turn(reward.Index, 0);
+                    ChooseReward(reward.Index, 0);
             };
         });
         if (rewards.Count == 0)
             return;
-        var (type, things) = rewards[kind];
-        UpdateLeftAndRight(things.Length);
-        ShowRewardModel(type, things[index]);
+        var (type, rewardIds) = rewards[kind];
+        UpdateLeftAndRight(rewardIds.Length);
+        ShowRewardModel(type, rewardIds[index]);
         flash.PlayUIEffect(ShowEffect, EffectTran);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class CountDownCtrl : Component
     {
         child.SetActive(isClock);
         AdvImg?.SceneObject.SetActive(isVideo && !isClock);
-        Place(besidePicture: isClock || isVideo && AdvImg is not null);
+        PlaceText(besidePicture: isClock || isVideo && AdvImg is not null);
     }
 
     public void SetTextFree() => Text_Time.Text = Text("商店_免费抽取");
@@ -25,7 +25,7 @@ public sealed partial class CountDownCtrl : Component
     public void SetVideoFree()
     {
         Text_Time.Text = Text("商店_广告抽取");
-        Place(besidePicture: false);
+        PlaceText(besidePicture: false);
     }
 
     public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds);
@@ -38,7 +38,7 @@ public sealed partial class CountDownCtrl : Component
     [ForScripts]
     public string GetTimeString() => timestring;
 
-    private void Place(bool besidePicture)
+    private void PlaceText(bool besidePicture)
     {
         Text_Time.Rect.AnchoredPosition = Text_Time.Rect.AnchoredPosition with { X = besidePicture ? BesidePicture : InMiddle };
         Text_Time.Align = Text_Time.Align with { X = besidePicture ? 0 : 0.5f };

@@ -22,7 +22,7 @@ public sealed partial class DropPreviewCtrl : Component
     [View] private Transform mBigRewardTran = null!, mMiddleRewardTran = null!, mSmallRewardTran = null!;
     [View] private UIPageScroll mMiddleUIPage = null!, mSmallUIPage = null!;
 
-    private PropCells small = null!, middle = null!, big = null!;
+    private PropCells smallCells = null!, middleCells = null!, bigCells = null!;
 
     /// <summary>Called when the player has pressed its button, or the back key.</summary>
     public Action? CloseClick { get; set; }
@@ -36,9 +36,9 @@ public sealed partial class DropPreviewCtrl : Component
     {
         SceneObject.SetActive(false);
         mRuleCloseBtn.onClick = () => CloseClick?.Invoke();
-        small = new(mSmallRewardTran.SceneObject);
-        middle = new(mMiddleRewardTran.SceneObject);
-        big = new(mBigRewardTran.SceneObject);
+        smallCells = new(mSmallRewardTran.SceneObject);
+        middleCells = new(mMiddleRewardTran.SceneObject);
+        bigCells = new(mBigRewardTran.SceneObject);
     }
 
     /// <param name="week">The journey, the week of a season or the round of a defence; the player's journey unless set.</param>
@@ -49,9 +49,9 @@ public sealed partial class DropPreviewCtrl : Component
         BackKey.Instance.Add(CloseClick);
         week = week < 0 ? Save.RunData.GetCurWeeks(Station.Story) : week;
         ShowTexts(showType, week, chapter < 0 ? stage : chapter);
-        var hasSmall = Show(SmallDrops, mSmallRewardObj, small, mSmallUIPage) >= 0;
-        var hasMiddle = Show(MiddleDrops, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
-        var bossDrops = Show(BossDrops, mBigRewardBgImgRect, big, null);
+        var hasSmall = Show(SmallDrops, mSmallRewardObj, smallCells, mSmallUIPage) >= 0;
+        var hasMiddle = Show(MiddleDrops, mMiddleRewardObj, middleCells, mMiddleUIPage) >= 0;
+        var bossDrops = Show(BossDrops, mBigRewardBgImgRect, bigCells, null);
         if (bossDrops > 0)
             Arrange(bossDrops, isWhole: hasSmall && hasMiddle);
 

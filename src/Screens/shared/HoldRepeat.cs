@@ -10,7 +10,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     private const float PaceStep = 0.05f;
 
     private Func<bool> act = static () => false;
-    private float pause, left;
+    private float pause, secondsLeft;
     private bool isDown, hasRepeated, speedsUp;
     private int times;
 
@@ -34,7 +34,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     {
         isDown = true;
         hasRepeated = false;
-        left = pause;
+        secondsLeft = pause;
         times = 0;
     }
 
@@ -44,11 +44,11 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     {
         if (!isDown)
             return;
-        left -= GameTime.RealDelta;
-        if (left > 0)
+        secondsLeft -= GameTime.RealDelta;
+        if (secondsLeft > 0)
             return;
         times++;
-        left = speedsUp ? Math.Max(PaceStep, pause - times / TimesAtOnePace * PaceStep) : pause;
+        secondsLeft = speedsUp ? Math.Max(PaceStep, pause - times / TimesAtOnePace * PaceStep) : pause;
         hasRepeated = true;
         isDown = act();
     }

@@ -26,7 +26,7 @@ public sealed record NextStep(string Words, Action Go)
     ];
 
     /// <summary>All that can help, the strongest first.</summary>
-    private static readonly Help[] all =
+    private static readonly Help[] helps =
     [
         betterPieces[0],
         (static () => Save.Badges.HasChapterBox(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
@@ -40,7 +40,7 @@ public sealed record NextStep(string Words, Action Go)
     ];
 
     /// <summary>Null when nothing is left to do for now.</summary>
-    public static NextStep? Now => First(all);
+    public static NextStep? Now => First(helps);
 
     /// <summary>Leads to the snail, who sells jars of gems.</summary>
     public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);

@@ -8,31 +8,31 @@ public sealed class NumberInput
     private const float PauseSeconds = 0.2f;
 
     private readonly InputField input;
-    private readonly ButtonCtrl more, less;
-    private readonly int least, typed;
+    private readonly ButtonCtrl moreButton, lessButton;
+    private readonly int least, maxTyped;
 
     /// <param name="most">The largest number that makes sense now.</param>
     /// <param name="changed">Called with each new number.</param>
     /// <param name="cut">Called when more was typed than there is.</param>
     /// <param name="least">The smallest number.</param>
     /// <param name="repeats">Whether a button makes further steps while the finger stays on it.</param>
-    /// <param name="typed">The largest number that can be typed, where that is more than the buttons reach.</param>
+    /// <param name="maxTyped">The largest number that can be typed, where that is more than the buttons reach.</param>
     /// <param name="mayBeEmpty">Whether the field may stay empty; else it shows 1 again.</param>
-    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null,
-        Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int typed = 0)
+    public NumberInput(InputField input, ButtonCtrl moreButton, ButtonCtrl lessButton, Func<int> most, Action<int>? changed = null,
+        Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int maxTyped = 0)
     {
         this.input = input;
-        this.more = more;
-        this.less = less;
+        this.moreButton = moreButton;
+        this.lessButton = lessButton;
         this.least = least;
-        this.typed = typed;
+        this.maxTyped = maxTyped;
         Most = most;
-        Step(more, () =>
+        Step(moreButton, () =>
         {
             Value++;
             return Value < Most();
         });
-        Step(less, () =>
+        Step(lessButton, () =>
         {
             Value--;
             return Value > least;
@@ -80,11 +80,11 @@ public sealed class NumberInput
         }
     }
 
-    private int Highest => Math.Max(Math.Max(least, typed), Most());
+    private int Highest => Math.Max(Math.Max(least, maxTyped), Most());
 
     private void ShowEnds()
     {
-        less.SetEnable(Value > least);
-        more.SetEnable(Value < Most());
+        lessButton.SetEnable(Value > least);
+        moreButton.SetEnable(Value < Most());
     }
 }

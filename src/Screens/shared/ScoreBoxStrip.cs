@@ -35,9 +35,9 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         }
 
         var points = Save.Events.PointsOf(kind);
-        var shown = Math.Min(points, row.ScoreMax);
-        bar.Value = steps.Length > 0 ? ScoreBoxes.Fill(steps, points) : shown / (float)row.ScoreMax;
-        bar.SetText(words.Length > 0 ? Text(words, $"{shown}/{row.ScoreMax}") : $"{shown}/{row.ScoreMax}");
+        var shownPoints = Math.Min(points, row.ScoreMax);
+        bar.Value = steps.Length > 0 ? ScoreBoxes.Fill(steps, points) : shownPoints / (float)row.ScoreMax;
+        bar.SetText(words.Length > 0 ? Text(words, $"{shownPoints}/{row.ScoreMax}") : $"{shownPoints}/{row.ScoreMax}");
     }
 
     private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)

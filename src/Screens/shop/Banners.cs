@@ -33,8 +33,8 @@ public sealed partial class ShopFirstCharge : ShopOneBase
             return;
         }
 
-        var left = (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime();
-        clock.Start((int)Math.Max(0, left), seconds => ShowTime(Amounts.TimeLeft(seconds), isNew: false), Renew);
+        var secondsLeft = (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime();
+        clock.Start((int)Math.Max(0, secondsLeft), seconds => ShowTime(Amounts.TimeLeft(seconds), isNew: false), Renew);
     }
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FirstCharge);
@@ -164,7 +164,7 @@ public sealed partial class ShopOneSales : ShopOneBase
     protected override void OnInit(int id)
     {
         TitleText.Text = Text("宠物主题特卖");
-        List<WeekendPack> packs = Now is { } now ? Pack.Listed(now.Packs).ConvertAll(pack => new WeekendPack(pack.Row, now)) : [];
+        List<WeekendPack> packs = Now is { } weekend ? Pack.Listed(weekend.Packs).ConvertAll(pack => new WeekendPack(pack.Row, weekend)) : [];
         cells.Show(packs, static (cell, pack) => cell.Show(pack));
         mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
     }

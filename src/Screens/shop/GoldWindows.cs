@@ -105,7 +105,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
     [View] private Image BgImg = null!, Image_Icon = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!, Button_Shadow = null!;
 
-    private BuyGoldSureProxy.Transfer given = new();
+    private BuyGoldSureProxy.Transfer transfer = new();
 
     public override void OnLanguageChange() => DescText.Text = Text("确定要购买吗？");
 
@@ -115,31 +115,31 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         Button_Sure.onClick = () =>
         {
             Leave();
-            if (given.Isitem)
-                given.Buycallback?.Invoke();
+            if (transfer.Isitem)
+                transfer.Buycallback?.Invoke();
             else
-                given.callback?.Invoke(given.index, given.item);
+                transfer.callback?.Invoke(transfer.index, transfer.item);
         };
     }
 
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl),
+        transfer = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl),
             "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
-        BgImg.SceneObject.SetActive(given.Isitem);
-        mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(given.MoneyType));
-        if (given.Isitem)
+        BgImg.SceneObject.SetActive(transfer.Isitem);
+        mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(transfer.MoneyType));
+        if (transfer.Isitem)
         {
-            var item = LocalSave.RewardData.OfItem(given.itemID, given.itemNum);
+            var item = LocalSave.RewardData.OfItem(transfer.itemID, transfer.itemNum);
             item.Draw(BgImg, Image_Icon);
-            Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, given.MoneyNum);
+            Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, transfer.MoneyNum);
         }
-        else if (Tables.Shop_Shop.GetBeanById(FirstPack + given.index) is { } pack)
+        else if (Tables.Shop_Shop.GetBeanById(FirstPack + transfer.index) is { } pack)
         {
-            SpriteManager.GetMain($"ic_coin_{given.index + 1}", Image_Icon);
-            var price = given.PriceNum >= 1 ? given.PriceNum : (int)pack.GetShowPrice();
-            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), Color.White, given.item?.GetGold() ?? pack.ProductNum, price);
+            SpriteManager.GetMain($"ic_coin_{transfer.index + 1}", Image_Icon);
+            var price = transfer.PriceNum >= 1 ? transfer.PriceNum : (int)pack.GetShowPrice();
+            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), Color.White, transfer.item?.GetGold() ?? pack.ProductNum, price);
         }
     }
 

@@ -101,11 +101,11 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     private void ShowButtons()
     {
-        var left = Save.Videos.LeftOf(VideoFor.Jar).Left;
-        LeftCountText.Text = Text("今日剩余次数：%s1", left);
-        SkipTipsText.Text = left > 0 ? Save.Videos.SkipText() : "";
+        var videosLeft = Save.Videos.LeftOf(VideoFor.Jar).Left;
+        LeftCountText.Text = Text("今日剩余次数：%s1", videosLeft);
+        SkipTipsText.Text = videosLeft > 0 ? Save.Videos.SkipText() : "";
         SureText.Text = Text("取消");
-        AdBtn.SceneObject.SetActive(left > 0);
+        AdBtn.SceneObject.SetActive(videosLeft > 0);
         SureBtn.SetEnable(true);
     }
 

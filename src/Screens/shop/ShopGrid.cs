@@ -17,18 +17,18 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
 
     protected abstract void Fill(TCell cell, int offer);
 
-    protected override void Awake() => Singletons.Get<Templates>().Load(template, made =>
+    protected override void Awake() => Singletons.Get<Templates>().Load(template, cellObject =>
     {
         if (!Parent.Exists())
         {
-            made.Destroy();
+            cellObject.Destroy();
             return;
         }
 
-        made.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
-        made.SetActive(false);
+        cellObject.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
+        cellObject.SetActive(false);
         pool = LocalViewObjectPool.Create(SceneObject);
-        pool.CreateCache<TCell>(made);
+        pool.CreateCache<TCell>(cellObject);
         OnInit(-1);
     });
 

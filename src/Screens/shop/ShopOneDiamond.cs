@@ -64,7 +64,7 @@ public sealed partial class ShopItemDiamond : Component
         var bonus = row.FirstReward.Rewards();
         FirstCharge.SetActive(IsFirst && bonus.Count > 0);
         FirstText.Text = Text("首充");
-        RewardDesc.Text = bonus is [var more, ..] ? Text("首充额外获得", more.count, more.id) : "";
+        RewardDesc.Text = bonus is [var extra, ..] ? Text("首充额外获得", extra.count, extra.id) : "";
         Text_Money.Text = Save.Packs.PriceOf(row.ID);
         DisCountObj.SetActive(Save.Packs.HasFallenPrice(row.ID));
         DisCountText.Text = Text("折后");
@@ -76,8 +76,8 @@ public sealed partial class ShopItemDiamond : Component
             return;
         Save.Purse.AwaitNothing();
         Save.Purse.AwaitGain(new(row.ProductId, row.ProductNum.ToString(), Transform.Position));
-        if (IsFirst && row.FirstReward.Rewards() is [{ count: > 0 } more, ..])
-            Save.Purse.AwaitGain(new(more.id, more.count.ToString(), Transform.Position));
+        if (IsFirst && row.FirstReward.Rewards() is [{ count: > 0 } extra, ..])
+            Save.Purse.AwaitGain(new(extra.id, extra.count.ToString(), Transform.Position));
     }
 
     protected override void Awake()

@@ -23,8 +23,8 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
     {
         Text_Title.Text = Text("shopui_equipexp_title");
         clock.Start(GameLogic.Random(ShortestSeconds, LongestSeconds),
-            left => Text_Content.Text =
-                $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(left)}");
+            secondsLeft => Text_Content.Text =
+                $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(secondsLeft)}");
         Cells.ForEach(static cell => cell.OnLanguageChange());
     }
 

@@ -48,25 +48,25 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     {
         cells = new(itemone, RewardParent);
         itemadd.SetActive(false);
-        Button_Click.onClick = static () => Save.StageDiscount_Send(Take);
+        Button_Click.onClick = static () => Save.StageDiscount_Send(TakePack);
     }
 
     /// <summary>Lays the rewards side by side in the middle, with a plus between each two.</summary>
     protected override void OnInit(int id)
     {
         var rewards = Save.StageDiscount_GetList() ?? [];
-        var left = (rewards.Count - 1) * -CellWidth / 2;
+        var leftX = (rewards.Count - 1) * -CellWidth / 2;
         cells.Show([.. rewards.Index()], (cell, reward) =>
         {
             cell.Init(reward.Item.id, reward.Item.count);
-            ((RectTransform)cell.Transform).AnchoredPosition = new(left + reward.Index * CellWidth, 0);
+            ((RectTransform)cell.Transform).AnchoredPosition = new(leftX + reward.Index * CellWidth, 0);
         });
         while (adds.Count < rewards.Count - 1)
             adds.Add(itemadd.Copy(RewardParent));
         foreach (var (index, add) in adds.Index())
         {
             add.SetActive(index < rewards.Count - 1);
-            ((RectTransform)add.Transform).AnchoredPosition = new(left + (index + 0.5f) * CellWidth, 0);
+            ((RectTransform)add.Transform).AnchoredPosition = new(leftX + (index + 0.5f) * CellWidth, 0);
         }
 
         OnLanguageChange();
@@ -81,7 +81,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     }
 
     /// <summary>Takes over the pack that the server has by now.</summary>
-    private static void Take(string answer)
+    private static void TakePack(string answer)
     {
         try
         {
@@ -129,18 +129,18 @@ public sealed class ShopUI_Discount_StarCtrl : Component
 
     protected override void OnEnable()
     {
-        Turn(0);
+        Twinkle(0);
         twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, LatestStart),
-            () => twinkle = Tweens.New().Change(2, part => Turn(2 * part), Ease.Linear).Wait(0.33f).Loop());
+            () => twinkle = Tweens.New().Change(2, part => Twinkle(2 * part), Ease.Linear).Wait(0.33f).Loop());
     }
 
     protected override void OnDisable() => twinkle?.Kill();
 
-    /// <param name="half">It is largest after 1, upside down, and gone again after 2.</param>
-    private void Turn(float half)
+    /// <param name="halfTurns">It is largest after 1, upside down, and gone again after 2.</param>
+    private void Twinkle(float halfTurns)
     {
-        var size = 1 - MathF.Abs(1 - half);
+        var size = 1 - MathF.Abs(1 - halfTurns);
         Transform.LocalScale = new(size, size, 1);
-        Transform.EulerAngles = new(0, 0, 180 * half);
+        Transform.EulerAngles = new(0, 0, 180 * halfTurns);
     }
 }

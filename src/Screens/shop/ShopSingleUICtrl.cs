@@ -47,12 +47,12 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
         }
 
         var name = given.type == ShopSingleProxy.SingleType.eGold ? "ShopOneGold" : "ShopOneDiamond";
-        Singletons.Get<Templates>().Load("UIPanel/ShopUI/" + name, made =>
+        Singletons.Get<Templates>().Load("UIPanel/ShopUI/" + name, sectionObject =>
         {
             if (section.Exists())
                 section.SceneObject.Destroy();
-            made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
-            section = made.GetComponent<ShopOneBase>()!;
+            sectionObject.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
+            section = sectionObject.GetComponent<ShopOneBase>()!;
             section.Init(-1);
             section.mRectTransform.AnchoredPosition = new(0, -Top);
             mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = Top + section.mRectTransform.Rect.Height };
@@ -85,10 +85,10 @@ public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var given = PurChaseOKProxy.Given ?? new();
+        var purchase = PurChaseOKProxy.Given ?? new();
         Text_Title.Text = "读取消息流失败";
-        Text_ID.Text = given.id;
-        Text_Receipt.Text = given.receipt.Length > 0 ? given.receipt : "empty";
+        Text_ID.Text = purchase.id;
+        Text_Receipt.Text = purchase.receipt.Length > 0 ? purchase.receipt : "empty";
         mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Receipt.PreferredHeight };
     }
 }

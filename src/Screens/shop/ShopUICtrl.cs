@@ -89,9 +89,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         gotonamestr = sections.ContainsKey(name) ? "" : name;
         if (!sections.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
-        var most = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
+        var maxScroll = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
         var from = content.AnchoredPosition.Y;
-        var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most);
+        var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
         if (play && bOpened)
             scrolling = Tweens.New().RealTime().Change(ScrollSeconds, part => Scroll(from + (to - from) * part)).With(this);
@@ -152,16 +152,16 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private void LoadSection(string key)
     {
         loading++;
-        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
+        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", sectionObject => Add(key, sectionObject));
     }
 
-    private void Add(string key, SceneObject made)
+    private void Add(string key, SceneObject sectionObject)
     {
-        if (sections.ContainsKey(key) || !SceneObject.Exists() || made.GetComponent<ShopOneBase>() is not { } section)
-            made.Destroy();
+        if (sections.ContainsKey(key) || !SceneObject.Exists() || sectionObject.GetComponent<ShopOneBase>() is not { } section)
+            sectionObject.Destroy();
         else
         {
-            made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
+            sectionObject.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
             sections[key] = section;
         }
 
@@ -174,12 +174,12 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         loading--;
         if (loading > 0 || !SceneObject.Exists())
             return;
-        Place();
+        PlaceSections();
         if (gotonamestr.Length > 0)
             Goto(gotonamestr);
     }
 
-    private void Place()
+    private void PlaceSections()
     {
         var height = Top;
         foreach (var (key, _) in Sections)

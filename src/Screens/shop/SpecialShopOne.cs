@@ -65,7 +65,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     [View] private ShopItemOneCtrl copyitems = null!;
 
     private CopiedCells<ShopItemOneCtrl> cells = null!;
-    private Sequence? clock, rest;
+    private Sequence? clock, pause;
     private double askedAt;
 
     private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
@@ -121,8 +121,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     protected override void OnClose()
     {
         clock?.Kill();
-        rest?.Kill();
-        rest = null;
+        pause?.Kill();
+        pause = null;
     }
 
     private static void Leave()
@@ -153,9 +153,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void RefreshShop()
     {
         Save.Chests.AskForGoods(Shop, free: false);
-        rest = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
+        pause = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
         {
-            rest = null;
+            pause = null;
             Show();
         }).RealTime();
         Show();
@@ -166,14 +166,14 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         cells.Show(SnailWare.All(Shop), static (cell, ware) => cell.Show(ware, Leave));
         var free = FreeTimes - Box.FlushCount;
         var price = RenewPrice;
-        var most = Rules?.RefreshTimesMax ?? 0;
-        var canRenew = most == -1 || Box.FlushCount < most;
-        RefreshBtn.SetEnable(rest is null && canRenew && (free > 0 || price > 0));
+        var maxRenewals = Rules?.RefreshTimesMax ?? 0;
+        var canRenew = maxRenewals == -1 || Box.FlushCount < maxRenewals;
+        RefreshBtn.SetEnable(pause is null && canRenew && (free > 0 || price > 0));
         var priceText = Prices.Mark(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
         RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : priceText;
-        var (left, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
-        AdvRefreshParent.SetActive(left > 0);
-        AdvRefreshText.Text = Text("刷新_免费", left, times);
+        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
+        AdvRefreshParent.SetActive(videosLeft > 0);
+        AdvRefreshText.Text = Text("刷新_免费", videosLeft, times);
         SkipTipsText.Text = Save.Videos.SkipText();
         ShowTime();
     }

@@ -29,12 +29,12 @@ public sealed partial class SparringPicker : Component
         ShowName();
     }
 
-    private void Step(int by)
+    private void Step(int offset)
     {
         if (ids.Count == 0)
             return;
         var position = ids.TakeWhile(id => id < Id).Count();
-        Number.Text = $"{ids[(position + by + ids.Count) % ids.Count]}";
+        Number.Text = $"{ids[(position + offset + ids.Count) % ids.Count]}";
         ShowName();
     }
 

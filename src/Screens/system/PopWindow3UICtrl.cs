@@ -34,17 +34,17 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     public int GetBuyMaxNum()
     {
         var payable = Costs.Select(static cost => Save.Owned(cost) / cost.count).DefaultIfEmpty(1).Min();
-        var most = (int)Math.Clamp(payable, 1, MostAtOnce);
-        return transfer.BuyLimitNum > 0 ? Math.Min(most, transfer.BuyLimitNum) : most;
+        var maxCount = (int)Math.Clamp(payable, 1, MostAtOnce);
+        return transfer.BuyLimitNum > 0 ? Math.Min(maxCount, transfer.BuyLimitNum) : maxCount;
     }
 
     public void UpdatePriceText()
     {
         var gains = Pairs(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value));
-        var goods = string.Concat(gains.Select(static gain =>
+        var gainsText = string.Concat(gains.Select(static gain =>
             Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), IconSize)));
-        if (goods.Length > 0)
-            DescText.Text = Text("是否购买%s1？", goods);
+        if (gainsText.Length > 0)
+            DescText.Text = Text("是否购买%s1？", gainsText);
         var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
         SureText.Text = costs.Count > 0 ? Prices.Write(costs) : Text("确定");
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
@@ -53,7 +53,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         number = new(NumInput, AddBtn, ReduceBtn, GetBuyMaxNum, _ => UpdatePriceText(),
-            most => TipsUIManager.Instance.ShowByTID(most >= MostAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"), repeats: false);
+            maxCount => TipsUIManager.Instance.ShowByTID(maxCount >= MostAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"), repeats: false);
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
         {

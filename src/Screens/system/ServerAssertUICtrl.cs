@@ -37,9 +37,9 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 
     private static string Left(long end)
     {
-        var left = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
-        if (left.Days > 0)
-            return Text("time_day", left.Days);
-        return left.Hours > 0 ? Text("time_hour", left.Hours) : Text("time_minute", Math.Max(LeastMinutes, left.Minutes));
+        var timeLeft = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
+        if (timeLeft.Days > 0)
+            return Text("time_day", timeLeft.Days);
+        return timeLeft.Hours > 0 ? Text("time_hour", timeLeft.Hours) : Text("time_minute", Math.Max(LeastMinutes, timeLeft.Minutes));
     }
 }

@@ -22,11 +22,11 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
 
     protected override void OnRegisterEvery()
     {
-        SetSlider(StickSettings.DoubleClickString, least: 0.05f, most: 0.5f, usual: 0.3f, steps: 100);
-        SetSlider(StickSettings.AbsorbDelayString, least: 0, most: 1000, usual: 300);
-        SetSlider(StickSettings.JoyScaleBGString, least: 70, most: 130, usual: 100);
-        SetSlider(StickSettings.JoyScaleTouchString, least: 40, most: 130, usual: 100);
-        SetSlider(StickSettings.JoyRadiusString, least: 50, most: 150, usual: 100);
+        SetSlider(StickSettings.DoubleClickString, minimum: 0.05f, maximum: 0.5f, usual: 0.3f, steps: 100);
+        SetSlider(StickSettings.AbsorbDelayString, minimum: 0, maximum: 1000, usual: 300);
+        SetSlider(StickSettings.JoyScaleBGString, minimum: 70, maximum: 130, usual: 100);
+        SetSlider(StickSettings.JoyScaleTouchString, minimum: 40, maximum: 130, usual: 100);
+        SetSlider(StickSettings.JoyRadiusString, minimum: 50, maximum: 150, usual: 100);
     }
 
     protected override void OnLanguageChange()
@@ -35,26 +35,26 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
     }
 
     /// <param name="name">The setting, and the row that holds its slider.</param>
-    /// <param name="least">At the left end.</param>
-    /// <param name="most">At the right end.</param>
+    /// <param name="minimum">At the left end.</param>
+    /// <param name="maximum">At the right end.</param>
     /// <param name="usual">Shown while nothing is stored.</param>
     /// <param name="steps">How many values there are from one whole number to the next.</param>
-    private void SetSlider(string name, float least, float most, float usual, int steps = 1)
+    private void SetSlider(string name, float minimum, float maximum, float usual, int steps = 1)
     {
         if (ComponentView!.FindDeep(name) is not { } row || row.FindDeep("Slider")?.GetComponent<Slider>() is not { } slider)
             return;
         slider.ValueChanged = null;
         var stored = Settings.GetValue(name, usual.ToString(CultureInfo.InvariantCulture));
         var value = float.TryParse(stored, CultureInfo.InvariantCulture, out var number) ? number : 0;
-        slider.Value = (value - least) / (most - least);
+        slider.Value = (value - minimum) / (maximum - minimum);
         Show(stored);
         slider.ValueChanged = part =>
         {
-            var chosen = (MathF.Truncate((least + part * (most - least)) * steps) / steps).ToString(CultureInfo.InvariantCulture);
+            var chosen = (MathF.Truncate((minimum + part * (maximum - minimum)) * steps) / steps).ToString(CultureInfo.InvariantCulture);
             Settings.SetValue(name, chosen);
             Show(chosen);
         };
 
-        void Show(string shown) => row.FindDeep("Text")?.GetComponent<Label>()?.Text = shown;
+        void Show(string text) => row.FindDeep("Text")?.GetComponent<Label>()?.Text = text;
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class GodMusicUICtrl
     {
         var (free, video) = melody.Chest;
         var isOpen = melody is { IsSolved: true, IsOpened: false };
-        var (left, times) = Save.Videos.LeftOf(VideoFor.Melody);
+        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.Melody);
         var hasVideo = video.Count > 0 && times > 0;
         BigRewardRed.Warn(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
@@ -99,7 +99,7 @@ public sealed partial class GodMusicUICtrl
         RewardSelectText.SceneObject.SetActive(hasVideo);
         FreeRewardText2.Text = Text(hasVideo ? "选我" : "收下");
         FreeRewardBtn2.SetEnable(isOpen);
-        VideoRewardBtn.SetEnable(isOpen && left > 0);
+        VideoRewardBtn.SetEnable(isOpen && videosLeft > 0);
         SkipTipsText.Text = hasVideo ? Save.Videos.SkipText() : "";
         lights.Keep(ChestEffect, BigRewardBtn.Transform, isOpen);
         lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);

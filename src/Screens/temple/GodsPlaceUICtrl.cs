@@ -139,14 +139,14 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     public void UpdatePunish(bool isAdd)
     {
         var total = Save.RunData.GodPunishValue;
-        var most = MaxPunish;
-        var part = Math.Min(1, total / (float)most);
+        var maxPunish = MaxPunish;
+        var part = Math.Min(1, total / (float)maxPunish);
         var isDue = Save.Badges.HasRealmReward();
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
         PunishProValue.Text = total.ToString();
-        ShowMaxTips(total - most);
+        ShowMaxTips(total - maxPunish);
         if (part >= 1)
-            Shine(isNew: isAdd && lastPunish < most);
+            Shine(isNew: isAdd && lastPunish < maxPunish);
         else
             Darken();
         lastPunish = total;
@@ -195,14 +195,14 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Says how full the bar is.</summary>
-    /// <param name="more">Steps above what is wanted.</param>
-    private void ShowMaxTips(int more)
+    /// <param name="excess">Steps above what is wanted.</param>
+    private void ShowMaxTips(int excess)
     {
-        var tip = Array.Find(tips, tip => more >= tip.More);
+        var tip = Array.Find(tips, tip => excess >= tip.More);
         TipsText.Text = Text(tip.Words);
         _ = Color.TryParse(tip.Color, out var color);
-        var fullColor = more == 0 ? Color.White : yellow;
-        Tint(color, more < 0 ? red : fullColor);
+        var fullColor = excess == 0 ? Color.White : yellow;
+        Tint(color, excess < 0 ? red : fullColor);
     }
 
     /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>

@@ -41,8 +41,8 @@ public sealed partial class GodsPunishClause : Component
     public void OnLanguageChange()
     {
         var words = Text("神罚值上限：");
-        var most = Dream.Punish.ToString();
+        var limitText = Dream.Punish.ToString();
         Text_Des.Text = Text($"秘境类型{Dream.ID}");
-        Text_Punish.Text = LanguageManager.Instance.IsNeedRightToLeft ? most + words : words + most;
+        Text_Punish.Text = LanguageManager.Instance.IsNeedRightToLeft ? limitText + words : words + limitText;
     }
 }

@@ -1,7 +1,7 @@
 namespace Screens.Tribe;
 
 /// <summary>Shows what a building has made since the player was last there: how much, how much fits, and when more comes.</summary>
-public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, ButtonCtrl take)
+public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, ButtonCtrl takeButton)
 {
     private readonly Countdown clock = new();
 
@@ -32,7 +32,7 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
             second.current = record.ValueList[1];
         }
 
-        take.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
+        takeButton.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
         if (record.LevelUpTime >= 1)
         {
             countdown.Text = Text("正在建造中");
@@ -45,7 +45,7 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
         if (!hasRoom)
             return;
         clock.Start(Math.Max(0, BuildingTime.Until(record.UpdateTime + row.RewardCycleTime)),
-            left => countdown.Text = BuildingTime.Write("产出倒计时：", left + 1), () => Show(building));
+            secondsLeft => countdown.Text = BuildingTime.Write("产出倒计时：", secondsLeft + 1), () => Show(building));
     }
 
     public void Stop() => clock.Stop();

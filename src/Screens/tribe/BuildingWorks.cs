@@ -75,12 +75,12 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     {
     }
 
-    /// <param name="done">The moment at which the work is done; 0 while there is none.</param>
-    private void Show(int done, bool isHighest)
+    /// <param name="doneAt">The moment at which the work is done; 0 while there is none.</param>
+    private void Show(int doneAt, bool isHighest)
     {
-        var left = done < 1 ? 0 : BuildingTime.Until(done);
-        var canBegin = !isHighest && done < 1;
-        var isBusy = !isHighest && left > 0;
+        var secondsLeft = doneAt < 1 ? 0 : BuildingTime.Until(doneAt);
+        var canBegin = !isHighest && doneAt < 1;
+        var isBusy = !isHighest && secondsLeft > 0;
         UpParent.SetActive(canBegin);
         IngParent.SetActive(!canBegin);
         var workText = Text(isBusy ? "升级中。。。" : "升级完成");
@@ -91,7 +91,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         if (canBegin)
             CreateCostItem();
         else if (isBusy)
-            clock.Start(left, seconds => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1), Refresh);
+            clock.Start(secondsLeft, seconds => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1), Refresh);
     }
 
     private void CreateCostItem()

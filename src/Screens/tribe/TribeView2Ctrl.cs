@@ -63,18 +63,18 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     {
         var record = Save.GetBuildData(mBuildType);
         var time = Save.Hunters.TimeOut();
-        var most = Save.Hunters.LongestHunt();
-        var now = Save.Hunters.Find(time);
-        var full = Save.Hunters.Find(most);
+        var longestHunt = Save.Hunters.LongestHunt();
+        var currentFinds = Save.Hunters.Find(time);
+        var fullFinds = Save.Hunters.Find(longestHunt);
         var cycle = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
-        mRewardProgress.max = full.Experience;
-        mRewardProgress.current = now.Experience;
-        mReward2Progress.max = full.Gold;
-        mReward2Progress.current = now.Gold;
+        mRewardProgress.max = fullFinds.Experience;
+        mRewardProgress.current = currentFinds.Experience;
+        mReward2Progress.max = fullFinds.Gold;
+        mReward2Progress.current = currentFinds.Gold;
         GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(isPop: false));
         if (record.LevelUpTime >= 1)
             RewardCountDown.Text = Text("正在建造中");
-        else if (time >= most)
+        else if (time >= longestHunt)
             RewardCountDown.Text = Text("产出达到最大上限值");
         else
             RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - time % cycle);
@@ -83,12 +83,12 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     /// <summary>Lists the finds. As long as there are none, the page tells what the building can do.</summary>
     private void RefreshItem()
     {
-        var found = Save.mEquip.GetProduceEquipList()
+        var foundItems = Save.mEquip.GetProduceEquipList()
             .Select(static item => LocalSave.RewardData.OfItem((int)item.ItemID, Count(item.ItemID)))
             .ToList();
-        finds.Show(found);
-        equipContent.SetActive(found.Count > 0);
-        AttrItemParent.SceneObject.SetActive(found.Count == 0);
+        finds.Show(foundItems);
+        equipContent.SetActive(foundItems.Count > 0);
+        AttrItemParent.SceneObject.SetActive(foundItems.Count == 0);
     }
 
     private static int Count(uint item) => Save.mEquip.BuildProduce_box.GetItemCount(item);

@@ -44,11 +44,11 @@ public sealed class AI5005 : WordedScript
     private void MarkGround()
     {
         freeLane = GameRandom.Range(1, Math.Max(2, (Map.width - 1) / 2 - 1));
-        var left = freeLane * LaneWidth;
-        Cover(-Map.width / 2f + left / 2f, left / 2f);
-        var right = (Map.width - left - 1 - LaneWidth) * 0.5f + 0.5f;
-        Debug.Log($"ranIndex:{left + 1},leftScaleX:{left / 2f},rightScaleX:{right}");
-        Cover(Map.width / 2f - right, right);
+        var leftWidth = freeLane * LaneWidth;
+        Cover(-Map.width / 2f + leftWidth / 2f, leftWidth / 2f);
+        var rightScale = (Map.width - leftWidth - 1 - LaneWidth) * 0.5f + 0.5f;
+        Debug.Log($"ranIndex:{leftWidth + 1},leftScaleX:{leftWidth / 2f},rightScaleX:{rightScale}");
+        Cover(Map.width / 2f - rightScale, rightScale);
     }
 
     private static void Cover(float x, float scale) =>

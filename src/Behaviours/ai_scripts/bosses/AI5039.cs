@@ -39,7 +39,7 @@ public sealed class AI5039 : WordedScript
     }
 
     /// <summary>Lays a zone. It belongs to the room, and bursts also when the boss has fallen and the fight is won.</summary>
-    private void LayZone(int set)
+    private void LayZone(int zoneSet)
     {
         Map.RandomItemSides(m_Entity, rangemin: 5, rangemax: 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
@@ -58,7 +58,7 @@ public sealed class AI5039 : WordedScript
             rim.End();
             closing.End();
             fill.End();
-            if (set == latestSet)
+            if (zoneSet == latestSet)
                 Blast(position, hit);
         });
 

@@ -71,7 +71,7 @@ public sealed class AI5081 : TimedBoss
             Add(Say.Wait(2000));
         }
 
-        CreateEntityCall(id, FindPlace(), showcalleffect: true, effectID: 0, callback: null, haveShield: true);
+        CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, callback: null, haveShield: true);
         return false;
     }
 
@@ -107,12 +107,12 @@ public sealed class AI5081 : TimedBoss
     };
 
     /// <summary>Lets its hand glow for some seconds.</summary>
-    private void Glow(float seconds) => m_Entity.PlayEffect(HandGlowEffect, onLoaded: shown =>
+    private void Glow(float seconds) => m_Entity.PlayEffect(HandGlowEffect, onLoaded: shownGlow =>
     {
-        handGlow.Shown = shown;
+        handGlow.Shown = shownGlow;
         After(seconds, () =>
         {
-            if (handGlow.Shown == shown)
+            if (handGlow.Shown == shownGlow)
                 handGlow.End();
         });
     });

@@ -14,7 +14,7 @@ public sealed class AI5109() : TimedBoss(
 
     private const int Minion = 3266, OwnBuff = 9047;
     private const int MostMinions = 3;
-    private const float BallRadius = 1, BallHeight = 1, WallPause = 5;
+    private const float BallRadius = 1, BallHeight = 1, WallPauseSeconds = 5;
 
     private float lastWallTime;
 
@@ -59,7 +59,7 @@ public sealed class AI5109() : TimedBoss(
             return true;
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000),
-            Say.Do(_ => CreateEntityCall(id, FindPlace(), showcalleffect: true, effectID: 0, callback: null, haveShield: false)),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, callback: null, haveShield: false)),
             Say.Wait(500));
         return true;
     }
@@ -73,7 +73,7 @@ public sealed class AI5109() : TimedBoss(
         }
 
         var now = Updater.AliveTime;
-        if (now < lastWallTime + WallPause)
+        if (now < lastWallTime + WallPauseSeconds)
             return false;
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000));

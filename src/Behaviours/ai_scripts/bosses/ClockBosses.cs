@@ -72,15 +72,15 @@ public sealed class AI5118 : AIRemote
         if (mustStrikeHard)
         {
             mustStrikeHard = false;
-            Add(Strike(Say.Weapon(0, HeavyWeapon), rest: 3000));
+            Add(Strike(Say.Weapon(0, HeavyWeapon), restMs: 3000));
             After(HeavyPause, () => mustStrikeHard = true);
         }
 
-        Add(Say.Wait(200, 500), Strike(Say.Weapon(), rest: 2000));
+        Add(Say.Wait(200, 500), Strike(Say.Weapon(), restMs: 2000));
     }
 
-    private ActionBase Strike([IdOf("Weapon_weapon")] int weapon, int rest) =>
-        Say.Seq(Say.Attack(weapon), Say.Wait(rest), Say.Towards(1000));
+    private ActionBase Strike([IdOf("Weapon_weapon")] int weapon, int restMs) =>
+        Say.Seq(Say.Attack(weapon), Say.Wait(restMs), Say.Towards(1000));
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {
@@ -136,10 +136,10 @@ public sealed class AI5118 : AIRemote
 
     private bool IsInLight(EntityBase hero) => MathF.Abs(Angles.Between(wedgeAngle, Utils.getAngle(hero.position))) >= HalfWedgeDegrees;
 
-    private void Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: shown =>
+    private void Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: light =>
     {
-        shown.Transform.LocalScale = new(LightSize);
-        shown.Transform.Rotation = Angles.ToRotation(new(0, wedgeAngle, 0));
+        light.Transform.LocalScale = new(LightSize);
+        light.Transform.Rotation = Angles.ToRotation(new(0, wedgeAngle, 0));
     });
 }
 

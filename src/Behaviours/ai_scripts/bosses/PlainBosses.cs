@@ -8,14 +8,14 @@ public sealed class AI5006() : Script(
         .. s.Times(GameLogic.Random(1, 4), () => s.Seq(s.Special(s.AnyWeapon), s.Wait(100))), s.Wait(800),
         s.Pick((10, s.Move(m => new AIMove1023(m, 3))), (10, s.Seq(s.Towards(1000, 1500), s.Wait(200, 400)))),
     ],
-    again: true);
+    rerolls: true);
 
 public sealed class AI5008() : Script(
     s => [
         .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, targetRatio: 1, time: 1000)))),
         .. s.Times(GameLogic.Random(1, 4), () => s.OneOf((0, 5016), (1, 5017))),
     ],
-    again: true);
+    rerolls: true);
 
 public sealed class AI5009() : Script(
     s => [
@@ -29,7 +29,7 @@ public sealed class AI5009() : Script(
             () => [s.Move(m => new AIMove1050(m))]),
         s.Wait(300),
     ],
-    again: true);
+    rerolls: true);
 
 /// <summary>Four attacks, others of its kind, or another place.</summary>
 public sealed class AI5010() : AIGroundBase(
@@ -38,7 +38,7 @@ public sealed class AI5010() : AIGroundBase(
         () => s.Times(4, () => s.Seq(s.Attack(), s.Wait(200))),
         () => [s.Summon(Minion, wait: 500)],
         () => [s.Move(m => new AIMove1026(m, range: 4)), s.Wait(100)]),
-    again: true)
+    rerolls: true)
 {
     private const int Minion = 3044;
 
@@ -59,7 +59,7 @@ public sealed class AI5012() : Script(
             () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.Towards(1000), s.Wait(1000))),
         s.Move(m => new AIMove1028(m)),
     ],
-    again: true);
+    rerolls: true);
 
 /// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
 public sealed class AI5013 : WordedScript
@@ -83,14 +83,14 @@ public sealed class AI5013 : WordedScript
     }
 }
 
-public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.OneOf((0, 5035), (1, 5125), (2, 5126))], again: true);
+public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.OneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
 
 public sealed class AI5019() : Script(
     s => [
         s.Move(m => new AIMove1039(m, range: 8)),
         .. s.Either(() => [s.Attack(), s.Wait(1000)], () => [s.Move(m => new AIMove1038(m, GameLogic.Random(2, 5), s.Weapon(0, 5039)))]),
     ],
-    again: true);
+    rerolls: true);
 
 public sealed class AI5020() : Script(
     s => s.Drawn(
@@ -99,7 +99,7 @@ public sealed class AI5020() : Script(
         () => [s.Attack(), s.Fixed(s.Ahead(s.Weapon(0, 5042)), s.Ahead()), s.Wait(500)],
         () => [s.Move(m => new AIMove1040(m, range: 2, attackid: 5043, effectid: 0)), s.Wait(200)],
         () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
-    again: true);
+    rerolls: true);
 
 /// <summary>Draws one of four moves in each round. The strike with its claws comes in the third round at the earliest.</summary>
 public sealed class AI5021 : WordedScript
@@ -134,7 +134,7 @@ public sealed class AI5022() : Script(
         .. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
         .. s.Either(() => [s.Pace(0, -0.6f, s.Attack(s.Weapon(0, 5052)))], () => [s.Attack()]),
     ],
-    again: true);
+    rerolls: true);
 
 public sealed class AI5023() : Script(
     s => [
@@ -145,11 +145,11 @@ public sealed class AI5023() : Script(
             () => [s.Pace(0, -0.4f, s.Ahead(s.Weapon(1, 5056)))]),
         s.Wait(1000, 2000),
     ],
-    again: true);
+    rerolls: true);
 
 public sealed class AI5024()
     : Script(s => [s.Wait(600, 1000), .. s.Times(GameLogic.Random(2, 4), () => s.Seq(s.Attack(s.Weapon(0, 5058)), s.Wait(1500)))],
-        again: true);
+        rerolls: true);
 
 /// <summary>Shoots; now and then it throws a companion into the room, as long as it has none.</summary>
 public sealed class AI5025 : WordedScript
@@ -212,7 +212,7 @@ public sealed class AI5029() : Script(
         (10, () => [s.Attack(), s.Wait(750, 1150)]),
         (15, () => [s.Attack(s.Weapon(1, 5078)), s.Wait(750, 1150)]),
         (10, () => [s.Event(AnimationCtrlBase.Call), s.Wait(750), s.Do(RaiseStones), s.Wait(1350)])),
-    again: true)
+    rerolls: true)
 {
     /// <summary>Two stones break out of the ground near it.</summary>
     private static void RaiseStones(EntityBase boss)
@@ -229,7 +229,7 @@ public sealed class AI5031() : Script(
         () => [s.Pace(2, 2, Combo(s)), s.Wait(500, 1000)],
         () => [s.Towards(500, 1500), s.Wait(200, 400)],
         () => s.Times(2, () => s.Seq(s.Move(m => new AIMove1054(m)), s.Wait(500, 800)))),
-    again: true)
+    rerolls: true)
 {
     /// <summary>Strikes with both hands by turns, four to eight times.</summary>
     private static ActionBasic.ActionBase[] Combo(Words s)
@@ -253,7 +253,7 @@ public sealed class AI5032() : Script(
         () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
         () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
         () => [s.Wander(500, 1000)]),
-    again: true)
+    rerolls: true)
 {
     protected override void OnInitOnce()
     {
@@ -270,7 +270,7 @@ public sealed class AI5033() : Script(
         () => [s.Attack(s.Weapon(0, 5085)), s.Wait(600, 1000)],
         () => [s.Spray(AnimationCtrlBase.Continuous, s.Weapon(1, 5086)), s.Wait(2500, 3000)],
         () => [s.Wander(500, 1000)]),
-    again: true);
+    rerolls: true);
 
 public sealed class AI5034() : Script(
     s => s.Drawn(
@@ -279,19 +279,19 @@ public sealed class AI5034() : Script(
         () => [s.Attack(s.Weapon(0, 5088)), s.Wait(600, 1000)],
         () => [.. s.Times(2, () => s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
         () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2500, 3000)]),
-    again: true);
+    rerolls: true);
 
 /// <summary>
 /// Draws one of three weapons, whose shots bounce off walls once more than they would, and walks towards the hero.
 /// </summary>
-public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first,
-    [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
+public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) firstWeapon,
+    [IdOf("Weapon_weapon")] (int Other, int Otherwise) secondWeapon) : Script(
     s => s.Drawn(
         inARow: 1,
         () => Volley(s, s.Weapon()),
-        () => Volley(s, s.Weapon(first.Other, first.Otherwise)),
-        () => Volley(s, s.Weapon(second.Other, second.Otherwise))),
-    again: true)
+        () => Volley(s, s.Weapon(firstWeapon.Other, firstWeapon.Otherwise)),
+        () => Volley(s, s.Weapon(secondWeapon.Other, secondWeapon.Otherwise))),
+    rerolls: true)
 {
     protected override void OnInitOnce()
     {
@@ -313,7 +313,7 @@ public sealed class AI5035() : ReboundBoss((0, 5103), (1, 5104));
 public sealed class AI5037() : ReboundBoss((1, 5093), (2, 5094));
 
 /// <summary>Near the hero it swings, far from him it throws and leaps.</summary>
-public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s), again: true)
+public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s), rerolls: true)
 {
     private static ActionBasic.ActionBase[] Near(Words s) => [
         .. s.Drawn(
@@ -358,10 +358,10 @@ public sealed class AI5044() : AIGroundBase(
         () => [s.Move(m => new AIMove1026(m, range: 4))],
         () => s.Times(2, () => s.Seq(s.Attack(s.Weapon(2, 5119)), s.Wait(100))),
         () => [s.Attack(), s.Wait(100)]),
-    again: true);
+    rerolls: true);
 
 /// <summary>Throws a ring of shots when it burrows and when it comes up.</summary>
-public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), again: true)
+public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), rerolls: true)
 {
     private const int Shots = 6;
     private const float MuzzleHeight = 1;
@@ -380,7 +380,7 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Att
 }
 
 /// <summary>Shoots from afar more often than not.</summary>
-public sealed class AI5047() : AI3005(near: 4.5f, moveDis: 6.1f, maxRatio: 70);
+public sealed class AI5047() : AI3005(reach: 4.5f, moveDis: 6.1f, maxRatio: 70);
 
 public sealed class AI5068() : Script(
     s => [
@@ -388,7 +388,7 @@ public sealed class AI5068() : Script(
         .. s.Either(() => [s.Attack(), s.Wait(1000)], () => [s.Move(m => new AIMove1038(m, GameLogic.Random(8, 10), s.Weapon(0, 8054)))]),
         s.Attack(s.Weapon(2, 8069)), s.Wait(1000),
     ],
-    again: true);
+    rerolls: true);
 
 /// <summary>Keeps its eyes on its target while it attacks.</summary>
 public sealed class AI5073() : Script(s => [s.Wait(200, 400), s.Attack(), s.Wait(500, 1000), s.Wander(800, 2000)])
@@ -396,6 +396,6 @@ public sealed class AI5073() : Script(s => [s.Wait(200, 400), s.Attack(), s.Wait
     protected override void OnInitOnce() => IsCanRotate = true;
 }
 
-public sealed class AI5104() : Script(s => [s.Wander(500), s.Wander(500), s.Wait(1000)], again: true);
+public sealed class AI5104() : Script(s => [s.Wander(500), s.Wander(500), s.Wait(1000)], rerolls: true);
 
 public sealed class AI5108 : AINear;

@@ -7,4 +7,4 @@ public sealed class AI3044() : AIGroundBase(
         s.Sprint(s.Weapon(), s.Move(m => new AIMove1055(m, s.Weapon(0, 1222), alltime: 1, effectid: 3500025))),
         s.Wait(100, 500), s.Attack(), s.Wait(3000, 3500),
     ],
-    again: true);
+    rerolls: true);

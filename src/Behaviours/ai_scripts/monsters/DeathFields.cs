@@ -54,7 +54,7 @@ public class AI3216 : AIMoveTo
     }
 
     protected AI3216((int First, int Second, int Third) blows, DeathField field) : base(
-        near: 6,
+        reach: 6,
         s => [
             s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(1, blows.First)),
             s.Attack(s.Weapon(2, blows.Second)), s.Attack(s.Weapon(3, blows.Third)),
@@ -68,7 +68,7 @@ public class AI3216 : AIMoveTo
 public sealed class AI3252() : AI3216((6048, 6049, 6050), new(effect: 3500108, buff: 2007, blast: 3500109, times: 3));
 
 /// <summary>Keeps its distance and shoots; the ground bursts where it dies.</summary>
-public class AI3217(DeathField? field = null) : SpecialShooter(least: 500, most: 1000)
+public class AI3217(DeathField? field = null) : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000)
 {
     protected override void OnDeadBefore()
     {
@@ -84,13 +84,13 @@ public class AI3236() : AI3217(new(effect: 3500108, buff: 2007, blast: 3500109, 
 public sealed class AI3235 : AI3236;
 
 /// <summary>Walks longer than others between two shots.</summary>
-/// <param name="least">How long it walks between two shots, in milliseconds.</param>
-public abstract class SlowFieldShooter(int least, int most) : AI3236
+/// <param name="minWalkMs">How long it walks between two shots, in milliseconds.</param>
+public abstract class SlowFieldShooter(int minWalkMs, int maxWalkMs) : AI3236
 {
-    protected override void MoveToFar() => Add(Say.Flee(least, most));
+    protected override void MoveToFar() => Add(Say.Flee(minWalkMs, maxWalkMs));
 
-    protected override void MoveToRan() => Add(Say.Wander(least, most));
+    protected override void MoveToRan() => Add(Say.Wander(minWalkMs, maxWalkMs));
 }
 
-public sealed class AI3238() : SlowFieldShooter(least: 3200, most: 3500);
-public sealed class AI3239() : SlowFieldShooter(least: 4000, most: 4500);
+public sealed class AI3238() : SlowFieldShooter(minWalkMs: 3200, maxWalkMs: 3500);
+public sealed class AI3239() : SlowFieldShooter(minWalkMs: 4000, maxWalkMs: 4500);

@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Monsters that come near and strike
-public sealed class AI3201() : AINear(near: 7, s => [s.Wander(1800, 2500), s.Attack()]);
-public sealed class AI3203() : AINear(near: 7, s => [
+public sealed class AI3201() : AINear(reach: 7, s => [s.Wander(1800, 2500), s.Attack()]);
+public sealed class AI3203() : AINear(reach: 7, s => [
     s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)),
     s.Wait(100, 150), s.Attack(s.Weapon(1, 8081)), s.Wait(800, 1200), s.Wander(1000),
 ]);
@@ -17,7 +17,7 @@ public sealed class AI4003 : AINear
 }
 
 /// <summary>Rests after its strike, and bursts when it dies, a tenth harder than it strikes.</summary>
-public abstract class Exploder(float near) : AINear(near, s => [s.Attack(), s.Wait(500, 1000)])
+public abstract class Exploder(float reach) : AINear(reach, s => [s.Attack(), s.Wait(500, 1000)])
 {
     private const int BurstEffect = 3500093;
     private const float BurstFactor = 1.1f;
@@ -115,5 +115,5 @@ public sealed class AI3227() : FusingMonster(partner: 3227, result: 3222, [(3228
 public sealed class AI3228() : FusingMonster(partner: 3228, result: 3227);
 
 // Monsters that run at the hero
-public sealed class AI3222() : AIMoveTo(near: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
-public sealed class AI3266() : AIMoveTo(near: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);
+public sealed class AI3222() : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
+public sealed class AI3266() : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

@@ -62,7 +62,7 @@ public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 150
 
 /// <summary>Digs its way to another place, comes near and strikes.</summary>
 public sealed class AI3028()
-    : AIGroundBase(s => [s.Move(m => new AIMove1026(m, range: 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], again: true);
+    : AIGroundBase(s => [s.Move(m => new AIMove1026(m, range: 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], rerolls: true);
 
 /// <summary>Comes out of the ground beside the hero and strikes.</summary>
 public sealed class AI3029() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, range: 2)), s.Seq(s.Attack(), s.Wait(300, 600))]);
@@ -78,4 +78,4 @@ public sealed class AIAction() : Script(_ => []);
 
 /// <summary>The hero on a page: walks about.</summary>
 public sealed class AIUIHeroAction()
-    : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, near: 2, time: 2)), s.Wait(500, 1000), s.Wander(100, 500)]);
+    : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, range: 2, time: 2)), s.Wait(500, 1000), s.Wander(100, 500)]);

@@ -70,7 +70,7 @@ public sealed class AI3076()
 public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.Towards(500, 1500), s.Wait(200, 400))))]);
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
 public sealed class AI3084()
-    : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, range: 4, playerrange: 7, ratio: 0.2f)), s.Wait(600, 1000)]);
+    : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, range: 4, heroRange: 7, ratio: 0.2f)), s.Wait(600, 1000)]);
 public sealed class AI3087() : Script(s => [s.Follow(1800, 2500), s.Attack()]);
 public class AI3090()
     : Script(s =>
@@ -92,7 +92,7 @@ public sealed class AI3093()
     : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, aimTime: 1, breathTime: 0.4f)),
         s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
 public sealed class AI3094()
-    : Script(s => s.Drawn(inARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), again: true);
+    : Script(s => s.Drawn(inARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), rerolls: true);
 public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Ahead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.Special(), s.Wait(400, 800), s.Wait(500, 1000)]);
@@ -109,7 +109,7 @@ public sealed class AI3210()
         .. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
         .. s.Either(() => [s.Attack(s.Weapon(0, 5137)), s.Wait(2000, 3000)], () => [s.Attack(), s.Wait(1000, 2000)]),
     ],
-        again: true);
+        rerolls: true);
 public sealed class AI3214() : Script(s => [s.Wander(2000), s.Attack(), s.Wander(2000), s.Attack(s.Weapon(0, 1257))]);
 public sealed class AI3225() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(s.Weapon(0, 1096)), s.Wait(400)]);
 public sealed class AI3247()

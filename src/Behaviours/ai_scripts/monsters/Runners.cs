@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 // Monsters that run at the hero, and now and then shoot from afar instead
-public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
-    : AIMoveTo(near, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)],
+public class AI3005(float reach = 5, float moveDis = 10, int maxRatio = 55)
+    : AIMoveTo(reach, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)],
         s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDis, maxRatio)
 {
     private const int WarningEffect = 3500014;
@@ -18,7 +18,7 @@ public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
 public sealed class AI3109 : AI3005;
 
 public class AI3019([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : AIMoveTo(near: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 1225)), s.Wait(800, 1200), s.Wander(800)], leaves: leaves);
+    : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 1225)), s.Wait(800, 1200), s.Wander(800)], leaves: leaves);
 
 public sealed class AI3073() : AI3019([(3074, 2, 0)]);
 
@@ -31,6 +31,6 @@ public sealed class AI3025() : AIMoveTo(
 
 /// <summary>Strikes twice, and grows stronger by it.</summary>
 public sealed class AI3039() : AINear(
-    near: 7,
+    reach: 7,
     s => [s.Attack(), s.Attack(s.Weapon(0, 8024)), s.Do(m => GameLogic.SendBuff(m, 4002))],
     leaves: [(3127, 1, 0), (3129, 1, 3)]);

@@ -4,13 +4,13 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Monsters that shoot from afar
-public sealed class AI3211() : AIRemote(far: 7, s => [s.Attack(), s.Wait(5000, 6000)]);
+public sealed class AI3211() : AIRemote(reach: 7, s => [s.Attack(), s.Wait(5000, 6000)]);
 public sealed class AI3242 : AIRemote;
 
 // Monsters that leave a grave, and a soul that may bring them back
-public sealed class AI3240() : SpecialShooter(least: 500, most: 1000, [(3258, 1, 0), (3255, 1, 3)]);
-public sealed class AI3243() : SpecialShooter(least: 1200, most: 1500, [(3259, 1, 0), (3256, 1, 3)]);
-public sealed class AI3244() : SpecialShooter(least: 1800, most: 2000, [(3260, 1, 0), (3257, 1, 3)]);
+public sealed class AI3240() : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000, [(3258, 1, 0), (3255, 1, 3)]);
+public sealed class AI3243() : SpecialShooter(minAttackMs: 1200, maxAttackMs: 1500, [(3259, 1, 0), (3256, 1, 3)]);
+public sealed class AI3244() : SpecialShooter(minAttackMs: 1800, maxAttackMs: 2000, [(3260, 1, 0), (3257, 1, 3)]);
 
 /// <summary>Walks long between two shots.</summary>
 public sealed class AI3219() : AIRemote(15)
@@ -21,7 +21,7 @@ public sealed class AI3219() : AIRemote(15)
 }
 
 /// <summary>Shoots very far, from its second round on.</summary>
-public class AI3261() : AIRemote(far: 16, s => [s.Attack(), s.Wait(2000, 3000)])
+public class AI3261() : AIRemote(reach: 16, s => [s.Attack(), s.Wait(2000, 3000)])
 {
     private const float FarRange = 25;
 
@@ -44,7 +44,7 @@ public sealed class AI3265 : AI3262;
 
 /// <summary>Blinks away every ten seconds, and leaves a trap where it stood.</summary>
 /// <param name="moveCount">How many times in a row it blinks.</param>
-public class AI3215(int moveCount = 1) : AIRemote(far: 16, s => [s.Attack(), s.Wait(1500, 2000)])
+public class AI3215(int moveCount = 1) : AIRemote(reach: 16, s => [s.Attack(), s.Wait(1500, 2000)])
 {
     private const int FlashEffect = 3500084, TrapEffect = 3500085, TrapBuff = 2005;
     private const int NearestCells = 5, FarthestCells = 10;
@@ -85,14 +85,14 @@ public sealed class AI3233() : AI3215(3);
 
 /// <summary>Shoots from where it stands, waits for the hero to come near, and steps back.</summary>
 /// <param name="aloneWaits">Whether it waits also when it has no target.</param>
-public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AIRemote(far)
+public class AI3220(float closeRange = 8, float reach = 10, bool aloneWaits = true) : AIRemote(reach)
 {
     private const int RestMs = 4000;
     private const float ExtraDistance = 2;
 
     protected override void InitAction()
     {
-        if (targetDis < near || targetDis < attackDis)
+        if (targetDis < closeRange || targetDis < attackDis)
             StartAttack();
         else if (targetDis > attackDis)
             MoveToPlayer();
@@ -120,7 +120,7 @@ public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AI
     }
 }
 
-public sealed class AI3221() : AI3220(near: 4, far: 6.5f, aloneWaits: false);
+public sealed class AI3221() : AI3220(closeRange: 4, reach: 6.5f, aloneWaits: false);
 
 /// <summary>Warns, and strengthens its comrades near by.</summary>
 public sealed class AI3234 : AI3220

@@ -9,15 +9,15 @@ public sealed class AI5004() : Bouncer(3008);
 public sealed class AI5014() : Bouncer(3058);
 
 public sealed class AI3051() : Hopper(500);
-public sealed class AI3061() : Hopper(rest: 500, opening: 1000, leaves: [(3062, 3, 0)]);
-public sealed class AI3062() : Hopper(rest: 500, opening: 1000);
+public sealed class AI3061() : Hopper(restMs: 500, openingMs: 1000, leaves: [(3062, 3, 0)]);
+public sealed class AI3062() : Hopper(restMs: 500, openingMs: 1000);
 public sealed class AI3104() : Hopper(1000, attacks: false);
 public sealed class AI5018() : Hopper(500, leaves: [(3061, 2, 0)]);
 
 // Monsters that leave a grave, and a soul that may bring them back
-public sealed class AI3026() : SpecialShooter(least: 500, most: 1000, [(3126, 1, 0), (3124, 1, 3)]);
-public sealed class AI3136() : SpecialShooter(least: 1200, most: 1500, [(3126, 1, 0), (3138, 1, 3)]);
-public sealed class AI3137() : SpecialShooter(least: 1800, most: 2000, [(3126, 1, 0), (3139, 1, 3)]);
+public sealed class AI3026() : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000, [(3126, 1, 0), (3124, 1, 3)]);
+public sealed class AI3136() : SpecialShooter(minAttackMs: 1200, maxAttackMs: 1500, [(3126, 1, 0), (3138, 1, 3)]);
+public sealed class AI3137() : SpecialShooter(minAttackMs: 1800, maxAttackMs: 2000, [(3126, 1, 0), (3139, 1, 3)]);
 public sealed class AI3055() : Script(
     s => [
         s.Wander(1000), s.FaceHero(), s.Approach(8, seconds: 5), s.Attack(s.Weapon(0, 1214)), s.Wait(400), s.Wait(800, 1500),

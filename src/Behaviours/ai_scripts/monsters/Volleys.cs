@@ -42,7 +42,7 @@ public sealed class AI3067() : BeatShooter(s => [s.Wander(GameLogic.Random(400, 
 }
 
 /// <summary>Surrounds itself with shots that stay with it on its way.</summary>
-public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(Surround)], again: true)
+public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(Surround)], rerolls: true)
 {
     private static void Surround(EntityBase monster)
     {
@@ -63,7 +63,7 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
         Wear(effect, useMap: false, shown => GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body));
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
             BattleResourceCreator.Instance.Get3097Base(parent.SceneObject,
-                made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
+                turretBase => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(turretBase)?.SetTexture(texture));
     }
 }
 

@@ -79,12 +79,12 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
     /// <summary>Shows the trail behind it.</summary>
     protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
 
-    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: made =>
+    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: trail =>
     {
-        effect = made;
-        m_Entity.GetAttrGood(made, 1, 0);
-        if (made is not null)
-            onLoaded?.Invoke(made);
+        effect = trail;
+        m_Entity.GetAttrGood(trail, 1, 0);
+        if (trail is not null)
+            onLoaded?.Invoke(trail);
     });
 
     private void Begin()

@@ -4,9 +4,9 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Walks to its target until that is near and nothing stands between them; then it rests for a moment.</summary>
-/// <param name="near">From which distance the target is near, in world units.</param>
+/// <param name="range">From which distance the target is near, in world units.</param>
 /// <param name="time">Seconds after which it gives up.</param>
-public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(entity)
+public class AIMove1022(EntityBase entity, float range, float time) : PathWalk(entity)
 {
     private const float RestSeconds = 0.2f;
 
@@ -65,7 +65,7 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
     {
         var toTarget = target.position - m_Entity!.position;
         var length = toTarget.Length();
-        if (length >= near)
+        if (length >= range)
             return false;
         if (length == 0)
             return true;
@@ -74,7 +74,7 @@ public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(en
     }
 }
 
-public sealed class AIMove1059(EntityBase entity, float near, float time) : AIMove1022(entity, near, time)
+public sealed class AIMove1059(EntityBase entity, float range, float time) : AIMove1022(entity, range, time)
 {
     protected override float ReachedDistance => 0.5f;
 }

@@ -15,7 +15,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private const string Slowness = "MoveSpeed% - 50";
     private const float BulletSpeedFactor = 0.5f;
     private const int SlowAreaSize = 1, SlowSeconds = 4;
-    private const float FlyTime = 0.4f, WarningTime = 0.6f;
+    private const float FlySeconds = 0.4f, WarningSeconds = 0.6f;
     private const float Near = 1.5f, Far = 2, StepPerFrame = 0.1f;
     private const int FramesPerSecond = 60;
 
@@ -35,7 +35,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private static EntityBase? Hero => GameLogic.Self;
 
-    private float FollowTime => alltime - 2 * FlyTime - WarningTime;
+    private float FollowSeconds => alltime - 2 * FlySeconds - WarningSeconds;
 
     /// <param name="height">How high it flies.</param>
     /// <param name="alltime">Seconds until it has come down.</param>
@@ -66,22 +66,22 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             effect.Transform.SetParent(m_Entity.Transform);
             groundShadow = effect.GetComponent<GroundShadowCtrl>();
             groundShadow?.Init(alltime);
-            groundShadow?.FlyUp(FlyTime);
+            groundShadow?.FlyUp(FlySeconds);
         });
     }
 
     protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
-        var warningStart = FlyTime + FollowTime;
+        var warningStart = FlySeconds + FollowSeconds;
         if (time > alltime)
             End();
-        else if (time <= FlyTime)
+        else if (time <= FlySeconds)
             Rise();
         else if (time <= warningStart)
             Follow(warningStart);
-        else if (time <= warningStart + WarningTime)
-            groundShadow?.FlyDownWarning(WarningTime);
+        else if (time <= warningStart + WarningSeconds)
+            groundShadow?.FlyDownWarning(WarningSeconds);
         else
             Fall();
     }
@@ -99,7 +99,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
         if (groundEffectId != 0)
             m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
-                static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, num: 1),
+                static slowArea => slowArea?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, limit: 1),
                 skillLv: 1, skillType: 0, 1, SlowAreaSize, Slowness, BulletSpeedFactor, SlowSeconds, SlowedLook);
     }
 
@@ -107,7 +107,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     {
         if (Enter(Phase.Rises))
             m_Entity!.m_AniCtrl?.SendEventSound("Attack01Prev");
-        m_Entity!.SetPosition(start + (toHero + Vector3.UnitY * height) * (time / FlyTime));
+        m_Entity!.SetPosition(start + (toHero + Vector3.UnitY * height) * (time / FlySeconds));
     }
 
     private void Follow(float warningStart)
@@ -119,7 +119,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             AimAtHero();
         else if (distance < Near && time > 1)
             time = warningStart; // The hero is caught: it need not follow any longer.
-        var wantedPosition = start + toHero * ((time - FlyTime) / FollowTime) + Vector3.UnitY * height;
+        var wantedPosition = start + toHero * ((time - FlySeconds) / FollowSeconds) + Vector3.UnitY * height;
         var step = StepPerFrame * Updater.delta * FramesPerSecond;
         var toWanted = wantedPosition - here;
         m_Entity.SetPosition(toWanted.Length() <= step ? wantedPosition : here + Vector3.Normalize(toWanted) * step);
@@ -128,8 +128,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private void Fall()
     {
         if (Enter(Phase.Falls))
-            groundShadow?.FlyDown(FlyTime);
-        m_Entity!.SetPosition(m_Entity.position with { Y = height * (alltime - time) / FlyTime });
+            groundShadow?.FlyDown(FlySeconds);
+        m_Entity!.SetPosition(m_Entity.position with { Y = height * (alltime - time) / FlySeconds });
     }
 
     /// <summary>Begins another phase; false when it has begun already.</summary>

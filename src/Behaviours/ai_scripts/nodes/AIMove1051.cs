@@ -28,16 +28,16 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
             return;
         }
 
-        GameLogic.EffectGet($"Game/WeaponHand/WeaponHand{m_Entity!.m_Data?.WeaponID}Effect", made =>
+        GameLogic.EffectGet($"Game/WeaponHand/WeaponHand{m_Entity!.m_Data?.WeaponID}Effect", handEffect =>
         {
             if (!isOn || !m_Entity.Exists())
             {
-                GameLogic.EffectCache(made);
+                GameLogic.EffectCache(handEffect);
                 return;
             }
 
-            effect = made;
-            GameTools.SetParentNormal(made, m_Entity.m_Body?.LeftWeapon);
+            effect = handEffect;
+            GameTools.SetParentNormal(handEffect, m_Entity.m_Body?.LeftWeapon);
         }, active: true);
     }
 

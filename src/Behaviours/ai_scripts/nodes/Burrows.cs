@@ -7,10 +7,10 @@ namespace Game.Battle;
 
 /// <summary>Sinks into the ground, where nobody can hit it, and comes up somewhere else.</summary>
 /// <param name="depth">How far below the ground it waits.</param>
-/// <param name="rest">Seconds that it rests when it stands firmly again.</param>
-public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMoveBase(entity)
+/// <param name="restSeconds">Seconds that it rests when it stands firmly again.</param>
+public abstract class Burrow(EntityBase entity, float depth, float restSeconds) : AIMoveBase(entity)
 {
-    private const float ClipRest = 0.2f, SinkSeconds = 0.1f, BelowSeconds = 1.5f, SettleSeconds = 0.3f;
+    private const float ClipRestSeconds = 0.2f, SinkSeconds = 0.1f, BelowSeconds = 1.5f, SettleSeconds = 0.3f;
 
     private readonly ActionBattle steps = new();
     private bool isBelow, isHPHidden;
@@ -27,11 +27,11 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
         HideHP(true);
         steps.Init(m_Entity!);
         var time = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
-        steps.AddActionWaitDelegate(time - ClipRest, OnSunk);
+        steps.AddActionWaitDelegate(time - ClipRestSeconds, OnSunk);
         steps.AddActionWaitDelegate(SinkSeconds, GoBelow);
         steps.AddActionWaitDelegate(BelowSeconds, ComeUp);
         steps.AddActionWaitDelegate(SettleSeconds, OnSettled);
-        steps.AddActionWaitDelegate(rest, End);
+        steps.AddActionWaitDelegate(restSeconds, End);
     }
 
     protected virtual void OnSunk() => GroundShow(false);
@@ -95,7 +95,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 }
 
 /// <summary>Comes up some cells beside its old place. Only for those whose script has a hole in the ground.</summary>
-public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, depth: 10, rest: 0.3f)
+public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, depth: 10, restSeconds: 0.3f)
 {
     private const int RiseSound = 5100006;
     private const float LongestSeconds = 2.5f;
@@ -155,7 +155,7 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
 }
 
 /// <summary>Comes up near the hero.</summary>
-public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, depth: 5, rest: 0.2f)
+public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, depth: 5, restSeconds: 0.2f)
 {
     protected override Vector3 FindEnd()
     {

@@ -6,9 +6,9 @@ namespace Game.Battle;
 
 /// <summary>Steps back, then rushes very fast while it scatters shots, each turned further than the last.</summary>
 /// <param name="shotPause">Seconds between two shots.</param>
-/// <param name="turn">Degrees between two shots.</param>
+/// <param name="turnDegrees">Degrees between two shots.</param>
 /// <param name="armoured">Whether nothing makes it flinch.</param>
-public abstract class TurningRush(EntityBase entity, float shotPause, float turn, bool armoured = false)
+public abstract class TurningRush(EntityBase entity, float shotPause, float turnDegrees, bool armoured = false)
     : AIMove1009(entity, backTime: 0.8f, allTime: 1.6f, clip: "CastSpell", clipSpeed: 0.55f)
 {
     private const int ShotWeapon = 5061;
@@ -49,14 +49,14 @@ public abstract class TurningRush(EntityBase entity, float shotPause, float turn
 
     private void CreateBullets()
     {
-        angle += turn;
+        angle += turnDegrees;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
     }
 }
 
-public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPause: 0.05f, turn: 22, armoured: true);
+public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPause: 0.05f, turnDegrees: 22, armoured: true);
 
-public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPause: 0.2f, turn: 44);
+public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPause: 0.2f, turnDegrees: 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
 /// <param name="time">How long it lasts, in milliseconds.</param>
@@ -174,7 +174,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 {
     private const float FramesPerSecond = 60;
 
-    private float offsetangle, startflytime;
+    private float offsetAngle, flightStart;
     private int side;
 
     /// <summary>How fast it weaves, in degrees a sixtieth of a second, and how far to each side.</summary>
@@ -189,7 +189,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
         }
 
         side = GameLogic.Random(0, 2) == 0 ? 1 : -1;
-        startflytime = Updater.AliveTime;
+        flightStart = Updater.AliveTime;
         Weave();
         AIMoveStart();
     }
@@ -198,7 +198,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
     {
         Weave();
         AIMoving();
-        if (flytime > 0 && Updater.AliveTime - startflytime > flytime)
+        if (flytime > 0 && Updater.AliveTime - flightStart > flytime)
             End();
     }
 
@@ -208,10 +208,10 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
     {
         if (GameLogic.Self is not { } hero)
             return;
-        offsetangle += side * peradd * Updater.delta * FramesPerSecond;
-        if (MathF.Abs(offsetangle) >= maxadd)
-            side = -Math.Sign(offsetangle);
-        Aim(Utils.GetDirection(Utils.getAngle(hero.position - m_Entity!.position) + offsetangle));
+        offsetAngle += side * peradd * Updater.delta * FramesPerSecond;
+        if (MathF.Abs(offsetAngle) >= maxadd)
+            side = -Math.Sign(offsetAngle);
+        Aim(Utils.GetDirection(Utils.getAngle(hero.position - m_Entity!.position) + offsetAngle));
     }
 }
 

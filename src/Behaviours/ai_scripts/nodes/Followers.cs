@@ -95,7 +95,7 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
     {
         if (startX <= LineX)
             return 0;
-        var left = Math.Max(m_Entity!.Transform.LocalPosition.X, LineX) - LineX;
-        return Math.Min(1, left / (startX - LineX));
+        var distanceLeft = Math.Max(m_Entity!.Transform.LocalPosition.X, LineX) - LineX;
+        return Math.Min(1, distanceLeft / (startX - LineX));
     }
 }

@@ -43,8 +43,8 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, wait: 0.15f, se
         if (GameLogic.Self is { } hero && GameLogic.Release.Path.FindingPath(here, hero.position) is [var next, ..])
             return Map.GetWorldPosition(next.x, next.y);
         var cell = Map.GetRoomXY(here);
-        var free = Map.GetRoundEmpty(here, 1).FindAll(other => other.StepsTo(cell) == 1);
-        return free.Count == 0 ? here : Map.GetWorldPosition(free[GameLogic.Random(0, free.Count)]);
+        var freeCells = Map.GetRoundEmpty(here, 1).FindAll(other => other.StepsTo(cell) == 1);
+        return freeCells.Count == 0 ? here : Map.GetWorldPosition(freeCells[GameLogic.Random(0, freeCells.Count)]);
     }
 }
 
@@ -88,9 +88,9 @@ public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity
 
 /// <summary>Jumps beside itself, and now and then onto a hero who is near; a longer way takes longer.</summary>
 /// <param name="range">How far it goes, in cells.</param>
-/// <param name="playerrange">How near the hero must be for that, in world units.</param>
+/// <param name="heroRange">How near the hero must be for that, in world units.</param>
 /// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
-public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio)
+public sealed class AIMove1035(EntityBase entity, int range, float heroRange, float ratio)
     : Jump(entity, wait: 0, seconds: 0, height: 5, curveID: 100023)
 {
     private const int JumpSound = 5100007;
@@ -102,10 +102,10 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
     protected override Vector3? FindEnd()
     {
         var here = m_Entity!.position;
-        var onHero = GameLogic.Random(0f, 1f) < ratio;
+        var aimsAtHero = GameLogic.Random(0f, 1f) < ratio;
         if (GameLogic.Self is not { } hero)
             return null;
-        var end = onHero && Vector3.Distance(hero.position, here) < playerrange ? hero.position : Beside(m_Entity, range);
+        var end = aimsAtHero && Vector3.Distance(hero.position, here) < heroRange ? hero.position : Beside(m_Entity, range);
         Seconds = Vector3.Distance(end, here) / UnitsPerSecond;
         SoundManager.Instance?.PlayAtPos(JumpSound, here);
         return end;

@@ -69,8 +69,8 @@ public sealed class AIMove1049(EntityBase entity)
 }
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
-/// <param name="rest">Seconds that it rests afterwards.</param>
-public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, height: 0)
+/// <param name="restSeconds">Seconds that it rests afterwards.</param>
+public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float restSeconds) : Jump(entity, wait, seconds, height: 0)
 {
     private const int ShotWeapon = 5077;
     private const int Shots = 4;
@@ -92,7 +92,7 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
     {
         for (var shot = 0; shot < Shots; shot++)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, m_Entity!.position + Vector3.UnitY, 45 + 360f * shot / Shots);
-        var restMs = (int)(rest * 1000);
+        var restMs = (int)(restSeconds * 1000);
         EndAfter(restMs, restMs);
     }
 
@@ -107,7 +107,7 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 
 /// <summary>Leaps along its row or column.</summary>
 /// <param name="rangemin">How many cells at least.</param>
-public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, rest: 0.7f)
+public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
 {
     protected override Vector3? FindPlace()
     {
@@ -120,7 +120,7 @@ public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : 
 }
 
 /// <summary>Leaps onto its target.</summary>
-public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, wait: 0.4f, seconds: 0.6f, rest: 1.1f)
+public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, wait: 0.4f, seconds: 0.6f, restSeconds: 1.1f)
 {
     private const float ClipSlowdown = 0.5f;
 

@@ -9,7 +9,7 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     private readonly ActionBattle steps = new();
 
     /// <summary>The event that plays another clip during this move, and its own clip.</summary>
-    private (string Event, string Clip)? replaced;
+    private (string Event, string Clip)? replacedClip;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -24,9 +24,9 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     protected override void OnEnd()
     {
         steps.DeInit();
-        if (replaced is { } own)
-            m_Entity?.mAniCtrlBase?.SetAnimationValue(own.Event, own.Clip);
-        replaced = null;
+        if (replacedClip is { } original)
+            m_Entity?.mAniCtrlBase?.SetAnimationValue(original.Event, original.Clip);
+        replacedClip = null;
     }
 
     /// <summary>Plays an event with another clip than its own, which comes back when the move ends.</summary>
@@ -34,7 +34,7 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     {
         if (m_Entity?.mAniCtrlBase is not { } clips)
             return;
-        replaced ??= (name, clips.GetAnimationValue(name));
+        replacedClip ??= (name, clips.GetAnimationValue(name));
         clips.SetAnimationValue(name, clip);
         m_Entity.m_AniCtrl?.SendEvent(name, force: false, playSound: true);
     }
@@ -163,13 +163,13 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 /// <summary>Shots fall from the sky onto random cells.</summary>
 public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapon")] int weapon) : QueuedMove(entity)
 {
-    private const float Pause = 0.3f, Height = 20;
+    private const float PauseSeconds = 0.3f, Height = 20;
 
     protected override void Plan(ActionBattle action)
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         for (var shot = 0; shot < count; shot++)
-            action.AddActionWaitDelegate(Pause,
+            action.AddActionWaitDelegate(PauseSeconds,
                 () => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, Map.RandomPosition() + Vector3.UnitY * Height, angle: 0));
         action.AddActionDelegate(End);
     }
@@ -180,7 +180,7 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
 {
     private const int ShotWeapon = 5046;
     private const int Shots = 30;
-    private const float Pause = 0.1f, Height = 2, Spread = 90;
+    private const float PauseSeconds = 0.1f, Height = 2, Spread = 90;
 
     protected override void Plan(ActionBattle action)
     {
@@ -189,7 +189,7 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
         {
             action.AddActionDelegate(Shoot);
             if (shot < Shots - 1)
-                action.AddActionWait(Pause);
+                action.AddActionWait(PauseSeconds);
         }
 
         action.AddActionDelegate(End);

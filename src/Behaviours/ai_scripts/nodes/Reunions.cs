@@ -98,10 +98,10 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         var position = self.position with { Y = 0 };
         GameLogic.PlayEffect(birthEffect, position);
         HideSolt();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = result, x = position.X, y = position.Z }, made =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = result, x = position.X, y = position.Z }, newMonster =>
         {
-            if (made.Exists() && !self.IsAlive())
-                made.DeInit();
+            if (newMonster.Exists() && !self.IsAlive())
+                newMonster.DeInit();
             self.KillSelf(showHpChange: false);
             partner.KillSelf(showHpChange: false);
         });
@@ -206,14 +206,14 @@ public sealed class AIMove1060 : Reunion
         fighter.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: false);
     }
 
-    private void ShowLink(EntityBase fighter) => fighter.PlayEffect(LinkEffect, onLoaded: shown =>
+    private void ShowLink(EntityBase fighter) => fighter.PlayEffect(LinkEffect, onLoaded: link =>
     {
-        if (shown is null)
+        if (link is null)
             return;
         if (m_Entity.IsAlive())
-            effects.Add(shown);
+            effects.Add(link);
         else
-            GameLogic.EffectCache(shown);
+            GameLogic.EffectCache(link);
     });
 
     private void ClearEffects()

@@ -188,9 +188,9 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
     }
 
     /// <summary>Whether the next cell of the sprint can be entered. Rows count downwards.</summary>
-    private bool IsFree(RoomCell here)
+    private bool IsFree(RoomCell cell)
     {
-        var next = new RoomCell(here.x + sprintStep.x, here.y - sprintStep.y);
+        var next = new RoomCell(cell.x + sprintStep.x, cell.y - sprintStep.y);
         return m_Entity!.GetFlying() ? Map.IsValid(next) : Map.IsEmpty(next);
     }
 }

@@ -4,29 +4,29 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Walks to what the player defends, damages it and is gone.</summary>
-/// <param name="near">How near it must come to damage it.</param>
+/// <param name="hitRange">How near it must come to damage it.</param>
 /// <param name="time">Seconds after which it gives up.</param>
-public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : PathWalk(entity)
+public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time) : PathWalk(entity)
 {
     private const int ArriveEffect = 9000201;
     private const int ShieldedOffset = 90000; // from a monster's id to that of the same monster with a shield
     private const float EndDelay = 0.2f, HiddenHeight = -100;
 
     private readonly List<CastHit> hits = [];
-    private Vector3 targetPos;
+    private Vector3 targetPosition;
     private float timeLeft;
     private bool isNear;
 
-    protected override Vector3 Goal => targetPos;
+    protected override Vector3 Goal => targetPosition;
 
-    protected override Vector3 StraightGoal => targetPos;
+    protected override Vector3 StraightGoal => targetPosition;
 
     protected override float ReachedDistance => 0.5f;
 
     protected override void OnInitBase()
     {
         target = m_Entity;
-        targetPos = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
+        targetPosition = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
         timeLeft = time;
         isNear = false;
         findDelay = GameLogic.Random(0.5f, 0.7f);
@@ -64,9 +64,9 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
 
     private bool IsNear()
     {
-        var toTarget = (targetPos - m_Entity!.position) with { Y = 0 };
+        var toTarget = (targetPosition - m_Entity!.position) with { Y = 0 };
         var length = toTarget.Length();
-        if (length >= near)
+        if (length >= hitRange)
             return false;
         if (length < 1e-4f)
             return true;
@@ -135,7 +135,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
 
     private readonly List<AreaInfo> areaList = [];
     private Vector3 destination;
-    private int lastArea = -1;
+    private int lastAreaIndex = -1;
 
     private readonly record struct AreaInfo(Vector3 AreaCenterPos, float AreaWidth, float AreaHeight, int AreaIndex)
     {
@@ -205,17 +205,17 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     /// </summary>
     private AreaInfo GetRandomArea()
     {
-        var currentArea = areaList.FindIndex(area => area.Contains(m_Entity!.position));
-        var others = areaList.FindAll(area => area.AreaIndex != currentArea && area.AreaIndex != lastArea);
-        lastArea = currentArea;
-        while (others.Count > 0)
+        var currentAreaIndex = areaList.FindIndex(area => area.Contains(m_Entity!.position));
+        var otherAreas = areaList.FindAll(area => area.AreaIndex != currentAreaIndex && area.AreaIndex != lastAreaIndex);
+        lastAreaIndex = currentAreaIndex;
+        while (otherAreas.Count > 0)
         {
-            var index = GameRandom.Range(0, others.Count);
-            var center = others[index].AreaCenterPos;
+            var index = GameRandom.Range(0, otherAreas.Count);
+            var center = otherAreas[index].AreaCenterPos;
             if (Vector3.Distance(center, m_Entity!.position) >= minMoveDis
                 && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
-                return others[index];
-            others.RemoveAt(index);
+                return otherAreas[index];
+            otherAreas.RemoveAt(index);
         }
 
         return areaList[0];

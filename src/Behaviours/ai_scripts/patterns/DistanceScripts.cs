@@ -43,10 +43,10 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 }
 
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
-/// <param name="near">How near it comes to strike.</param>
+/// <param name="reach">How near it comes to strike.</param>
 /// <inheritdoc cref="ByDistance.AddStrike"/>
-public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
-    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
+public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(reach, leaves)
 {
     private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxcount: 2);
 
@@ -98,8 +98,8 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 }
 
 /// <summary>A fighter that shoots from afar and keeps its distance.</summary>
-public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null,
-    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(far, leaves)
+public class AIRemote(float reach = 16, Func<WordedScript.Words, ActionBase[]>? strike = null,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(reach, leaves)
 {
     /// <inheritdoc cref="AINear.needNear"/>
     protected bool needNear { get; set; }
@@ -132,15 +132,15 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 }
 
 /// <summary>A fighter that runs at the hero, and now and then shoots instead.</summary>
-/// <param name="near">How near it comes to strike.</param>
+/// <param name="reach">How near it comes to strike.</param>
 /// <param name="strike">What it does near the hero.</param>
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
 /// <param name="moveDis">The distance from which on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
-public class AIMoveTo(float near = 6,
+public class AIMoveTo(float reach = 6,
     Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
     float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : ByDistance(near, leaves)
+    : ByDistance(reach, leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
     private const int MinRatio = 30;

@@ -12,7 +12,7 @@ public abstract class AIBeeBase : AIBase;
 public sealed class AIBludgeoned() : Script(s => [s.Approach(6), s.Seq(s.Attack(), s.Wait(1000))]);
 
 /// <summary>Dashes about and calls others.</summary>
-public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, wait: 500)], again: true)
+public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, wait: 500)], rerolls: true)
 {
     private const int Minion = 3002;
 
@@ -22,7 +22,7 @@ public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.
 
 /// <summary>A fighter that digs itself in. The hole in the ground belongs to its script.</summary>
 /// <inheritdoc cref="Script"/>
-public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps, bool again = false) : Script(steps, again)
+public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps, bool rerolls = false) : Script(steps, rerolls)
 {
     private const string HoleModel = "Game/Models/3028_GroundBreak";
 

@@ -9,19 +9,19 @@ namespace Game.Battle;
 public abstract class Bouncer(int part = 0) : Script(s => [s.Move(m => new AIMove1007(m))], leaves: part == 0 ? null : [(part, 2, 0)]);
 
 /// <summary>Four hops over the cells, a rest, and a special attack.</summary>
-public abstract class Hopper(int rest, bool attacks = true, int opening = 0,
+public abstract class Hopper(int restMs, bool attacks = true, int openingMs = 0,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
     : Script(
         s => [
-            .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(rest),
+            .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(restMs),
             .. s.Only(attacks, s.Special(s.Weapon(), turns: false)),
         ],
-        opening: opening,
+        openingMs: openingMs,
         leaves: leaves);
 
 /// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
-public abstract class SpecialShooter(int least, int most, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.Special(), s.Wait(least, most), s.StopAttack())))], leaves: leaves)
+public abstract class SpecialShooter(int minAttackMs, int maxAttackMs, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.Special(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))], leaves: leaves)
 {
     private const int SignEffect = 3500017;
 

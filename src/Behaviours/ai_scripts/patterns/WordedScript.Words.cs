@@ -21,9 +21,9 @@ public abstract partial class WordedScript
         public float HeroDistance => GameLogic.Self is { } hero ? Vector3.Distance(hero.position, Self.position) : float.MaxValue;
 
         /// <summary>Whether its target is near, and nothing lies between.</summary>
-        /// <param name="near">The distance below which the target is near.</param>
-        public bool Sees(float near) =>
-            Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < near
+        /// <param name="range">The distance below which the target is near.</param>
+        public bool Sees(float range) =>
+            Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < range
                 && !GameLogic.CheckLine(Self, target);
 
         /// <summary>The weapon of the fighter's row, or one of the other weapons there.</summary>
@@ -106,9 +106,9 @@ public abstract partial class WordedScript
         public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
 
         /// <summary>Walks to its target until that is near.</summary>
-        /// <param name="near">From which distance the target is near.</param>
+        /// <param name="range">From which distance the target is near.</param>
         /// <param name="seconds">How long it walks at most.</param>
-        public ActionBase Approach(float near, float seconds = 1000) => new AIMove1022(Self, near, seconds);
+        public ActionBase Approach(float range, float seconds = 1000) => new AIMove1022(Self, range, seconds);
 
         public ActionBase Towards(int min, int max = 0) => new AIMove1018(Self, min, max);
 

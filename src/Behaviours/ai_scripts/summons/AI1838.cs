@@ -18,7 +18,7 @@ public sealed class AI1838 : WordedScript
     private readonly OwnEffect shieldEffect = new();
     private string shieldKey = "";
     private float faceAngle;
-    private int shownEffect;
+    private int shownEffectId;
     private EntityBase? target;
     private bool isCounter, inAttack;
 
@@ -86,23 +86,23 @@ public sealed class AI1838 : WordedScript
             return;
         var shieldLeft = GameLogic.GetEntityDataArgs<long>(Value, shieldKey);
         var effect = shieldLeft < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(shieldLeft * 4 / maxShield), 0, 3);
-        if (effect == shownEffect)
+        if (effect == shownEffectId)
             return;
-        if (shownEffect != 0)
-            m_Entity.PlayEffect(CrackEffect, onLoaded: Turn);
-        shownEffect = effect;
+        if (shownEffectId != 0)
+            m_Entity.PlayEffect(CrackEffect, onLoaded: TurnToFaceAngle);
+        shownEffectId = effect;
         m_Entity.PlayEffect(effect, onLoaded: Arm);
         if (effect == BrokenEffect)
             After(FallDelay, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, goesToNextRoom: false));
     }
 
-    private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, faceAngle, 0));
+    private void TurnToFaceAngle(SceneObject? effect) => effect?.Transform.Rotation = Angles.ToRotation(new(0, faceAngle, 0));
 
-    private void Arm(SceneObject? shown)
+    private void Arm(SceneObject? loadedEffect)
     {
-        shieldEffect.Shown = shown;
-        Turn(shown);
-        if (shownEffect == BrokenEffect || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        shieldEffect.Shown = loadedEffect;
+        TurnToFaceAngle(loadedEffect);
+        if (shownEffectId == BrokenEffect || loadedEffect?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);

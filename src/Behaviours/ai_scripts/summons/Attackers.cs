@@ -12,15 +12,15 @@ public sealed class AI1807 : AI1805;
 public class AI1808() : Script(s => [s.Roam(300, 500), s.Approach(6), s.Attack()]);
 public sealed class AI1809() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack()]);
 public sealed class AI1811 : AI1808;
-public sealed class AI1820() : Script(s => [s.Approach(5), s.Attack(), .. s.Only(!s.HasTarget, s.Flee(300, 500))], again: true);
-public sealed class AI1822() : Script(s => [s.Approach(3), s.Attack(), .. s.Only(!s.HasTarget, s.Flee(300, 500))], again: true);
-public sealed class AI1823() : Script(s => [s.Approach(10), s.Attack(), s.Wait(500)], again: true);
+public sealed class AI1820() : Script(s => [s.Approach(5), s.Attack(), .. s.Only(!s.HasTarget, s.Flee(300, 500))], rerolls: true);
+public sealed class AI1822() : Script(s => [s.Approach(3), s.Attack(), .. s.Only(!s.HasTarget, s.Flee(300, 500))], rerolls: true);
+public sealed class AI1823() : Script(s => [s.Approach(10), s.Attack(), s.Wait(500)], rerolls: true);
 public sealed class AI1840() : Script(s => [s.Wait(2000), s.Attack()]);
-public sealed class AI13268() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack(), s.Wait(500)], again: true);
+public sealed class AI13268() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack(), s.Wait(500)], rerolls: true);
 public sealed class AI1000310() : Script(s => [s.Roam(800, 1000), s.Approach(3), s.Ahead()]);
 
 /// <summary>Nobody can touch it in its first second.</summary>
-public sealed class AI1803() : Script(s => [s.Move(m => new AIMove1017(m, 600, 1000)), s.Move(m => new AIMove1012(m))], again: true)
+public sealed class AI1803() : Script(s => [s.Move(m => new AIMove1017(m, 600, 1000)), s.Move(m => new AIMove1012(m))], rerolls: true)
 {
     private bool isSolid;
 
@@ -38,7 +38,7 @@ public sealed class AI1803() : Script(s => [s.Move(m => new AIMove1017(m, 600, 1
 }
 
 /// <summary>Fights with a weapon of its own, and never runs out of shots.</summary>
-public sealed class AI1810() : Script(s => [s.Roam(300, 500), s.Approach(10), s.Attack(Weapon)], again: true)
+public sealed class AI1810() : Script(s => [s.Roam(300, 500), s.Approach(10), s.Attack(Weapon)], rerolls: true)
 {
     private const int Weapon = 9003000;
 
@@ -82,7 +82,7 @@ public sealed class AI1821 : WordedScript
 }
 
 /// <summary>Appears with a flash, and goes with one.</summary>
-public sealed class AI1833() : Script(s => s.HasTarget ? [s.Approach(5), s.Attack()] : [s.Flee(300, 500)], again: true)
+public sealed class AI1833() : Script(s => s.HasTarget ? [s.Approach(5), s.Attack()] : [s.Flee(300, 500)], rerolls: true)
 {
     private const int ComeEffect = 3500181, GlowEffect = 3500184, LeaveEffect = 3500182;
 

@@ -43,10 +43,10 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
             GameLogic.SendBuff(entity, m_Entity, buff);
     }
 
-    private void Begin(SceneObject? shown)
+    private void Begin(SceneObject? shownAura)
     {
-        aura.Shown = shown;
-        if (shown?.GetComponentInChildren<ColliderCheckEntity>(alsoInactive: true) is not { } checker)
+        aura.Shown = shownAura;
+        if (shownAura?.GetComponentInChildren<ColliderCheckEntity>(alsoInactive: true) is not { } checker)
             return;
         entityChecker = checker;
         Fighters.AddChildToEntityBase(checker.SceneObject, m_Entity);
@@ -146,8 +146,8 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
             pet.m_Body?.SetBodyScale(size);
             return () => pet.m_Body?.SetBodyScale(before);
         });
-        Give(SizeSkill, "attackPecent", "addAttack", more => Change(pet, $"Attack% + {more}"));
-        Give(CritSkill, "critPecent", "addCrit", more => Change(pet, $"CritRate% + {more}"));
+        Give(SizeSkill, "attackPecent", "addAttack", attack => Change(pet, $"Attack% + {attack}"));
+        Give(CritSkill, "critPecent", "addCrit", critRate => Change(pet, $"CritRate% + {critRate}"));
     }
 
     protected override void OnAIDeInit()

@@ -9,11 +9,11 @@ namespace Game.Battle;
 /// <param name="area">The weapon of its strike, if its row names none.</param>
 public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 {
-    private const int StrikePause = 8;
+    private const int StrikePauseSeconds = 8;
     private const int FirstWaitMs = 5000, ShortFirstWaitMs = 1000;
 
     private bool isFirst = true;
-    private float lastStrike;
+    private float lastStrikeTime;
 
     protected override void OnInit()
     {
@@ -35,16 +35,16 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     protected virtual void StartAttack()
     {
         var now = Updater.AliveTime;
-        if (lastStrike == 0)
-            lastStrike = now;
-        var strikes = now - lastStrike > StrikePause;
+        if (lastStrikeTime == 0)
+            lastStrikeTime = now;
+        var strikes = now - lastStrikeTime > StrikePauseSeconds;
         if (strikes)
-            lastStrike = now;
+            lastStrikeTime = now;
         AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))])
         {
             ConditionBase = GetCondition,
         });
-        Add(Say.Only(strikes, Say.Wait(StrikePause * 1000)));
+        Add(Say.Only(strikes, Say.Wait(StrikePauseSeconds * 1000)));
     }
 
     protected virtual int GetTagWeapon() => Say.Weapon(0, tag);
@@ -60,7 +60,7 @@ public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834()
-    : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], again: true)
+    : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], rerolls: true)
 {
     private const float ShotRange = 10.5f;
 }
@@ -96,8 +96,8 @@ public class AI1826 : WordedScript
             return;
         }
 
-        var near = target.GetCollidersSize() + m_Entity.GetCollidersSize() + 0.1f;
-        Add([.. Say.Only(System.Numerics.Vector3.Distance(target.position, m_Entity.position) > near, Say.Approach(near)), Say.Attack()]);
+        var reach = target.GetCollidersSize() + m_Entity.GetCollidersSize() + 0.1f;
+        Add([.. Say.Only(System.Numerics.Vector3.Distance(target.position, m_Entity.position) > reach, Say.Approach(reach)), Say.Attack()]);
     }
 
     protected override void OnAIDeInit()
@@ -127,25 +127,25 @@ public class AI1826 : WordedScript
     private void Explode()
     {
         var effect = GameLogic.GetEntityDataArgs<int>(BurstSkill, "effectid");
-        var hit = GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio");
-        if (effect == 0 || hit <= 0)
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio");
+        if (effect == 0 || hitRatio <= 0)
         {
             GameLogic.PlayEffect(PuffEffect, m_Entity.position);
             return;
         }
 
-        Place(effect, hit, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
-        var sporeHit = GameLogic.GetEntityDataArgs<float>(SporeSkill, "hitRatio");
-        if (sporeHit > 0)
-            Place(SporeEffect, sporeHit, GameLogic.GetEntityDataArgs<float>(SporeSkill, "size"));
+        PlaceBlast(effect, hitRatio, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
+        var sporeHitRatio = GameLogic.GetEntityDataArgs<float>(SporeSkill, "hitRatio");
+        if (sporeHitRatio > 0)
+            PlaceBlast(SporeEffect, sporeHitRatio, GameLogic.GetEntityDataArgs<float>(SporeSkill, "size"));
     }
 
-    private void Place([IdOf("Fx_fx")] int effect, float hit, float size)
+    private void PlaceBlast([IdOf("Fx_fx")] int effect, float hitRatio, float size)
     {
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hit);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hitRatio);
         if (area is null)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         if (size > 0)
             area.SetSize(size);
     }

@@ -8,13 +8,13 @@ namespace Game.Battle;
 /// again at its end. It reaches as far as the first thing that cuts it.
 /// </summary>
 /// <param name="length">How far it reaches when nothing is in its way.</param>
-/// <param name="turn">How far it turns in a frame of a sixtieth of a second, once it burns.</param>
-/// <param name="warn">Seconds of warning.</param>
+/// <param name="turnPerFrame">How far it turns in a frame of a sixtieth of a second, once it burns.</param>
+/// <param name="warnSeconds">Seconds of warning.</param>
 /// <param name="follows">Whether it turns to the hero; else it turns steadily.</param>
-/// <param name="early">Whether it turns also while it warns.</param>
+/// <param name="turnsWhileWarning">Whether it turns also while it warns.</param>
 /// <param name="from">The part of its shooter's body where it begins; null for the place where it was fired.</param>
-public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false,
-    bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
+public abstract class Laser(float length, float turnPerFrame = 0, float warnSeconds = 1, bool follows = false,
+    bool turnsWhileWarning = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
     /// <summary>The buff as whose hits those of the beam count.</summary>
     protected const int BurnBuff = 3002;
@@ -38,7 +38,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     protected CastHit End { get; private set; }
 
     /// <summary>Whether the warning is over, so that it hurts.</summary>
-    protected bool IsLive => lived >= warn;
+    protected bool IsLive => lived >= warnSeconds;
 
     /// <summary>Seconds for which it burns at most.</summary>
     protected virtual float Burns => float.MaxValue;
@@ -71,7 +71,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     protected override void AwakeInit()
     {
         lived = 0;
-        nextHit = warn;
+        nextHit = warnSeconds;
         End = default;
     }
 
@@ -104,7 +104,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         }
 
         lived += Updater.delta;
-        if (turn != 0 && (early || IsLive))
+        if (turnPerFrame != 0 && (turnsWhileWarning || IsLive))
             SetRotate();
         Aim();
         if (bInit)
@@ -140,18 +140,18 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     {
         if (!follows)
         {
-            bulletAngle += turn * Frames;
+            bulletAngle += turnPerFrame * Frames;
             UpdateMoveDirection();
         }
         else if (GameLogic.Self is { } hero)
         {
-            TurnTo(hero.position, turn);
+            TurnTo(hero.position, turnPerFrame);
         }
     }
 
     private void CheckBulletLength()
     {
-        var hits = lived >= nextHit && lived - warn < Burns;
+        var hits = lived >= nextHit && lived - warnSeconds < Burns;
         if (hits)
             nextHit = lived + HitPause;
         for (var i = 0; i < beams.Count && bInit; i++)
@@ -179,7 +179,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             return;
         }
 
-        var burning = lived - warn;
+        var burning = lived - warnSeconds;
         var untilEnd = Math.Min(Burns - burning, Left);
         // Models draw a beam of the usual width. One that hurts farther out has to be drawn wider.
         var full = Math.Max(1, 2 * Radius / ModelWidth);

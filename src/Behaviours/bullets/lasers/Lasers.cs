@@ -16,10 +16,10 @@ public class Bullet1025() : Laser(12, 0.3f, follows: true, from: body => body.Le
 
 public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
 
-public class Bullet1027() : Laser(length: 10, turn: 0.5f, warn: 0.5f, early: true);
+public class Bullet1027() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true);
 
 /// <summary>Also gives whom it hits the buff of its weapon.</summary>
-public class Bullet1257() : Laser(length: 10, turn: 0.5f, warn: 0.5f, early: true)
+public class Bullet1257() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true)
 {
     protected override void ContinueHitBody(EntityBase body)
     {
@@ -48,7 +48,7 @@ public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
 }
 
 /// <summary>So wide that nothing stops it. Its weapon says which way it turns, and may say how wide it is.</summary>
-public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
+public class Bullet6295() : Laser(30, warnSeconds: 2, from: body => body.LeftWeapon)
 {
     private const float TurnPerFrame = 0.6f;
 
@@ -77,7 +77,7 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
 }
 
 /// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
-public class Bullet6315() : Laser(length: 30, turn: 0.8f, warn: 2, follows: true)
+public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2, follows: true)
 {
     private const int ChargeEffect = 3500157;
 
@@ -89,7 +89,7 @@ public class Bullet6315() : Laser(length: 30, turn: 0.8f, warn: 2, follows: true
     protected override void OnInit()
     {
         base.OnInit();
-        m_Entity?.PlayEffect(ChargeEffect, fxGo: shownCharge, onLoaded: effect => shownCharge = effect);
+        m_Entity?.PlayEffect(ChargeEffect, existingEffect: shownCharge, onLoaded: effect => shownCharge = effect);
     }
 
     protected override void Aim()

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>
 /// A beam of the hero's skills. It gives a buff to the enemies that it meets, and may be tied to the hero while he is near.
 /// </summary>
-public abstract class SkillLaser() : Laser(length: 11, warn: 0)
+public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 {
     private const string TieSkill = "SkillAlone1021025";
     private const float AimedDegrees = 3;
@@ -107,24 +107,24 @@ public abstract class SkillLaser() : Laser(length: 11, warn: 0)
 
     private void TieToHero()
     {
-        const float PassTime = 0.1f, Longest = 10, Height = 0.1f;
+        const float PassSeconds = 0.1f, Longest = 10, Height = 0.1f;
         var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "effectID");
-        var dis = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "dis");
-        if (effect == 0 || dis < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
+        var maxDistance = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "dis");
+        if (effect == 0 || maxDistance < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        if (Vector3.Distance(hero.position, Transform.Position) > dis)
+        if (Vector3.Distance(hero.position, Transform.Position) > maxDistance)
         {
             Untie();
             return;
         }
 
-        if (lineEffect.Exists() || GameLogic.PlayEffect(effect, Transform.Position with { Y = Height }) is not { } made)
+        if (lineEffect.Exists() || GameLogic.PlayEffect(effect, Transform.Position with { Y = Height }) is not { } shownLine)
             return;
-        lineEffect = made;
-        if (made.GetComponent<LineRendererCtrl>() is not { } line)
+        lineEffect = shownLine;
+        if (shownLine.GetComponent<LineRendererCtrl>() is not { } line)
             return;
         line.Init(m_Entity, 0, 1);
-        line.SetPassTime(PassTime, null);
+        line.SetPassTime(PassSeconds, null);
         line.UpdateEntity(this, hero, Longest);
         line.SetIngoreBaseEntity(true);
         line.SetArgs(1, TouchBuff);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Ties its shooter to the hero until he gets away.</summary>
 /// <param name="maxdis">How far away the hero has to be to get free.</param>
-public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: body => body.RightWeapon)
+public abstract class TetherLaser(float maxdis) : Laser(0, warnSeconds: 0.5f, from: body => body.RightWeapon)
 {
     private const int TieBuff = 3004;
 
@@ -124,7 +124,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
 }
 
 /// <summary>Heals its shooter from afar. While the hero stands in it, it hurts him instead.</summary>
-public class Bullet6324() : Laser(length: 100, warn: WarnSeconds)
+public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 {
     private const float WarnSeconds = 3, TickPause = 1, HarmRatio = 0.01f, HealRatio = 0.04f;
 

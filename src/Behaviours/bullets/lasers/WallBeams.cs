@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Burns from where it was fired as far as the next wall, through everybody.</summary>
-public abstract class WallBeam(float turn, float warn) : Laser(length: 100, turn, warn)
+public abstract class WallBeam(float turnPerFrame, float warnSeconds) : Laser(length: 100, turnPerFrame, warnSeconds)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
 
@@ -19,30 +19,30 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
     /// <summary>How far before the wall it begins anew: in the wall it would end at once.</summary>
     private const float OffWall = 0.1f;
 
-    private Vector3 startPos, endPos;
+    private Vector3 beamStart, beamEnd;
     private Sequence? soundTimer;
 
     private float Shrunk => Math.Clamp((lived - WarnSeconds - BurnSeconds) / ShrinkSeconds, 0, 1);
 
-    protected override Vector3 StartPos => Vector3.Lerp(startPos, endPos, Shrunk);
+    protected override Vector3 StartPos => Vector3.Lerp(beamStart, beamEnd, Shrunk);
 
     protected override void OnInit()
     {
-        startPos = Transform.Position;
-        endPos = startPos;
+        beamStart = Transform.Position;
+        beamEnd = beamStart;
         base.OnInit();
     }
 
     protected override void Aim()
     {
         if (Shrunk == 0)
-            endPos = End.Collider is null ? startPos : End.Point with { Y = startPos.Y } - GetMoveDirection(bulletAngle) * OffWall;
+            beamEnd = End.Collider is null ? beamStart : End.Point with { Y = beamStart.Y } - GetMoveDirection(bulletAngle) * OffWall;
         if (Shrunk < 1)
             return;
         if (End.Collider.Exists())
-            bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, startPos, null, End.Collider);
-        startPos = endPos;
-        Transform.Position = endPos;
+            bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, beamStart, null, End.Collider);
+        beamStart = beamEnd;
+        Transform.Position = beamEnd;
         UpdateMoveDirection();
         lived = -RestSeconds;
         nextHit = WarnSeconds;
@@ -54,7 +54,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
 public class Bullet6321 : Bullet6319;
 
 /// <summary>A beam up to the next wall, which turns while it burns.</summary>
-public class Bullet6323() : WallBeam(turn: 0.6f, warn: 1)
+public class Bullet6323() : WallBeam(turnPerFrame: 0.6f, warnSeconds: 1)
 {
     protected override float Burns => 3.9f;
 }

@@ -28,11 +28,11 @@ public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float paus
     }
 
     /// <summary>Fires a shot that counts as one of the weapon, and not as a skill's.</summary>
-    protected void Fire(Vector3 from, float heading, Action<BulletBase>? more = null) =>
+    protected void Fire(Vector3 from, float heading, Action<BulletBase>? configure = null) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, from, heading, bullet =>
         {
             Prepare(bullet);
-            more?.Invoke(bullet);
+            configure?.Invoke(bullet);
         });
 }
 

@@ -65,7 +65,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
             .Wait(WarningSeconds)
             .Call(() =>
             {
-                ShowCount(count: 1, most: -1, EclipseSeconds);
+                ShowCount(count: 1, limit: -1, EclipseSeconds);
                 moon = sun.Find("Position")?.Transform;
             })
             .Wait(EclipseSeconds)

@@ -25,10 +25,10 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     protected override void Act(EntityBase? target, in HitStruct hit) =>
         CreateDragonBoats(GetInt("createNum", 5), GetFloat("createLength", 8));
 
-    private void CreateDragonBoats(int num, float createLength)
+    private void CreateDragonBoats(int count, float createLength)
     {
-        for (var i = 0; i < num; i++)
-            Launch(Utils.GetDirection(360 / num * i), createLength);
+        for (var i = 0; i < count; i++)
+            Launch(Utils.GetDirection(360 / count * i), createLength);
     }
 
     private void DestroyAllDragonBoats()

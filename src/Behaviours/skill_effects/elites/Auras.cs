@@ -15,14 +15,14 @@ public sealed class SkillAlone9001005 : SkillAloneBase
 {
     private const int Kind = 2;
 
-    protected override void OnInstall() => ShowEffect(GetInt("effectid", 3500033), shown =>
+    protected override void OnInstall() => ShowEffect(GetInt("effectid", 3500033), aura =>
     {
-        if (shown.GetComponentInChildren<BoundaryArea>(alsoInactive: true) is not { } area)
+        if (aura.GetComponentInChildren<BoundaryArea>(alsoInactive: true) is not { } area)
             return;
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("size", 1),
             GetStr("allspeed", "MoveSpeed% - 50"), GetFloat("bulletspeed", 0.5f),
             float.PositiveInfinity, GetInt("speedeffectid", 3500042));
-        area.SetBoundaryAreaType(Kind, num: 1);
+        area.SetBoundaryAreaType(Kind, limit: 1);
     });
 }
 

@@ -129,14 +129,14 @@ public sealed class SkillAlone9001016 : SkillAloneTime
             return;
         var size = Reach;
         var warning = GetFloat("warntime", 2);
-        m_Entity.PlayEffect(GetInt("circleid", 3500074), onLoaded: shown =>
+        m_Entity.PlayEffect(GetInt("circleid", 3500074), onLoaded: shownCircle =>
         {
-            circle.Shown = shown;
-            if (shown is not null)
-                shown.Transform.LocalScale = new(size);
+            circle.Shown = shownCircle;
+            if (shownCircle is not null)
+                shownCircle.Transform.LocalScale = new(size);
         });
         ShowEffect(GetInt("warnid", 3500060),
-            shown => Steps().Change(warning, part => shown.Transform.LocalScale = new(size * part), Ease.Linear));
+            shownWarning => Steps().Change(warning, part => shownWarning.Transform.LocalScale = new(size * part), Ease.Linear));
         pull?.Kill();
         pull = After(warning, Pull);
     }

@@ -216,7 +216,7 @@ public sealed class SkillAlone9800008 : SkillAloneBase
     protected override void OnInstall()
     {
         var setStacks = Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}");
-        var shown = 0;
+        var shownCount = 0;
         AtEnd(HideCount);
         On(fighter => ref fighter.Event_OnAttack, Recount);
         On(fighter => ref fighter.OnMonsterDeadAction, _ =>
@@ -229,9 +229,9 @@ public sealed class SkillAlone9800008 : SkillAloneBase
         void Recount()
         {
             var count = Math.Clamp(GameLogic.Release.Entity.GetActiveEntityCount(), 0, GetInt("max", 5));
-            if (count == shown)
+            if (count == shownCount)
                 return;
-            shown = count;
+            shownCount = count;
             setStacks(count);
             ShowCount(count);
         }

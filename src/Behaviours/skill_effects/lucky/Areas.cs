@@ -120,15 +120,15 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, fx: 1000981, bu
 /// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>
 public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, buff: 9014, size: 10)
 {
-    private readonly List<EntityBase> near = [];
+    private readonly List<EntityBase> neighbours = [];
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
-        near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("rang", 15), m_Entity);
-        return near.Count >= GetInt("num", 3);
+        neighbours.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("rang", 15), m_Entity);
+        return neighbours.Count >= GetInt("num", 3);
     }
 
     protected override Vector3? Place(EntityBase? target) => m_Entity.position;

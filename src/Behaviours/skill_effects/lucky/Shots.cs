@@ -139,9 +139,9 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
     protected override void CreateBullets()
     {
-        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, includesSelf: false) is not { Count: > 0 } near)
+        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, includesSelf: false) is not { Count: > 0 } neighbours)
             return;
-        var target = near[GetRatioInt(0, near.Count)];
+        var target = neighbours[GetRatioInt(0, neighbours.Count)];
         var heading = Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, heading, bullet =>
         {

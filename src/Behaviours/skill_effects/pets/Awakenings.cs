@@ -30,12 +30,12 @@ public sealed class SkillAlone9004003() : SkillAlone9000350("")
 /// <summary>Hurts everybody who hits the fighter, as long as the fighter has a certain buff.</summary>
 public sealed class SkillAlone9004000 : SkillAloneBase
 {
-    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (attacker, _, _) =>
     {
-        if (!by.Exists() || by == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
+        if (!attacker.Exists() || attacker == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
             return;
-        GameLogic.SendHit_Skill(by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
-        by.PlayEffect(GetInt("effectid", 10008363));
+        GameLogic.SendHit_Skill(attacker, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
+        attacker.PlayEffect(GetInt("effectid", 10008363));
     });
 }
 

@@ -10,15 +10,15 @@ public sealed class SkillAlone9000514 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var cold = GetBuffID(7000);
-        var second = GetInt("newbuffid", 7001);
-        Publish("coldBuffID", cold);
+        var coldBuff = GetBuffID(7000);
+        var secondBuff = GetInt("newbuffid", 7001);
+        Publish("coldBuffID", coldBuff);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
             if (target.GetIsDead() || hit is not { sourcetype: HitSourceType.eBullet, bulletdata: not null })
                 return;
-            GameLogic.SendBuff(target, m_Entity, cold);
-            GameLogic.SendBuff(target, m_Entity, second, mSkillLevel);
+            GameLogic.SendBuff(target, m_Entity, coldBuff);
+            GameLogic.SendBuff(target, m_Entity, secondBuff, mSkillLevel);
         });
     }
 }

@@ -92,14 +92,14 @@ public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 }
 
 /// <summary>A wish for an attribute. An upgrade of the genie adds to it.</summary>
-/// <param name="more">The upgrade's number for this wish.</param>
-public abstract class WishAttribute(string att, string more) : SkillAloneBase
+/// <param name="bonusKey">The upgrade's number for this wish.</param>
+public abstract class WishAttribute(string att, string bonusKey) : SkillAloneBase
 {
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     protected override void OnInstall()
     {
-        var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, more));
+        var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, bonusKey));
         Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + bonus));
     }
 

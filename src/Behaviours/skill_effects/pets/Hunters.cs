@@ -32,10 +32,10 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 
     private EntityBase? Find(float below)
     {
-        var all = GameLogic.Release.Entity.GetEntities();
-        for (var i = all.Count - 1; i >= 0; i--)
-            if (IsPrey(all[i], below))
-                return all[i];
+        var entities = GameLogic.Release.Entity.GetEntities();
+        for (var i = entities.Count - 1; i >= 0; i--)
+            if (IsPrey(entities[i], below))
+                return entities[i];
         return null;
     }
 
@@ -113,7 +113,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private const string AimForTheFlagSkill = "SkillAlone9004109";
     private const string ColourGuardSkill = "SkillAlone9004111";
 
-    private readonly List<EntityBase> flagTargets = [], near = [];
+    private readonly List<EntityBase> flagTargets = [], neighbours = [];
     private float heroAttack, petAttack;
     private int kills, planted;
 
@@ -165,12 +165,12 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         if (planted >= GetInt("flagMaxNum", 2) + extraFlags)
             return;
         var flag = FlagBuff;
-        near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
-        for (var i = near.Count - 1; i >= 0; i--)
-            if (near[i].HaveBuff(flag))
-                near.RemoveAt(i);
-        if (Draw(near) is not { } target)
+        neighbours.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
+        for (var i = neighbours.Count - 1; i >= 0; i--)
+            if (neighbours[i].HaveBuff(flag))
+                neighbours.RemoveAt(i);
+        if (Draw(neighbours) is not { } target)
             return;
         GameLogic.SendBuff(target, m_Entity, flag);
         var crit = NumberOf(AimForTheFlagSkill, "byCritPct");

@@ -94,8 +94,8 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
         {
             lastRoom = room.RoomID;
             AddAttributes(true);
-            if (Goods_goods.GetGoodData(att) is { } good)
-                TellHero("宠物：伤害增加%s1", good.value / 100);
+            if (Goods_goods.GetGoodData(att) is { } bonus)
+                TellHero("宠物：伤害增加%s1", bonus.value / 100);
         }
 
         Save.SetPlayerPrefsBool(ClassName, HitKey, false);
@@ -158,18 +158,18 @@ public sealed class SkillAlone9000361 : SkillAloneBase
 /// <summary>Changes an attribute in each room into which the hero comes with at least as much health as he had before.</summary>
 public sealed class SkillAlone9000420() : SkillAloneAttributes("MissRate% + 1")
 {
-    private long currentHP;
+    private long highestHP;
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        currentHP = GameLogic.Self?.m_EntityData.CurrentHP ?? 0;
+        highestHP = GameLogic.Self?.m_EntityData.CurrentHP ?? 0;
         OnNextRoom(_ =>
         {
             RemoveAttributes(true);
-            if (GameLogic.Self?.m_EntityData.CurrentHP is not { } now || now < currentHP)
+            if (GameLogic.Self?.m_EntityData.CurrentHP is not { } hpNow || hpNow < highestHP)
                 return;
-            currentHP = now;
+            highestHP = hpNow;
             AddAttributes(true);
         });
     }

@@ -143,16 +143,16 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     private const float BubbleHeight = 1, WarningSize = 3;
     private const string MintyBubbleSkill = "SkillAlone9004027";
 
-    private readonly OwnEffect warn = new();
+    private readonly OwnEffect warningMark = new();
     private Sequence? cycle;
 
     protected override void OnInstall()
     {
         AtEnd(Stop);
         On(fighter => ref fighter.OnWillDead, Stop);
-        On(fighter => ref fighter.OnChangeHPAction, (now, _, _, _) =>
+        On(fighter => ref fighter.OnChangeHPAction, (currentHP, _, _, _) =>
         {
-            if (now > 0 && cycle is null)
+            if (currentHP > 0 && cycle is null)
                 CreateBubbles();
         });
         CreateBubbles();
@@ -176,7 +176,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
 
     private void PlayWarn() => m_Entity.PlayEffect(GetInt("warnid", 1000970), onLoaded: mark =>
     {
-        warn.Shown = mark;
+        warningMark.Shown = mark;
         if (mark is not null)
             mark.Transform.LocalScale = new(WarningSize);
     });
@@ -201,7 +201,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         cycle?.Kill();
         cycle = null;
         RemoveEffect();
-        warn.End();
+        warningMark.End();
     }
 }
 

@@ -133,13 +133,13 @@ internal sealed class BodyBatch
             var awayA = PixelAway(a.Away, bone, pixelsPerUnit);
             var awayB = PixelAway(b.Away, bone, pixelsPerUnit);
             var width = Line * a.Edge * wider + 1.1f;
-            var near = View.Forward * -0.03f;
-            var far = View.Forward * 0.08f;
+            var nearShift = View.Forward * -0.03f;
+            var farShift = View.Forward * 0.08f;
             Rims.Rim(
-                positionA - awayA * 0.6f + near,
-                positionB - awayB * 0.6f + near,
-                positionB + awayB * (width - 0.6f) + far,
-                positionA + awayA * (width - 0.6f) + far,
+                positionA - awayA * 0.6f + nearShift,
+                positionB - awayB * 0.6f + nearShift,
+                positionB + awayB * (width - 0.6f) + farShift,
+                positionA + awayA * (width - 0.6f) + farShift,
                 width,
                 LineColour(corners[first + seam.A].Colour, ink, look.Outline));
         }

@@ -13,15 +13,15 @@ internal static class FigurePose
     public static void Place(Figure figure, Span<Matrix4x4> bones, float blend)
     {
         var joints = figure.Joints;
-        var now = figure.Transform.Position;
-        var shift = View.IsJump(figure.PlaceBefore, now) ? Vector3.Zero : (figure.PlaceBefore - now) * (1 - blend);
+        var position = figure.Transform.Position;
+        var shift = View.IsJump(figure.PlaceBefore, position) ? Vector3.Zero : (figure.PlaceBefore - position) * (1 - blend);
         shift -= View.Forward * (figure.Order * OrderStep);
         // A map is stretched, for its cells are deeper than wide. What stands on it keeps its shape.
-        var above = figure.Transform.Parent?.WorldScale ?? Vector3.One;
-        var shape = Matrix4x4.CreateScale(1, 1, above.Z == 0 ? 1 : above.X / above.Z);
+        var parentScale = figure.Transform.Parent?.WorldScale ?? Vector3.One;
+        var shape = Matrix4x4.CreateScale(1, 1, parentScale.Z == 0 ? 1 : parentScale.X / parentScale.Z);
         if (figure.Model.IsRound)
             shape *= View.Round;
-        var last = Matrix4x4.CreateTranslation(-now) * shape * Matrix4x4.CreateTranslation(now + shift);
+        var last = Matrix4x4.CreateTranslation(-position) * shape * Matrix4x4.CreateTranslation(position + shift);
         for (var i = 0; i < joints.Length; i++)
             bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].World * last : default;
     }

@@ -27,37 +27,37 @@ internal sealed class QuadBatch
     /// Adds a picture between four corners: lower left, lower right, upper right, upper left. It has one colour at its left end and
     /// one at its right.
     /// </summary>
-    public void Quad(Cell cell, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint left, uint right)
+    public void Quad(Cell cell, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint leftColour, uint rightColour)
     {
         var (from, to) = CellAtlas.Area(cell);
         if (coat is not { } worn)
         {
-            Put(a, b, c, d, from, to, left, right);
+            AddCorners(a, b, c, d, from, to, leftColour, rightColour);
             return;
         }
 
-        var ink = worn.Dye(left);
+        var ink = worn.Dye(leftColour);
         Repeat(worn.Main, a, b, c, d, from, to, ink);
         if (worn.Detail is { } detail)
             Repeat(detail, a, b, c, d, from, to, ink);
     }
 
     /// <summary>Adds a picture that faces the camera, turned anti-clockwise by an angle in radians.</summary>
-    public void Billboard(Cell cell, Vector3 at, float width, float height, uint colour, float turn = 0)
+    public void Billboard(Cell cell, Vector3 centre, float width, float height, uint colour, float turnRadians = 0)
     {
-        var (sin, cos) = MathF.SinCos(turn);
+        var (sin, cos) = MathF.SinCos(turnRadians);
         var x = (Vector3.UnitX * cos + View.Lift * sin) * (width / 2);
         var y = (View.Lift * cos - Vector3.UnitX * sin) * (height / 2);
-        Quad(cell, at - x - y, at + x - y, at + x + y, at - x + y, colour, colour);
+        Quad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
     /// <summary>Adds a picture that lies flat on the ground. Its x points along a heading in degrees.</summary>
-    public void Floor(Cell cell, Vector3 at, float width, float height, uint colour, float heading = 90)
+    public void Floor(Cell cell, Vector3 centre, float width, float height, uint colour, float heading = 90)
     {
         var ahead = Angles.Direction(heading);
         var x = ahead * (width / 2);
         var y = new Vector3(-ahead.Z, 0, ahead.X) * (height / 2);
-        Quad(cell, at - x - y, at + x - y, at + x + y, at - x + y, colour, colour);
+        Quad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
     /// <summary>Adds a picture that is stretched from one place to another, and turned to the camera.</summary>
@@ -71,15 +71,15 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Adds a stamp that faces the camera. It turns about its place, which need not be its middle.</summary>
-    public void Stamp(Vector3 at, in StampCut cut, float size, float turn, uint colour)
+    public void Stamp(Vector3 position, in StampCut cut, float size, float turnRadians, uint colour)
     {
-        var (sin, cos) = MathF.SinCos(turn);
+        var (sin, cos) = MathF.SinCos(turnRadians);
         var right = Vector3.UnitX * cos + View.Lift * sin;
         var up = View.Lift * cos - Vector3.UnitX * sin;
         var x = right * (cut.Size.X * size / 2);
         var y = up * (cut.Size.Y * size / 2);
-        at += (right * cut.Middle.X + up * cut.Middle.Y) * size;
-        Put(at - x - y, at + x - y, at + x + y, at - x + y, cut.From, cut.To, colour, colour);
+        position += (right * cut.Middle.X + up * cut.Middle.Y) * size;
+        AddCorners(position - x - y, position + x - y, position + x + y, position - x + y, cut.From, cut.To, colour, colour);
     }
 
     /// <summary>Adds a piece of outline: a and b lie on its inner side, c and d on its outer one. The width is in pixels.</summary>
@@ -100,19 +100,19 @@ internal sealed class QuadBatch
             {
                 var lower = from + (to - from) * new Vector2(x.PictureStart, y.PictureStart);
                 var upper = from + (to - from) * new Vector2(x.PictureEnd, y.PictureEnd);
-                Put(At(x.Start, y.Start), At(x.End, y.Start), At(x.End, y.End), At(x.Start, y.End), lower, upper, ink, ink);
+                AddCorners(At(x.Start, y.Start), At(x.End, y.Start), At(x.End, y.End), At(x.Start, y.End), lower, upper, ink, ink);
             }
 
         Vector3 At(float x, float y) => Vector3.Lerp(Vector3.Lerp(a, b, x), Vector3.Lerp(d, c, x), y);
     }
 
-    private void Put(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint left, uint right)
+    private void AddCorners(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint leftColour, uint rightColour)
     {
         Grow();
-        corners[used++] = new(a, from, left);
-        corners[used++] = new(b, new(to.X, from.Y), right);
-        corners[used++] = new(c, to, right);
-        corners[used++] = new(d, new(from.X, to.Y), left);
+        corners[used++] = new(a, from, leftColour);
+        corners[used++] = new(b, new(to.X, from.Y), rightColour);
+        corners[used++] = new(c, to, rightColour);
+        corners[used++] = new(d, new(from.X, to.Y), leftColour);
     }
 
     private void Grow()

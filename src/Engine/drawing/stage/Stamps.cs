@@ -60,11 +60,11 @@ internal sealed class Stamps : IDisposable
     {
         if (stamps.ContainsKey(model))
             return;
-        if (Take(model) is not { } stamp)
+        if (MakeStamp(model) is not { } stamp)
         {
             // The page is full: what is still in use comes back by itself.
             Forget();
-            stamp = Take(model) ?? Stamp.Empty;
+            stamp = MakeStamp(model) ?? Stamp.Empty;
         }
 
         stamps[model] = stamp;
@@ -77,12 +77,12 @@ internal sealed class Stamps : IDisposable
             return;
         var step = 360f / stamp.Turns;
         var heading = Angles.Heading(new(transform.M31, 0, transform.M33));
-        var turn = stamp.Turns == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.Turns;
+        var turnNumber = stamp.Turns == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.Turns;
         var frame = (int)(time / stamp.Length * stamp.Frames) % stamp.Frames;
-        var rest = stamp.Turns == 1 ? 0 : OnScreen(heading) - OnScreen(turn * step);
+        var remainingAngle = stamp.Turns == 1 ? 0 : OnScreen(heading) - OnScreen(turnNumber * step);
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         shots.Stamp(transform.Translation - View.Forward * 0.8f,
-            stamp.Cuts[turn * stamp.Frames + frame], scale, rest, Ink.Blend(0xFFFFFF, alpha));
+            stamp.Cuts[turnNumber * stamp.Frames + frame], scale, remainingAngle, Ink.Blend(0xFFFFFF, alpha));
     }
 
     public void Dispose() => page.Dispose();
@@ -104,7 +104,7 @@ internal sealed class Stamps : IDisposable
     }
 
     /// <summary>Draws all pictures of a model into the page; null when it has no room for them.</summary>
-    private Stamp? Take(Model model)
+    private Stamp? MakeStamp(Model model)
     {
         var skin = model.Skin;
         if (skin.Parts.Length == 0)
@@ -142,9 +142,9 @@ internal sealed class Stamps : IDisposable
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         model.Place(pose, Matrix4x4.Identity, bones);
         var centre = bones[bone].Translation;
-        var turn = Matrix4x4.CreateTranslation(-centre)
+        var transform = Matrix4x4.CreateTranslation(-centre)
             * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Round);
-        model.Place(pose, turn, bones);
+        model.Place(pose, transform, bones);
         var view = new View(default, pixels / unit / 4, pixels, pixels);
         batches.Bodies.Line = 4.4f;
         batches.Bodies.Add(model.Skin, bones, Look.Plain, view.Unit, RoomLight.Default);

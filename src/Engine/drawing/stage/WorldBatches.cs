@@ -78,31 +78,31 @@ internal sealed class WorldBatches
     /// <param name="glows">False leaves out pictures of light.</param>
     private void AddPicture(Node node, in Matrix4x4 transform, RoomLight light, float alpha, bool glows)
     {
-        var at = transform.Translation;
+        var position = transform.Translation;
         var size = node.Form.Size;
         var paint = node.Paint;
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         switch (node.Shape)
         {
             case "glow" when glows:
-                Air.Billboard(paint.Cell ?? Cell.Glow, at, size.X * scale, size.Y * scale,
+                Air.Billboard(paint.Cell ?? Cell.Glow, position, size.X * scale, size.Y * scale,
                     Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
                 break;
             case "mark":
                 // A mark turns and stretches with what it belongs to.
                 var length = new Vector3(transform.M31, transform.M32, transform.M33).Length();
                 var across = MathF.Atan2(transform.M11, transform.M13) * Angles.ToDegrees;
-                Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * length,
+                Ground.Floor(paint.Cell ?? Cell.Foot, position with { Y = 0.01f }, size.X * scale, size.Z * length,
                     Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
                 // A shadow slides away from the sun as the body rises.
-                var high = Math.Max(at.Y, 0);
+                var height = Math.Max(position.Y, 0);
                 var sun = RoomLight.Direction;
-                var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (high + size.Y * 0.35f);
-                var strength = 0.42f * paint.Alpha * alpha / (1 + high * 0.5f);
+                var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (height + size.Y * 0.35f);
+                var strength = 0.42f * paint.Alpha * alpha / (1 + height * 0.5f);
                 var heading = MathF.Atan2(transform.M31, transform.M33) * Angles.ToDegrees;
-                Ground.Floor(Cell.Shadow, at with { Y = 0 } - slide, size.Z * scale, size.X * scale,
+                Ground.Floor(Cell.Shadow, position with { Y = 0 } - slide, size.Z * scale, size.X * scale,
                     Ink.Blend(light.Shadow, strength), heading);
                 break;
         }

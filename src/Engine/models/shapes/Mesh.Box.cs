@@ -28,31 +28,31 @@ internal sealed partial class Mesh
                 }
         }
 
-        int At(int corner, int i, int j) => corners[(corner, i, j)];
+        int Corner(int corner, int i, int j) => corners[(corner, i, j)];
         for (var c = 0; c < 8; c++)
             for (var i = 0; i < cuts; i++)
             {
                 for (var j = 0; j < cuts - i; j++)
                 {
-                    Triangle(At(c, i, j), At(c, i + 1, j), At(c, i, j + 1));
+                    Triangle(Corner(c, i, j), Corner(c, i + 1, j), Corner(c, i, j + 1));
                     if (i + j < cuts - 1)
-                        Triangle(At(c, i + 1, j), At(c, i + 1, j + 1), At(c, i, j + 1));
+                        Triangle(Corner(c, i + 1, j), Corner(c, i + 1, j + 1), Corner(c, i, j + 1));
                 }
 
-                var rest = cuts - i;
+                var last = cuts - i;
                 if ((c & 1) == 0)
-                    Quad(At(c, 0, i), At(c, 0, i + 1), At(c | 1, 0, i + 1), At(c | 1, 0, i));
+                    Quad(Corner(c, 0, i), Corner(c, 0, i + 1), Corner(c | 1, 0, i + 1), Corner(c | 1, 0, i));
                 if ((c & 2) == 0)
-                    Quad(At(c, i, 0), At(c, i + 1, 0), At(c | 2, i + 1, 0), At(c | 2, i, 0));
+                    Quad(Corner(c, i, 0), Corner(c, i + 1, 0), Corner(c | 2, i + 1, 0), Corner(c | 2, i, 0));
                 if ((c & 4) == 0)
-                    Quad(At(c, i, rest), At(c, i + 1, rest - 1), At(c | 4, i + 1, rest - 1), At(c | 4, i, rest));
+                    Quad(Corner(c, i, last), Corner(c, i + 1, last - 1), Corner(c | 4, i + 1, last - 1), Corner(c | 4, i, last));
             }
 
         for (var side = 0; side < 2; side++)
         {
-            Quad(At(side, cuts, 0), At(side | 2, cuts, 0), At(side | 6, cuts, 0), At(side | 4, cuts, 0));
-            Quad(At(side * 2, 0, cuts), At(side * 2 | 1, 0, cuts), At(side * 2 | 5, 0, cuts), At(side * 2 | 4, 0, cuts));
-            Quad(At(side * 4, 0, 0), At(side * 4 | 1, 0, 0), At(side * 4 | 3, 0, 0), At(side * 4 | 2, 0, 0));
+            Quad(Corner(side, cuts, 0), Corner(side | 2, cuts, 0), Corner(side | 6, cuts, 0), Corner(side | 4, cuts, 0));
+            Quad(Corner(side * 2, 0, cuts), Corner(side * 2 | 1, 0, cuts), Corner(side * 2 | 5, 0, cuts), Corner(side * 2 | 4, 0, cuts));
+            Quad(Corner(side * 4, 0, 0), Corner(side * 4 | 1, 0, 0), Corner(side * 4 | 3, 0, 0), Corner(side * 4 | 2, 0, 0));
         }
     }
 }

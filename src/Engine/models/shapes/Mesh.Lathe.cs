@@ -61,26 +61,26 @@ internal sealed partial class Mesh
     }
 
     /// <summary>Adds the corners at one point of the profile: all around, or a single one on the axis.</summary>
-    private int[] Ring(Vector2[] profile, int at, int sides, Vector3 size, int upwards)
+    private int[] Ring(Vector2[] profile, int index, int sides, Vector3 size, int upwards)
     {
-        var radius = profile[at].X;
-        var height = profile[at].Y;
-        var before = profile[Math.Max(at - 1, 0)];
-        var after = profile[Math.Min(at + 1, profile.Length - 1)];
+        var radius = profile[index].X;
+        var height = profile[index].Y;
+        var before = profile[Math.Max(index - 1, 0)];
+        var after = profile[Math.Min(index + 1, profile.Length - 1)];
         if (radius < 0.001f)
         {
-            var pole = new Vector3(0, at == 0 ? -upwards : upwards, 0);
+            var pole = new Vector3(0, index == 0 ? -upwards : upwards, 0);
             return [Add(new Vector3(0, height, 0) * size, pole)];
         }
 
         var tiny = new Vector2(1e-6f, 0);
-        var arrives = Vector2.Normalize(profile[at] - before + tiny);
-        var leaves = Vector2.Normalize(after - profile[at] + tiny);
-        var turn = arrives + leaves;
+        var arrives = Vector2.Normalize(profile[index] - before + tiny);
+        var leaves = Vector2.Normalize(after - profile[index] + tiny);
+        var direction = arrives + leaves;
         // Where the profile turns back on itself, its two directions cancel each other out.
-        if (turn.LengthSquared() <= 1e-6f)
-            turn = at == 0 ? leaves : arrives;
-        var along = Vector2.Normalize(turn);
+        if (direction.LengthSquared() <= 1e-6f)
+            direction = index == 0 ? leaves : arrives;
+        var along = Vector2.Normalize(direction);
         var ring = new int[sides];
         for (var i = 0; i < sides; i++)
         {

@@ -46,7 +46,7 @@ internal sealed partial class Mesh
 
     /// <summary>Adds a ring across the path; <paramref name="side"/> is carried along it, so that the hose does not twist.</summary>
     /// <param name="lean">1 or -1 at the ends, where the skin looks along the path too.</param>
-    private int[] HoseRing(Vector3 at, Vector3 along, float radius, float lean, int sides, float flat, ref Vector3 side)
+    private int[] HoseRing(Vector3 centre, Vector3 along, float radius, float lean, int sides, float flat, ref Vector3 side)
     {
         side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
         var up = Vector3.Cross(side, along);
@@ -55,7 +55,7 @@ internal sealed partial class Mesh
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
             var normal = Vector3.Normalize(side * cos + up * sin / flat);
-            ring[i] = Add(at + (side * cos + up * sin * flat) * radius, Vector3.Normalize(normal + along * lean));
+            ring[i] = Add(centre + (side * cos + up * sin * flat) * radius, Vector3.Normalize(normal + along * lean));
         }
 
         return ring;

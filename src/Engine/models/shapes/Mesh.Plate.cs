@@ -78,9 +78,9 @@ internal sealed partial class Mesh
     private static void CutEars(List<Vector2> outline, Action<int, int, int> triangle)
     {
         var remaining = Enumerable.Range(0, outline.Count).ToList();
-        for (var turn = 0; remaining.Count > 2 && turn < 999; turn++)
+        for (var attempt = 0; remaining.Count > 2 && attempt < 999; attempt++)
         {
-            var i = turn % remaining.Count;
+            var i = attempt % remaining.Count;
             var a = remaining[(i + remaining.Count - 1) % remaining.Count];
             var b = remaining[i];
             var c = remaining[(i + 1) % remaining.Count];
@@ -91,11 +91,11 @@ internal sealed partial class Mesh
         }
     }
 
-    private static bool IsEar(List<Vector2> outline, List<int> left, int a, int b, int c)
+    private static bool IsEar(List<Vector2> outline, List<int> remaining, int a, int b, int c)
     {
         float Side(int from, int to, int point) => Cross(outline[to] - outline[from], outline[point] - outline[from]);
         return Side(a, b, c) > 0
-            && !left.Exists(p => p != a && p != b && p != c && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
+            && !remaining.Exists(p => p != a && p != b && p != c && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - b.X * a.Y;

@@ -66,7 +66,7 @@ internal sealed partial class Mesh
         if (Vector3.Min(point, low) != low || Vector3.Max(point, high) != high)
             return false;
         var ray = new Vector3(0.137f, 0.981f, 0.139f);
-        var inside = false;
+        var isInside = false;
         for (var i = 0; i < Triangles.Count; i += 3)
         {
             var a = Places[Triangles[i]];
@@ -74,17 +74,17 @@ internal sealed partial class Mesh
             var ac = Places[Triangles[i + 2]] - a;
             // u and v say where the ray crosses the plane of the triangle, in parts of its two sides.
             var h = Vector3.Cross(ray, ac);
-            var det = Vector3.Dot(ab, h);
-            if (MathF.Abs(det) < 1e-9f)
+            var determinant = Vector3.Dot(ab, h);
+            if (MathF.Abs(determinant) < 1e-9f)
                 continue;
-            var u = Vector3.Dot(point - a, h) / det;
+            var u = Vector3.Dot(point - a, h) / determinant;
             var q = Vector3.Cross(point - a, ab);
-            var v = Vector3.Dot(ray, q) / det;
-            if (u is >= 0 and <= 1 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) / det > 0)
-                inside = !inside;
+            var v = Vector3.Dot(ray, q) / determinant;
+            if (u is >= 0 and <= 1 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) / determinant > 0)
+                isInside = !isInside;
         }
 
-        return inside;
+        return isInside;
     }
 
     private int Add(Vector3 position, Vector3 normal)

@@ -84,7 +84,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
             hadFocus = true;
             input.WantsText = true;
             foreach (var e in input.Events)
-                Take(e);
+                HandleInput(e);
         }
         else if (hadFocus)
         {
@@ -133,7 +133,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         EndEdit?.Invoke(editor.Text);
     }
 
-    private void Take(in InputEvent e)
+    private void HandleInput(in InputEvent e)
     {
         var before = editor.Text;
         switch (e.Kind)
@@ -194,13 +194,13 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         var left = Label.WidthBefore(from);
         var right = Label.WidthBefore(to);
         var cursor = Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0));
-        Put(selection, left, from == to ? 0 : right - left);
-        Put(caret, cursor, 2.5f);
+        PlaceMark(selection, left, from == to ? 0 : right - left);
+        PlaceMark(caret, cursor, 2.5f);
     }
 
     private int PlaceAt(Vector2 position) => Label.Exists() ? Label.PlaceAt(position) : 0;
 
-    private void Put(Image mark, float left, float width)
+    private void PlaceMark(Image mark, float left, float width)
     {
         mark.Rect.AnchoredPosition = new(left, 0);
         mark.Rect.SizeDelta = new(width, Label!.FontSize * 1.2f);

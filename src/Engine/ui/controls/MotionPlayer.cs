@@ -7,7 +7,7 @@ public sealed class MotionPlayer : Component, IUpdate
 {
     private Motion? playing;
     private float time;
-    private (Vector2 Place, Vector3 Scale, Vector3 Turn)? rest;
+    private (Vector2 Place, Vector3 Scale, Vector3 Turn)? restPose;
 
     /// <summary>Begins by itself whenever the node is shown.</summary>
     public string Auto { get; set; } = "";
@@ -22,29 +22,29 @@ public sealed class MotionPlayer : Component, IUpdate
 
     public void Play(string motion)
     {
-        if (Singletons.Get<ViewFiles>().Theme.Motion(motion) is not { } found)
+        if (Singletons.Get<ViewFiles>().Theme.Motion(motion) is not { } foundMotion)
         {
             Log.ErrorOnce($"The theme has no motion '{motion}' (wanted by {SceneObject.Path}).");
             return;
         }
 
         Stop();
-        playing = found;
+        playing = foundMotion;
         time = 0;
-        rest = (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles);
+        restPose = (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles);
         Show(0);
     }
 
     /// <summary>Ends at once; the node is back at rest.</summary>
     public void Stop()
     {
-        if (rest is not { } before)
+        if (restPose is not { } before)
             return;
         Rect.AnchoredPosition = before.Place;
         Rect.LocalScale = before.Scale;
         Rect.LocalEulerAngles = before.Turn;
         playing = null;
-        rest = null;
+        restPose = null;
     }
 
     public void Update()
@@ -57,8 +57,8 @@ public sealed class MotionPlayer : Component, IUpdate
             return;
         // The node stays as the motion has left it, such as faded out. The next motion still begins from where it was at rest.
         playing = null;
-        if (rest == (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles))
-            rest = null;
+        if (restPose == (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles))
+            restPose = null;
         Ended?.Invoke(motion.Name);
     }
 
@@ -73,7 +73,7 @@ public sealed class MotionPlayer : Component, IUpdate
     private void Show(float part)
     {
         var motion = playing!;
-        var atRest = rest!.Value;
+        var atRest = restPose!.Value;
         Rect.AnchoredPosition = atRest.Place + new Vector2(motion.At("x", part, 0), motion.At("y", part, 0));
         var scale = motion.At("scale", part, 1);
         Rect.LocalScale = atRest.Scale * new Vector3(scale, scale, 1);

@@ -117,8 +117,8 @@ public class RecyclingList : Component, ILateUpdate
         var window = (view.Viewport ?? view.Rect).Size;
         FitRows();
         var scrolled = IsSideways ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
-        var shown = ((int)((IsSideways ? window.X : window.Y) / Step) + 2) * grid.Columns;
-        while (cells.Count < Math.Min(Math.Min(shown, MostCells), count))
+        var cellsInView = ((int)((IsSideways ? window.X : window.Y) / Step) + 2) * grid.Columns;
+        while (cells.Count < Math.Min(Math.Min(cellsInView, MostCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;

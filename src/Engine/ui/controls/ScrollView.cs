@@ -71,13 +71,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     public float HorizontalPosition
     {
         get => Normalized(Window.Min.X - Bounds.Min.X, Bounds.Width - Window.Width, 0);
-        set => Put(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
+        set => ShiftContent(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
     }
 
     public float VerticalPosition
     {
         get => Normalized(Window.Min.Y - Bounds.Min.Y, Bounds.Height - Window.Height, 1);
-        set => Put(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
+        set => ShiftContent(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
     }
 
     private RectTransform View => Viewport ?? Rect;
@@ -182,27 +182,27 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     }
 
     /// <summary>A bar shows only when there is more than can be seen.</summary>
-    private static void ShowBar(Scrollbar? bar, float position, float seen, float all)
+    private static void ShowBar(Scrollbar? bar, float position, float windowLength, float contentLength)
     {
         if (!bar.Exists())
             return;
-        bar.SceneObject.SetActive(all > seen + 0.5f);
-        bar.Set(position, all > 0 ? seen / all : 1);
+        bar.SceneObject.SetActive(contentLength > windowLength + 0.5f);
+        bar.Set(position, contentLength > 0 ? windowLength / contentLength : 1);
     }
 
-    private static float Normalized(float done, float all, float none) => all > 0.01f ? done / all : none;
+    private static float Normalized(float scrolled, float scrollable, float fallback) => scrollable > 0.01f ? scrolled / scrollable : fallback;
 
     /// <summary>How far the content goes over its end when it is pulled there: the further, the less it follows.</summary>
     private static float Rubber(float over, float window) =>
         window <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / window + 1)) * window * MathF.Sign(over);
 
     /// <summary>Moves the content, but only in the directions in which it scrolls.</summary>
-    private void Move(Vector2 by) => Put(new(Horizontal ? by.X : 0, Vertical ? by.Y : 0));
+    private void Move(Vector2 offset) => ShiftContent(new(Horizontal ? offset.X : 0, Vertical ? offset.Y : 0));
 
-    private void Put(Vector2 by)
+    private void ShiftContent(Vector2 offset)
     {
         if (Content.Exists())
-            Content.AnchoredPosition += by;
+            Content.AnchoredPosition += offset;
     }
 
     /// <summary>The step that would bring the content back inside its ends after a move.</summary>

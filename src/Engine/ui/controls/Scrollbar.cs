@@ -57,7 +57,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     public void OnPointerDown(PointerEvent e)
     {
         // A press beside the handle brings its middle there.
-        var onHandle = At(e.Position) - value * (1 - size);
+        var onHandle = PartAt(e.Position) - value * (1 - size);
         grip = onHandle >= 0 && onHandle <= size ? onHandle : size / 2;
         Follow(e);
     }
@@ -87,11 +87,11 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     private void Follow(PointerEvent e)
     {
         if (IsUsable && size < 1)
-            Value = (At(e.Position) - grip) / (1 - size);
+            Value = (PartAt(e.Position) - grip) / (1 - size);
     }
 
     /// <summary>How far along the bar a place on the screen lies, from 0 to 1.</summary>
-    private float At(Vector2 position)
+    private float PartAt(Vector2 position)
     {
         var track = Handle?.Parent as RectTransform ?? Rect;
         var local = track.InverseTransformPoint(new(position, 0));

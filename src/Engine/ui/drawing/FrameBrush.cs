@@ -94,11 +94,11 @@ internal static class FrameBrush
                 if (cut.Period > 0 && (row == 1 || column == 1))
                     Repeat(brush, spot, part, area, cut.Period, down: row == 1, color.High, mode);
                 else
-                    brush.Put(area, spot, part, At(color, area.Max.Y), At(color, area.Min.Y), mode);
+                    brush.Put(area, spot, part, ColorAt(color, area.Max.Y), ColorAt(color, area.Min.Y), mode);
             }
     }
 
-    private static Color At((Color High, Color Low, Rect Over) color, float y) =>
+    private static Color ColorAt((Color High, Color Low, Rect Over) color, float y) =>
         color.High == color.Low
             ? color.High
             : Color.Lerp(color.Low, color.High, Math.Clamp((y - color.Over.Min.Y) / color.Over.Height, 0, 1));
@@ -111,14 +111,14 @@ internal static class FrameBrush
         var stitches = MathF.Max(1, MathF.Round(length / Stitch));
         var stitchesPerPiece = period / Stitch;
         var stitchLength = length / stitches;
-        for (var done = 0f; done < stitches; done += stitchesPerPiece)
+        for (var doneStitches = 0f; doneStitches < stitches; doneStitches += stitchesPerPiece)
         {
-            var count = MathF.Min(stitchesPerPiece, stitches - done);
+            var count = MathF.Min(stitchesPerPiece, stitches - doneStitches);
             if (down)
-                brush.Put(new(to.Min.X, to.Max.Y - (done + count) * stitchLength, to.Width, count * stitchLength),
+                brush.Put(new(to.Min.X, to.Max.Y - (doneStitches + count) * stitchLength, to.Width, count * stitchLength),
                     spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / stitchesPerPiece)), color, mode);
             else
-                brush.Put(new(to.Min.X + done * stitchLength, to.Min.Y, count * stitchLength, to.Height), spot,
+                brush.Put(new(to.Min.X + doneStitches * stitchLength, to.Min.Y, count * stitchLength, to.Height), spot,
                     new(part.Min, new(part.Min.X + part.Width * count / stitchesPerPiece, part.Max.Y)), color, mode);
         }
     }

@@ -38,7 +38,7 @@ internal static class PictureBrush
         var min = sprite.Inner.Min * scale;
         var max = sprite.Inner.Max * scale;
         var pictureRect = new Rect(new(corner.X + min.X, corner.Y - max.Y), new(corner.X + max.X, corner.Y - min.Y));
-        var shown = fit == ImageFit.Cover ? pictureRect.Intersect(to) : pictureRect;
+        var shownRect = fit == ImageFit.Cover ? pictureRect.Intersect(to) : pictureRect;
         if (fit == ImageFit.Slice)
         {
             brush.PutSlice(pictureRect, sprite.Spot, part, color, mode);
@@ -46,14 +46,14 @@ internal static class PictureBrush
         }
 
         if (part < 1)
-            shown = shown.Intersect(to with { Max = to.Max with { X = to.Min.X + to.Width * part } });
-        if (shown.IsEmpty)
+            shownRect = shownRect.Intersect(to with { Max = to.Max with { X = to.Min.X + to.Width * part } });
+        if (shownRect.IsEmpty)
             return;
         var pixels = sprite.Spot.Pixels / pictureRect.Size;
         var source = new Rect(
-            new((shown.Min.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shown.Max.Y) * pixels.Y),
-            new((shown.Max.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shown.Min.Y) * pixels.Y));
-        brush.Put(shown, sprite.Spot, source, color, mode);
+            new((shownRect.Min.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shownRect.Max.Y) * pixels.Y),
+            new((shownRect.Max.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shownRect.Min.Y) * pixels.Y));
+        brush.Put(shownRect, sprite.Spot, source, color, mode);
     }
 
     private static void Draw(Brush brush, Image image, Rect rect, Color color)
@@ -91,7 +91,7 @@ internal static class PictureBrush
         Draw(brush, sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
         if (tint.Dark == tint.Light)
             return;
-        var more = new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B);
-        Draw(brush, sprite, rect, image.Fit, image.FillAmount, more * color, QuadMode.Light);
+        var addedLight = new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B);
+        Draw(brush, sprite, rect, image.Fit, image.FillAmount, addedLight * color, QuadMode.Light);
     }
 }

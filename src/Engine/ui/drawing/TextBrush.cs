@@ -30,14 +30,14 @@ internal static class TextBrush
             DrawLetters(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
         if (edge > 0)
             DrawLetters(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
-        DrawLetters(brush, label, layout, letters, corner, 0, all: null, label.Low);
+        DrawLetters(brush, label, layout, letters, corner, 0, commonColor: null, label.Low);
     }
 
     /// <param name="grow">By how many units the letters are thicker: the width of the outline.</param>
-    /// <param name="all">One colour for all letters; null for their own.</param>
-    /// <param name="low">The colour at their feet.</param>
+    /// <param name="commonColor">One colour for all letters; null for their own.</param>
+    /// <param name="footColor">The colour at their feet.</param>
     private static void DrawLetters(Brush brush, Label label, TextLayout layout,
-        List<Letter> letters, Vector2 corner, float grow, Color? all, Color? low)
+        List<Letter> letters, Vector2 corner, float grow, Color? commonColor, Color? footColor)
     {
         var spacing = label.Spacing;
         foreach (var line in layout.Lines)
@@ -47,7 +47,7 @@ internal static class TextBrush
             {
                 var letter = letters[i];
                 var step = letter.Advance(layout.Size, layout.Shrink, spacing);
-                if (letter.Picture is { } picture && all is null)
+                if (letter.Picture is { } picture && commonColor is null)
                 {
                     var size = letter.SizeAt(0, layout.Shrink);
                     PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f - label.PictureDrop, step, size),
@@ -55,10 +55,10 @@ internal static class TextBrush
                 }
                 else if (letter.Glyph is { } glyph)
                 {
-                    var high = Fade(all ?? Readable(letter.Color ?? label.Color.WithAlpha(1), label), label);
-                    var foot = letter.Color is null && low is { } under ? Fade(under, label) : high;
-                    Put(brush, glyph, pen + new Vector2(spacing / 2, 0),
-                        letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
+                    var letterColor = Fade(commonColor ?? Readable(letter.Color ?? label.Color.WithAlpha(1), label), label);
+                    var letterFootColor = letter.Color is null && footColor is { } under ? Fade(under, label) : letterColor;
+                    PutLetter(brush, glyph, pen + new Vector2(spacing / 2, 0),
+                        letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, letterColor, letterFootColor);
                 }
 
                 pen.X += step;
@@ -89,7 +89,7 @@ internal static class TextBrush
     /// <summary>All colours of a text fade with its own.</summary>
     private static Color Fade(Color color, Label label) => color.WithAlpha(color.A * label.Color.A);
 
-    private static void Put(Brush brush, Glyph glyph, Vector2 pen, float size, float grow, float bold, Color high, Color low)
+    private static void PutLetter(Brush brush, Glyph glyph, Vector2 pen, float size, float grow, float bold, Color topColor, Color footColor)
     {
         if (glyph.Box == Vector4.Zero)
             return;
@@ -107,8 +107,8 @@ internal static class TextBrush
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
         var top = pen.Y + size * 0.8f;
         var foot = pen.Y - size * 0.08f;
-        brush.Put(box, glyph.Page, source, At(box.Max.Y), At(box.Min.Y), new(cut, soft));
+        brush.Put(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, soft));
 
-        Color At(float y) => high == low ? high : Color.Lerp(low, high, Math.Clamp((y - foot) / (top - foot), 0, 1));
+        Color ColorAt(float y) => topColor == footColor ? topColor : Color.Lerp(footColor, topColor, Math.Clamp((y - foot) / (top - foot), 0, 1));
     }
 }

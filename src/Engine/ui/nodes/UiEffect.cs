@@ -74,8 +74,8 @@ public sealed class UiEffect : Graphic, IUpdate
         var direction = particle.Direction;
         var position = (direction * particle.Distance + new Vector2(0, particle.Up)) * Scale;
         var size = new Vector2(spray.Stretch, 1) * particle.Size * Scale;
-        var turn = spray is { Along: true, Upright: false } ? MathF.Atan2(direction.Y, direction.X) : particle.Turn;
-        brush.PutTurned(spray.Cell, position, size, turn, particle.Ink);
+        var angle = spray is { Along: true, Upright: false } ? MathF.Atan2(direction.Y, direction.X) : particle.Turn;
+        brush.PutTurned(spray.Cell, position, size, angle, particle.Ink);
     }
 
     private void Collect(Node node)

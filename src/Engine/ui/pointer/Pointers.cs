@@ -82,9 +82,9 @@ public sealed class Pointers
         foreach (var finger in fingers)
             if (finger.Event.Pointer == pointer)
                 return finger;
-        var made = new Finger(new(pointer), this);
-        fingers.Add(made);
-        return made;
+        var newFinger = new Finger(new(pointer), this);
+        fingers.Add(newFinger);
+        return newFinger;
     }
 
     /// <summary>The nearest node, from the touched one upwards, that handles a kind of event.</summary>
@@ -116,7 +116,7 @@ public sealed class Pointers
             }
     }
 
-    private sealed class Finger(PointerEvent e, Pointers all)
+    private sealed class Finger(PointerEvent e, Pointers pointers)
     {
         /// <summary>A finger that moves less than this many units still clicks.</summary>
         private const float DragThreshold = 10;
@@ -141,15 +141,15 @@ public sealed class Pointers
             var i = 0;
             while (i < over.Count)
             {
-                var known = over[i];
-                if (IsWithin(hit, known))
+                var node = over[i];
+                if (IsWithin(hit, node))
                 {
                     i++;
                     continue;
                 }
 
                 over.RemoveAt(i);
-                Send<IPointerExit>(known, e, static (h, p) => h.OnPointerExit(p));
+                Send<IPointerExit>(node, e, static (h, p) => h.OnPointerExit(p));
             }
 
             var index = 0;
@@ -179,7 +179,7 @@ public sealed class Pointers
         {
             if (!IsDown)
                 return;
-            if (!e.Dragging && all.Drags && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
+            if (!e.Dragging && pointers.Drags && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
                 BeginDrag();
             if (dragged is not null && e.Delta != Vector2.Zero)
                 Send<IDrag>(dragged, e, static (h, p) => h.OnDrag(p));

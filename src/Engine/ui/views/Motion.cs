@@ -4,10 +4,10 @@ namespace Engine.Ui;
 public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDictionary<string, (float At, float Value)[]> Tracks)
 {
     /// <summary>The value of one track at a part of the way; the rest value when nothing moves it.</summary>
-    public float At(string track, float part, float rest)
+    public float At(string track, float part, float restValue)
     {
         if (!Tracks.TryGetValue(track, out var keys))
-            return rest;
+            return restValue;
         for (var i = 0; i < keys.Length; i++)
         {
             if (part > keys[i].At)

@@ -86,14 +86,14 @@ public sealed class Theme
     private static string ReadValue(string value) => value == "none" ? "" : value;
 
     /// <summary>What an element says about a key, or else the one that it is like.</summary>
-    private static string Find(Dictionary<string, XElement> all, XElement? element, string key)
+    private static string Find(Dictionary<string, XElement> elements, XElement? element, string key)
     {
         // A frame that is like itself must not hang the game.
         for (var depth = 0; element is not null && depth < 8; depth++)
         {
             if ((string?)element.Attribute(key) is { } value)
                 return ReadValue(value);
-            element = (string?)element.Attribute("like") is { } like ? all.GetValueOrDefault(like) : null;
+            element = (string?)element.Attribute("like") is { } like ? elements.GetValueOrDefault(like) : null;
         }
 
         return "";

@@ -94,16 +94,16 @@ public sealed partial class ViewFiles(ContentFolder content)
 
     private Dictionary<string, Prefab> ReadPrefabs()
     {
-        var found = new Dictionary<string, Prefab>();
+        var prefabsById = new Dictionary<string, Prefab>();
         foreach (var e in Open("prefabs")?.Elements() ?? [])
         {
             var arguments = Argument().Matches(e.ToString()).Select(static m => m.Groups[1].Value).ToHashSet();
             arguments.UnionWith(e.Attributes().Select(static a => a.Name.LocalName));
             arguments.UnionWith(e.Descendants().Attributes("if").Select(static a => a.Value.TrimStart('!')));
-            found[(string?)e.Attribute("id") ?? ""] = new(e, "prefabs.xml", arguments);
+            prefabsById[(string?)e.Attribute("id") ?? ""] = new(e, "prefabs.xml", arguments);
         }
 
-        return found;
+        return prefabsById;
     }
 
     /// <summary>Adds the nodes of an element to a parent.</summary>
@@ -207,8 +207,8 @@ public sealed partial class ViewFiles(ContentFolder content)
     private static string Fill(string value, Dictionary<string, string> arguments) => value.Contains('{')
         ? Argument().Replace(value, match =>
         {
-            if (arguments.TryGetValue(match.Groups[1].Value, out var given))
-                return given;
+            if (arguments.TryGetValue(match.Groups[1].Value, out var argument))
+                return argument;
             return match.Groups[2].Success ? match.Groups[2].Value[1..] : "";
         })
         : value;

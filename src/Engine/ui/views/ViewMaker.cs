@@ -56,16 +56,16 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
 
     private void AddChild(ViewNode child, ViewNode parent, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
     {
-        var made = new SceneObject(child.Name, new RectTransform(), sceneObject);
+        var childObject = new SceneObject(child.Name, new RectTransform(), sceneObject);
         if (IsHidden(child))
-            made.SetActive(false);
+            childObject.SetActive(false);
         if (child.Has("name"))
-            AddName(child, made, scope);
-        Dress(child, made, scope, toggle);
+            AddName(child, childObject, scope);
+        Dress(child, childObject, scope, toggle);
         if (parent.Tag is "row" or "column" or "grid")
-            AddLayoutItem(child, made);
-        else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)made.Transform).SizeDelta.X == 0)
-            AddFit<HugLayout>(child, made, "hug");
+            AddLayoutItem(child, childObject);
+        else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)childObject.Transform).SizeDelta.X == 0)
+            AddFit<HugLayout>(child, childObject, "hug");
     }
 
     private bool IsHidden(ViewNode node) => node.Get("hidden") switch
@@ -76,12 +76,12 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
     };
 
     /// <summary>Gives a node to the class that has a field of its name; each ^ before the name leads to the next class outside.</summary>
-    private static void AddName(ViewNode node, SceneObject made, ViewScope? scope)
+    private static void AddName(ViewNode node, SceneObject sceneObject, ViewScope? scope)
     {
         var name = node.Get("name");
         for (; name.StartsWith('^'); name = name[1..])
             scope = scope?.Outer;
-        scope?.Add(name, made, node.Line);
+        scope?.Add(name, sceneObject, node.Line);
     }
 
     /// <summary>Adds the classes that a node names. Returns the scope to which the names below the node belong.</summary>

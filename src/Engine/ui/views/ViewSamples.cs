@@ -29,11 +29,11 @@ internal static class ViewSamples
     {
         foreach (var e in sample.Elements())
         {
-            var found = Find(root, (string?)e.Attribute("node") ?? "").ToList();
-            if (found.Count == 0)
+            var nodes = Find(root, (string?)e.Attribute("node") ?? "").ToList();
+            if (nodes.Count == 0)
                 files.Faults.Add(new(root.File, ((System.Xml.IXmlLineInfo)e).LineNumber,
                     $"The sample has no node '{e.Attribute("node")?.Value}'"));
-            foreach (var node in found)
+            foreach (var node in nodes)
                 if (e.Name == "set")
                     foreach (var a in e.Attributes().Where(static a => a.Name != "node"))
                         node.Attributes[a.Name.LocalName] = a.Value;
@@ -83,9 +83,9 @@ internal static class ViewSamples
     /// <summary>All nodes at a path of names, each of them anywhere below the one before it.</summary>
     private static IEnumerable<ViewNode> Find(ViewNode root, string path)
     {
-        IEnumerable<ViewNode> found = [root];
+        IEnumerable<ViewNode> nodes = [root];
         foreach (var part in path.Split('/'))
-            found = found.SelectMany(static n => n.All().Skip(1)).Where(n => n.Name == part).Distinct().ToList();
-        return found;
+            nodes = nodes.SelectMany(static n => n.All().Skip(1)).Where(n => n.Name == part).Distinct().ToList();
+        return nodes;
     }
 }

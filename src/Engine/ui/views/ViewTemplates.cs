@@ -12,7 +12,7 @@ public sealed class ViewTemplates : ITemplateSource
     public ITemplate Add(string path, Stream text)
     {
         var view = files.Add(path, text);
-        Tell();
+        LogFaults();
         return new ViewTemplate(files, Singletons.Get<Sprites>(), view, samples: false);
     }
 
@@ -42,24 +42,24 @@ public sealed class ViewTemplates : ITemplateSource
     private SceneObject? Make(string path, bool samples)
     {
         var view = files.Load(path);
-        Tell();
+        LogFaults();
         if (view is null)
             return null;
         var sprites = Singletons.Get<Sprites>();
         if (samples)
             view = ViewSamples.Fill(files, view);
         var maker = new ViewMaker(files, sprites, samples);
-        var made = maker.Make(view, path[(path.LastIndexOf('/') + 1)..]);
+        var viewObject = maker.Make(view, path[(path.LastIndexOf('/') + 1)..]);
         foreach (var fault in maker.Faults)
             Log.ErrorOnce(fault.ToString());
         if (!samples)
             foreach (var name in maker.UnknownClasses)
                 Log.ErrorOnce($"{view.File}: there is no class '{name}'.");
-        return made;
+        return viewObject;
     }
 
     /// <summary>Logs what is wrong in the files that were read since the last call.</summary>
-    private void Tell()
+    private void LogFaults()
     {
         for (; loggedFaults < files.Faults.Count; loggedFaults++)
             Log.Error(files.Faults[loggedFaults].ToString());

@@ -24,11 +24,11 @@ public sealed partial class SceneObjectHelper
 
     public void PlayAnimotor()
     {
-        if (!objAnimator.Exists() || aniName.Length == 0)
+        if (!clipPlayer.Exists() || aniName.Length == 0)
             return;
         // One that plays already begins again.
-        objAnimator.Stop();
-        objAnimator.Play(aniName);
+        clipPlayer.Stop();
+        clipPlayer.Play(aniName);
     }
 
     /// <summary>Shows or hides the object, which is hidden in any case a moment later.</summary>

@@ -6,7 +6,7 @@ namespace Components;
 /// <summary>Makes an object one of those whose animations scripts play, and which are shown and hidden together.</summary>
 public sealed partial class SceneObjectHelper : BaseComponent
 {
-    private ClipPlayer? objAnimator;
+    private ClipPlayer? clipPlayer;
 
     /// <summary>The clip that it plays; the object's own name unless its template says otherwise.</summary>
     public string aniName { get; set; } = "";
@@ -16,13 +16,13 @@ public sealed partial class SceneObjectHelper : BaseComponent
 
     private static Dictionary<SceneObject, SceneObjectHelper> Helpers => Singletons.Get<Registry>().Objects;
 
-    public static void AddObject(SceneObjectHelper obj) => Helpers[obj.SceneObject] = obj;
+    public static void AddObject(SceneObjectHelper helper) => Helpers[helper.SceneObject] = helper;
 
     protected override void Awake()
     {
         base.Awake();
-        objAnimator = SceneObject.GetComponent<ClipPlayer>();
-        if (aniName.Length == 0 && objAnimator is not null)
+        clipPlayer = SceneObject.GetComponent<ClipPlayer>();
+        if (aniName.Length == 0 && clipPlayer is not null)
             aniName = SceneObject.Name;
         AddObject(this);
         SceneObject.SetActive(isAwakeActive);

@@ -44,7 +44,7 @@ public static partial class AssetsPath
             return false;
         }
 
-        return Version.TryParse(oldVer.Trim(), out var old) && Version.TryParse(newVer.Trim(), out var other)
-            && (includeEquality ? other >= old : other > old);
+        return Version.TryParse(oldVer.Trim(), out var oldVersion) && Version.TryParse(newVer.Trim(), out var newVersion)
+            && (includeEquality ? newVersion >= oldVersion : newVersion > oldVersion);
     }
 }

@@ -23,14 +23,14 @@ public sealed class MapGoodData
         hpShare = 0;
         trapShare = 0;
         GetStandardDefence = standardDefence;
-        foreach (var good in Goods_goods.GetGoodDatas(attributes))
-            switch (good.goodType)
+        foreach (var attributeChange in Goods_goods.GetGoodDatas(attributes))
+            switch (attributeChange.goodType)
             {
                 case "HPAdd%":
-                    hpShare += good.value;
+                    hpShare += attributeChange.value;
                     break;
                 case "TrapHit%":
-                    trapShare += good.value;
+                    trapShare += attributeChange.value;
                     break;
             }
     }

@@ -20,7 +20,7 @@ public static partial class ServerConfig
             Load(url, static text => IsLoaded |= ResInfoString(text), callBack);
     }
 
-    private static void Load(string url, Action<string> take, Action done)
+    private static void Load(string url, Action<string> readText, Action done)
     {
         if (url.Length == 0)
         {
@@ -33,7 +33,7 @@ public static partial class ServerConfig
             if (request.Error.Length > 0)
                 Debug.LogWarning($"www is error:{WithoutQuery(url)},{request.Error}");
             else if (request.Text.Trim() is { Length: > 0 } text)
-                take(text);
+                readText(text);
             else
                 Debug.LogWarning($"www data is null:{WithoutQuery(url)}");
             done();

@@ -35,9 +35,9 @@ public partial class Facade
         if (managers.TryGetValue(name, out var existing))
             return (T)existing;
         // Managers ask for each other when they wake, so the new one is known by its name before that.
-        var made = new T();
-        managers.Add(name, made);
-        AppGameManager.AddComponent(made);
+        var manager = new T();
+        managers.Add(name, manager);
+        AppGameManager.AddComponent(manager);
         return null;
     }
 

@@ -17,12 +17,12 @@ public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpd
     public static ComponentUpdate Creat(CallBack? update, string name,
         CallBack? onLate = null, CallBack? onFixed = null, CallBack? onRelease = null)
     {
-        var made = new SceneObject(name, Top).AddComponent<ComponentUpdate>();
-        made.OnUpdate = update;
-        made.OnLateUpdate = onLate;
-        made.OnFixedUpdate = onFixed;
-        made.OnRelease = onRelease;
-        return made;
+        var updater = new SceneObject(name, Top).AddComponent<ComponentUpdate>();
+        updater.OnUpdate = update;
+        updater.OnLateUpdate = onLate;
+        updater.OnFixedUpdate = onFixed;
+        updater.OnRelease = onRelease;
+        return updater;
     }
 
     void IUpdate.Update() => OnUpdate?.Invoke();

@@ -52,14 +52,14 @@ public static class ResourceInterface
     /// <summary>Loads something before it is needed.</summary>
     public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, onLoaded: null);
 
-    private static void OnSpriteCreated(int id, object? res, object? par, Image? image, Sprite? defaultSprit)
+    private static void OnSpriteCreated(int id, object? resource, object? callback, Image? image, Sprite? defaultSprite)
     {
-        var sprite = res as Sprite;
+        var sprite = resource as Sprite;
         if (sprite is null)
             Debug.LogWarning($"Sprite is null:{id}");
-        if (image.Exists() && (sprite ?? defaultSprit) is { } shown)
-            image.Sprite = shown;
+        if (image.Exists() && (sprite ?? defaultSprite) is { } shownSprite)
+            image.Sprite = shownSprite;
         if (sprite is not null)
-            (par as ScriptFunction)?.Tell(sprite);
+            (callback as ScriptFunction)?.Tell(sprite);
     }
 }

@@ -25,7 +25,7 @@ public sealed class ScriptBinder(ScriptState scripts)
         var write = new LuaFunction("__newindex", (call, _) => new(Write(type, call)));
         table.Metatable = new() { ["__index"] = read, ["__newindex"] = write, ["__metatable"] = false };
         values.Offer(type, read, write);
-        Put(type.FullName!, table);
+        AddTable(type.FullName!, table);
         return table;
     }
 
@@ -33,7 +33,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     public void Bind(Type type, string name) => scripts.Globals[name] = Bind(type);
 
     /// <summary>Makes a table known under a name with dots: each part before the last is a table that holds the next one.</summary>
-    private void Put(string path, LuaTable table)
+    private void AddTable(string path, LuaTable table)
     {
         var holder = scripts.Globals;
         var names = path.Split('.', '+');
@@ -81,7 +81,7 @@ public sealed class ScriptBinder(ScriptState scripts)
         var name = call.GetArgument(1).ToString();
         switch (Find(type, name))
         {
-            case [PropertyInfo { SetMethod: { IsPublic: true } set } property, ..] when (target is not null || set.IsStatic)
+            case [PropertyInfo { SetMethod: { IsPublic: true } setter } property, ..] when (target is not null || setter.IsStatic)
                 && values.TryTake(call.GetArgument(2), property.PropertyType, out var value):
                 property.SetValue(target, value);
                 break;
@@ -121,24 +121,24 @@ public sealed class ScriptBinder(ScriptState scripts)
         private readonly MethodInvoker invoker = MethodInvoker.Create(method);
 
         /// <summary>Turns the values of a script into arguments; false when they do not fit this overload.</summary>
-        public bool TryTake(ScriptValues values, ReadOnlySpan<LuaValue> given, out object? target, out object?[] args)
+        public bool TryTake(ScriptValues values, ReadOnlySpan<LuaValue> scriptArguments, out object? target, out object?[] args)
         {
             target = null;
             args = [];
             if (!method.IsStatic)
             {
-                if (given.Length == 0 || !values.TryTake(given[0], method.DeclaringType!, out target) || target is null)
+                if (scriptArguments.Length == 0 || !values.TryTake(scriptArguments[0], method.DeclaringType!, out target) || target is null)
                     return false;
-                given = given[1..];
+                scriptArguments = scriptArguments[1..];
             }
 
-            if (given.Length > parameters.Length)
+            if (scriptArguments.Length > parameters.Length)
                 return false;
             args = new object?[parameters.Length];
             for (var i = 0; i < args.Length; i++)
             {
-                var isTaken = i < given.Length
-                    ? values.TryTake(given[i], Kind(parameters[i]), out args[i])
+                var isTaken = i < scriptArguments.Length
+                    ? values.TryTake(scriptArguments[i], Kind(parameters[i]), out args[i])
                     : TryDefault(parameters[i], out args[i]);
                 if (!isTaken)
                     return false;

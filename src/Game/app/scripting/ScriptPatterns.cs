@@ -59,22 +59,22 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                 ? call.Return(index + 1, index + pattern.Length)
                 : call.Return(LuaValue.Nil);
         var search = new Search(call.State, pattern, timeLeft());
-        if (search.Find(text, from) is not { } found)
+        if (search.Find(text, from) is not { } match)
             return call.Return(LuaValue.Nil);
-        return call.Return(tellsPosition ? [found.Index + 1, found.Index + found.Length, .. search.Captures(found)] : search.Parts(found));
+        return call.Return(tellsPosition ? [match.Index + 1, match.Index + match.Length, .. search.Captures(match)] : search.Parts(match));
     }
 
     private LuaFunction Matches(LuaFunctionExecutionContext call)
     {
         var text = call.GetArgument<string>(0);
-        var at = 0;
+        var position = 0;
         var search = new Search(call.State, call.GetArgument<string>(1), timeLeft());
         return new("gmatch_iterator", (next, _) =>
         {
-            if (at > text.Length || search.Find(text, at) is not { } found)
+            if (position > text.Length || search.Find(text, position) is not { } match)
                 return new(next.Return(LuaValue.Nil));
-            at = found.Index + Math.Max(found.Length, 1);
-            return new(next.Return(search.Parts(found)));
+            position = match.Index + Math.Max(match.Length, 1);
+            return new(next.Return(search.Parts(match)));
         });
     }
 
@@ -86,31 +86,31 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         var maxReplacements = call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity;
         var search = new Search(call.State, pattern, timeLeft());
         var result = new StringBuilder();
-        var done = 0;
+        var copiedLength = 0;
         var count = 0;
-        for (var at = 0; count < maxReplacements && at <= text.Length && search.Find(text, at) is { } found; count++)
+        for (var position = 0; count < maxReplacements && position <= text.Length && search.Find(text, position) is { } match; count++)
         {
             stop.ThrowIfCancellationRequested();
-            var parts = search.Parts(found);
+            var parts = search.Parts(match);
             var written = replacement.Type switch
             {
                 LuaValueType.Table => await call.State.GetTableAsync(replacement, parts[0], stop).ConfigureAwait(false),
                 LuaValueType.Function => (await call.State.CallAsync(replacement, parts, stop).ConfigureAwait(false)).FirstOrDefault(),
-                _ => search.Fill(replacement.ToString(), found),
+                _ => search.Fill(replacement.ToString(), match),
             };
             // Nil and false leave what was found as it is.
             var isReplaced = written.ToBoolean();
             if (isReplaced && written.Type is not (LuaValueType.String or LuaValueType.Number))
                 throw new LuaRuntimeException(call.State, $"invalid replacement value (a {written.Type})", 1);
-            result.Append(text, done, found.Index - done).Append(isReplaced ? written.ToString() : found.Value);
-            done = found.Index + found.Length;
-            at = done + (found.Length == 0 ? 1 : 0);
+            result.Append(text, copiedLength, match.Index - copiedLength).Append(isReplaced ? written.ToString() : match.Value);
+            copiedLength = match.Index + match.Length;
+            position = copiedLength + (match.Length == 0 ? 1 : 0);
             // A pattern with ^ is found at the beginning only.
             if (pattern.StartsWith('^'))
                 maxReplacements = 0;
         }
 
-        return call.Return(result.Append(text, done, text.Length - done).ToString(), count);
+        return call.Return(result.Append(text, copiedLength, text.Length - copiedLength).ToString(), count);
     }
 
     /// <summary>One pattern, ready to search with.</summary>
@@ -129,7 +129,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         {
             this.scripts = scripts;
             if (pattern.Length > LongestPattern)
-                throw Wrong("pattern too complex");
+                throw PatternError("pattern too complex");
             try
             {
                 regex = new(Translate(pattern), RegexOptions.Singleline | RegexOptions.CultureInvariant,
@@ -137,7 +137,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             }
             catch (ArgumentException e)
             {
-                throw Wrong($"malformed pattern: {e.Message}");
+                throw PatternError($"malformed pattern: {e.Message}");
             }
         }
 
@@ -145,7 +145,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         {
             try
             {
-                return regex.Match(text, from) is { Success: true } found ? found : null;
+                return regex.Match(text, from) is { Success: true } match ? match : null;
             }
             catch (RegexMatchTimeoutException e)
             {
@@ -153,17 +153,17 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             }
         }
 
-        public LuaValue[] Captures(Match found) =>
-            [.. arePositions.Select((isPosition, i) => isPosition ? found.Groups[i + 1].Index + 1 : (LuaValue)found.Groups[i + 1].Value)];
+        public LuaValue[] Captures(Match match) =>
+            [.. arePositions.Select((isPosition, i) => isPosition ? match.Groups[i + 1].Index + 1 : (LuaValue)match.Groups[i + 1].Value)];
 
         /// <summary>The captures, or all that was found when the pattern has none.</summary>
-        public LuaValue[] Parts(Match found) => arePositions.Count == 0 ? [found.Value] : Captures(found);
+        public LuaValue[] Parts(Match match) => arePositions.Count == 0 ? [match.Value] : Captures(match);
 
         /// <summary>A text in which %1 stands for the first capture, and %0 for all that was found.</summary>
-        public string Fill(string text, Match found)
+        public string Fill(string text, Match match)
         {
             var result = new StringBuilder();
-            var parts = Parts(found);
+            var parts = Parts(match);
             for (var i = 0; i < text.Length; i++)
             {
                 if (text[i] != '%')
@@ -173,77 +173,77 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                 }
 
                 i++;
-                result.Append(PartFor(i < text.Length ? text[i] : default, parts, found));
+                result.Append(PartFor(i < text.Length ? text[i] : default, parts, match));
             }
 
             return result.ToString();
         }
 
         /// <summary>What stands for a sign behind %.</summary>
-        private string PartFor(char sign, LuaValue[] parts, Match found)
+        private string PartFor(char sign, LuaValue[] parts, Match match)
         {
             if (sign == '%')
                 return "%";
             if (sign == '0')
-                return found.Value;
+                return match.Value;
             var index = sign - '1';
             if (index >= 0 && index < parts.Length)
                 return parts[index].ToString();
-            throw Wrong("invalid use of '%' in replacement string");
+            throw PatternError("invalid use of '%' in replacement string");
         }
 
         /// <summary>Writes a pattern of Lua as one of <see cref="Regex"/>.</summary>
         private string Translate(string pattern)
         {
             var text = new StringBuilder();
-            var at = 0;
+            var position = 0;
             if (pattern.StartsWith('^'))
             {
                 text.Append(@"\G");
-                at++;
+                position++;
             }
 
-            while (at < pattern.Length)
-                switch (pattern.AsSpan(at))
+            while (position < pattern.Length)
+                switch (pattern.AsSpan(position))
                 {
                     case "$":
                         text.Append(@"\z");
-                        at++;
+                        position++;
                         break;
                     case ['(', .. var rest]:
                         arePositions.Add(rest is [')', ..]);
                         text.Append('(');
-                        at++;
+                        position++;
                         break;
                     case [')', ..]:
                         text.Append(')');
-                        at++;
+                        position++;
                         break;
                     case ['%', 'b', var open, var close, ..]:
-                        var begin = Plain(open);
-                        var end = Plain(close);
+                        var begin = Escaped(open);
+                        var end = Escaped(close);
                         text.Append(open == close
                             ? $"{begin}[^{begin}]*{begin}"
                             : $"{begin}(?>[^{begin}{end}]+|{begin}(?<b>)|{end}(?<-b>))*(?(b)(?!)){end}");
-                        at += 4;
+                        position += 4;
                         break;
                     case ['%', 'f', '[', ..]:
-                        at += 2;
-                        var set = Set(pattern, ref at);
+                        position += 2;
+                        var characterSet = TranslateCharacter(pattern, ref position);
                         // Before and behind the text stands a 0.
-                        var hasZero = Regex.IsMatch("\0", set);
-                        text.Append($"(?<!{set}{(hasZero ? @"|\A" : "")})(?={set}{(hasZero ? @"|\z" : "")})");
+                        var hasZero = Regex.IsMatch("\0", characterSet);
+                        text.Append($"(?<!{characterSet}{(hasZero ? @"|\A" : "")})(?={characterSet}{(hasZero ? @"|\z" : "")})");
                         break;
                     case ['%', >= '1' and <= '9' and var capture, ..]:
                         text.Append($@"(?:\{capture})");
-                        at += 2;
+                        position += 2;
                         break;
                     default:
-                        text.Append(Set(pattern, ref at));
-                        if (at < pattern.Length && pattern[at] is '*' or '+' or '?' or '-')
+                        text.Append(TranslateCharacter(pattern, ref position));
+                        if (position < pattern.Length && pattern[position] is '*' or '+' or '?' or '-')
                         {
-                            text.Append(pattern[at] == '-' ? "*?" : pattern[at].ToString());
-                            at++;
+                            text.Append(pattern[position] == '-' ? "*?" : pattern[position].ToString());
+                            position++;
                         }
 
                         break;
@@ -253,63 +253,63 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         }
 
         /// <summary>Translates the part of a pattern at a position that stands for one character.</summary>
-        private string Set(string pattern, ref int at)
+        private string TranslateCharacter(string pattern, ref int position)
         {
-            var sign = pattern[at];
-            at++;
+            var sign = pattern[position];
+            position++;
             switch (sign)
             {
                 case '.':
                     return ".";
                 case '%':
-                    return $"[{Class(pattern, ref at)}]";
+                    return $"[{TranslateClass(pattern, ref position)}]";
                 case not '[':
-                    return Plain(sign);
+                    return Escaped(sign);
             }
 
             var text = new StringBuilder("[");
-            if (pattern.AsSpan(at) is ['^', ..])
+            if (pattern.AsSpan(position) is ['^', ..])
             {
                 text.Append('^');
-                at++;
+                position++;
             }
 
             // A bracket that comes first belongs to the set.
             do
-                switch (pattern.AsSpan(at))
+                switch (pattern.AsSpan(position))
                 {
                     case []:
-                        throw Wrong("malformed pattern (missing ']')");
+                        throw PatternError("malformed pattern (missing ']')");
                     case ['%', ..]:
-                        at++;
-                        text.Append(Class(pattern, ref at));
+                        position++;
+                        text.Append(TranslateClass(pattern, ref position));
                         break;
                     case [var first, '-', not ']' and var last, ..]:
-                        text.Append($"{Plain(first)}-{Plain(last)}");
-                        at += 3;
+                        text.Append($"{Escaped(first)}-{Escaped(last)}");
+                        position += 3;
                         break;
                     case [var character, ..]:
-                        text.Append(Plain(character));
-                        at++;
+                        text.Append(Escaped(character));
+                        position++;
                         break;
                 }
-            while (pattern.AsSpan(at) is not [']', ..]);
-            at++;
+            while (pattern.AsSpan(position) is not [']', ..]);
+            position++;
             return text.Append(']').ToString();
         }
 
         /// <summary>Translates what follows % in a pattern.</summary>
-        private string Class(string pattern, ref int at)
+        private string TranslateClass(string pattern, ref int position)
         {
-            if (at == pattern.Length)
-                throw Wrong("malformed pattern (ends with '%')");
-            var name = pattern[at];
-            at++;
-            return classes.GetValueOrDefault(name) ?? Plain(name);
+            if (position == pattern.Length)
+                throw PatternError("malformed pattern (ends with '%')");
+            var name = pattern[position];
+            position++;
+            return classes.GetValueOrDefault(name) ?? Escaped(name);
         }
 
-        private static string Plain(char character) => $@"\u{(int)character:X4}";
+        private static string Escaped(char character) => $@"\u{(int)character:X4}";
 
-        private LuaRuntimeException Wrong(string reason) => new(scripts, reason, 1);
+        private LuaRuntimeException PatternError(string reason) => new(scripts, reason, 1);
     }
 }

@@ -9,7 +9,7 @@ namespace Game.App;
 public sealed class ScriptValues(ScriptState scripts)
 {
     /// <summary>Compares two values of scripts: they are equal when they hold the same object of the game.</summary>
-    private static readonly LuaFunction same = new("__eq", static (call, _) =>
+    private static readonly LuaFunction equality = new("__eq", static (call, _) =>
         new(call.Return(call.GetArgument(0).TryRead<ScriptObject>(out var a)
             && call.GetArgument(1).TryRead<ScriptObject>(out var b) && Equals(a.Value, b.Value))));
 
@@ -17,7 +17,7 @@ public sealed class ScriptValues(ScriptState scripts)
 
     /// <summary>Lets scripts reach the members of a class on its objects, and on those of classes derived from it.</summary>
     public void Offer(Type type, LuaFunction read, LuaFunction write) =>
-        metatables[type] = new() { ["__index"] = read, ["__newindex"] = write, ["__eq"] = same, ["__metatable"] = false };
+        metatables[type] = new() { ["__index"] = read, ["__newindex"] = write, ["__eq"] = equality, ["__metatable"] = false };
 
     /// <summary>The object of the game that a script holds, or null.</summary>
     public object? Target(LuaValue value) => value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;

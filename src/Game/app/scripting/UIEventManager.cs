@@ -51,7 +51,7 @@ public sealed class UIEventManager : BaseManager
         var slot = argListIndex;
         try
         {
-            Place(slot, values);
+            StoreValues(slot, values);
             // Handlers may register further ones.
             for (var i = 0; i < references.Count; i++)
                 if (handlers[references[i]].TryRead<LuaFunction>(out var handler))
@@ -92,7 +92,7 @@ public sealed class UIEventManager : BaseManager
     }
 
     /// <summary>Puts the values of an event where its handlers read them.</summary>
-    private void Place(int slot, ReadOnlySpan<object?> values)
+    private void StoreValues(int slot, ReadOnlySpan<object?> values)
     {
         args["arg_list_index"] = slot;
         if (!args[slot].TryRead<LuaTable>(out var slotTable))

@@ -48,8 +48,8 @@ public sealed partial class GameManager
         ResUpdateManager.TellProgress();
         if (facade.PanelMgr?.Loading is not { IsShow: true } loading || !ResUpdateManager.NeedUpdate)
             return;
-        var (done, text) = GetUpdateProgress();
-        loading.Value = done;
+        var (progress, text) = GetUpdateProgress();
+        loading.Value = progress;
         loading.ShowTips(text, simulation: true, overrideValue: true);
     }
 }

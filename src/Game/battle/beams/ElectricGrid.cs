@@ -11,9 +11,9 @@ public sealed class GridNodeCtrl : Component
     public Vector3 pos { get; private set; }
 
     /// <param name="action">Called when the post goes.</param>
-    public void UpdatePos(Vector3 pos, float time, Action<GridNodeCtrl>? action)
+    public void UpdatePos(Vector3 position, float time, Action<GridNodeCtrl>? action)
     {
-        this.pos = pos;
+        this.pos = position;
         Life.SetDestroyAction(() => action?.Invoke(this));
         UpdateAutoDestroy(time);
     }

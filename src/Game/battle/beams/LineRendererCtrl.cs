@@ -152,9 +152,9 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private long Damage()
     {
-        if (m_Entity?.m_EntityData is not { } by)
+        if (m_Entity?.m_EntityData is not { } attackerData)
             return 0;
-        return (long)(GetArgs(0, 0f) * by.GetAttack(by.GetWeaponAttack(mWeaponID)));
+        return (long)(GetArgs(0, 0f) * attackerData.GetAttack(attackerData.GetWeaponAttack(mWeaponID)));
     }
 
     private void RemoveBuff(EntityBase entity)

@@ -83,10 +83,10 @@ public sealed class ThunderLineCtrl : Component, IUpdate
             JumpOn(chain, to);
     }
 
-    private void JumpOn(Chain chain, EntityBase here)
+    private void JumpOn(Chain chain, EntityBase struckEntity)
     {
         nextFlash = null;
-        if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, sameTeam: true, chain.excludeList) is not { } target)
+        if (GameLogic.Release.Entity.GetNearTarget(struckEntity, chain.range, sameTeam: true, chain.excludeList) is not { } target)
             return;
         chain.excludeList.Add(target);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(chain.fxID) is not { Path: { } path } row)
@@ -105,7 +105,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
             });
             flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount,
                 chain.baseHitRatio, chain.extraHitRatioBaseCount, chain.excludeList);
-            flash.UpdateEntity(here, target, seconds);
+            flash.UpdateEntity(struckEntity, target, seconds);
             GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position, effect);
         });
     }

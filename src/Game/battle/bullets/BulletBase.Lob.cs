@@ -58,9 +58,9 @@ public partial class BulletBase
     }
 
     /// <inheritdoc cref="SetTarget"/>
-    public virtual void SetEndPos(Vector3 pos, int size) => AimAt(pos, size);
+    public virtual void SetEndPos(Vector3 endPosition, int size) => AimAt(endPosition, size);
 
-    public void SetPosFromTarget(float dis) => PosFromStart2Target = dis;
+    public void SetPosFromTarget(float distance) => PosFromStart2Target = distance;
 
     public void SetParabolaMaxHeight(float height) => Parabola_MaxHeight = height;
 

@@ -76,10 +76,10 @@ public partial class BulletBase
         FireToSide(-90);
         FireToSide(90);
 
-        void FireToSide(float turn)
+        void FireToSide(float sideAngle)
         {
             var position = entity.position with { Y = 1 };
-            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideWeapon, position, hittedAngle + turn) is not { } bullet)
+            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideWeapon, position, hittedAngle + sideAngle) is not { } bullet)
                 return;
             bullet.AddCantHit(entity);
             bullet.mBulletTransmit?.AddAttackRatio(percent);
@@ -114,10 +114,10 @@ public partial class BulletBase
     {
         if (!IsPursuit())
         {
-            var found = Fighters.FindArrowEject(entity, mBulletTransmit?.GetArrowEjectDistance() ?? 0, ArrowEjectEntityList);
+            var nextTarget = Fighters.FindArrowEject(entity, mBulletTransmit?.GetArrowEjectDistance() ?? 0, ArrowEjectEntityList);
             if (mBulletTransmit?.ArrowEjectOnce == true && !ArrowEjectEntityList.Contains(entity))
                 ArrowEjectEntityList.Add(entity);
-            return found;
+            return nextTarget;
         }
 
         ShowArrow(true);

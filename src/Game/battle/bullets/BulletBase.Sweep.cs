@@ -148,11 +148,11 @@ public partial class BulletBase
         Qel.ListPool<CastHit>.Release(hitsOfBox);
         return hits.Count > 0;
 
-        bool SweepBox(BoxCollider box, List<CastHit> found)
+        bool SweepBox(BoxCollider box, List<CastHit> boxHits)
         {
             var size = box.Size * Transform.LocalScale.X;
             var center = Transform.TransformPoint(box.Center - new Vector3(0, 0, back));
-            return world.BoxCast(size, center, Transform.Rotation, direction, length, layers, found) > 0;
+            return world.BoxCast(size, center, Transform.Rotation, direction, length, layers, boxHits) > 0;
         }
     }
 

@@ -76,12 +76,12 @@ public partial class BulletBase
 
     private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>(BoomerangBreezeSkill, "effectid");
 
-    private static void ShowElement(ref SceneObject? shown, string? path, Transform parent)
+    private static void ShowElement(ref SceneObject? element, string? path, Transform parent)
     {
-        if (shown is not null)
-            GameLogic.EffectCache(shown);
-        shown = string.IsNullOrEmpty(path) ? null : GameLogic.Release.Effect.Take(path, parent, active: true);
-        GameTools.SetParentNormal(shown, parent);
+        if (element is not null)
+            GameLogic.EffectCache(element);
+        element = string.IsNullOrEmpty(path) ? null : GameLogic.Release.Effect.Take(path, parent, active: true);
+        GameTools.SetParentNormal(element, parent);
     }
 
     private void CacheTrail()

@@ -127,8 +127,8 @@ public partial class BulletBase : PauseObject
     {
         mBulletTransmit = bullet;
         bulletScale = 1;
-        if (m_Data?.Attributes is { Length: > 0 } more)
-            bullet.AddAttributes(more);
+        if (m_Data?.Attributes is { Length: > 0 } furtherAttributes)
+            bullet.AddAttributes(furtherAttributes);
         TrailShow(true);
         UpdateBulletAttribute();
         OnSetBulletAttribute();
@@ -169,7 +169,7 @@ public partial class BulletBase : PauseObject
     }
 
     /// <summary>An argument by its index; 0, false or null when there is none.</summary>
-    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(classArgs, idx);
+    public T? GetArgs<T>(int index) => BulletArgs.Read<T>(classArgs, index);
 
     public void SetCreateBulletIndex(int index) => CreateBulletIndex = index;
 

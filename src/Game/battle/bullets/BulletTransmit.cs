@@ -117,7 +117,7 @@ public sealed partial class BulletTransmit
     public void SetArgs(params object[]? arg) => args = arg;
 
     /// <summary>An argument for the bullet's class by its index; 0, false or null when there is none.</summary>
-    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(args, idx);
+    public T? GetArgs<T>(int index) => BulletArgs.Read<T>(args, index);
 
     /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
     internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)

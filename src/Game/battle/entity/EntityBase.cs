@@ -138,12 +138,12 @@ public abstract partial class EntityBase : Component
     public virtual EntityBase GetParent() => this;
 
     /// <summary>Puts the fighter somewhere at once.</summary>
-    public void SetPosition(Vector3 pos)
+    public void SetPosition(Vector3 newPosition)
     {
         if (!this.Exists())
             return;
-        Transform.Position = pos;
-        lastPosition = pos;
+        Transform.Position = newPosition;
+        lastPosition = newPosition;
         m_Body?.SetOrder();
     }
 

@@ -91,16 +91,16 @@ public abstract class EntityCallBase : EntityBase
     }
 
     /// <summary>Starts an AI.</summary>
-    /// <param name="info">The name of the conduct, for an AI class that stands in for a missing one.</param>
-    protected void StartAI(AIBase? ai, string? info)
+    /// <param name="conductName">The name of the conduct, for an AI class that stands in for a missing one.</param>
+    protected void StartAI(AIBase? ai, string? conductName)
     {
         if (ai is null)
             return;
         m_AIBase?.DeInit();
         m_AIBase = ai;
         ai.SetEntity(this);
-        if (info is not null)
-            ai.SetActionInfo(info);
+        if (conductName is not null)
+            ai.SetActionInfo(conductName);
         ai.Init(false);
     }
 }

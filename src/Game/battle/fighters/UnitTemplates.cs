@@ -21,9 +21,9 @@ internal static class UnitTemplates
         if (KindOf(path) is not { } kind)
             return null;
         var templates = Singletons.Get<Templates>();
-        var made = templates.TryMake(path) ?? templates.Make(kind.Path);
-        AddFighter(path, made);
-        return made;
+        var model = templates.TryMake(path) ?? templates.Make(kind.Path);
+        AddFighter(path, model);
+        return model;
     }
 
     /// <summary>Adds the component of the fighter to an object that has none.</summary>

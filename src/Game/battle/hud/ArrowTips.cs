@@ -49,11 +49,11 @@ public sealed class LightArrowCtrl : Component, IUpdate
             return;
         passed = Math.Min(maxDuration, passed + GameTime.Delta);
         progress.FillAmount = passed / maxDuration;
-        var second = Math.Max(0, (int)(maxDuration - passed));
-        if (second == shownSecond || timeText is null)
+        var secondsLeft = Math.Max(0, (int)(maxDuration - passed));
+        if (secondsLeft == shownSecond || timeText is null)
             return;
-        shownSecond = second;
-        timeText.Text = LeftTime(second);
+        shownSecond = secondsLeft;
+        timeText.Text = LeftTime(secondsLeft);
     }
 
     /// <summary>The time as "05" or "1:16". The second that has begun is counted.</summary>
@@ -79,21 +79,21 @@ public sealed class LightArrowCtrl : Component, IUpdate
 
     protected override void OnDestroy() => arrow?.Destroy();
 
-    private void Attach(SceneObject made)
+    private void Attach(SceneObject newArrow)
     {
         if (!this.Exists())
         {
-            made.Destroy();
+            newArrow.Destroy();
             return;
         }
 
-        arrow = made;
-        GameLogic.OnFontChange(made);
-        made.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
-        made.Transform.LocalPosition = Vector3.Zero;
-        made.Transform.LocalScale = Vector3.One;
-        progress = made.Find("Child/Arrow")?.GetComponent<Image>();
-        timeText = made.Find("Child/Text")?.GetComponent<Label>();
+        arrow = newArrow;
+        GameLogic.OnFontChange(newArrow);
+        newArrow.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
+        newArrow.Transform.LocalPosition = Vector3.Zero;
+        newArrow.Transform.LocalScale = Vector3.One;
+        progress = newArrow.Find("Child/Arrow")?.GetComponent<Image>();
+        timeText = newArrow.Find("Child/Text")?.GetComponent<Label>();
         Show(false, duration: 1);
     }
 }

@@ -102,8 +102,8 @@ public sealed partial class HpSlider
         if (startHP > 0)
             width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / startHP * UsualWidth, MostWidth);
         HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
-        if (HPSlider.Transform is RectTransform all)
-            all.SizeDelta = all.SizeDelta with { X = width };
+        if (HPSlider.Transform is RectTransform sliderRect)
+            sliderRect.SizeDelta = sliderRect.SizeDelta with { X = width };
         UpdateHP();
         Fill(HP_FG_Reduce, trailingFill);
         PlaceLine(Line, linePart);

@@ -101,11 +101,11 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     public void SetAutoRecyle(bool auto) => endsWithFighter = auto;
 
     /// <summary>Shows the skill of an elite monster.</summary>
-    public void UpdateSkillIcon(int id, int idx)
+    public void UpdateSkillIcon(int id, int index)
     {
         if (entity is not { IsElite: true })
             return;
-        var icon = idx switch { 0 => SkillIcon, 1 => SkillIcon2, _ => null };
+        var icon = index switch { 0 => SkillIcon, 1 => SkillIcon2, _ => null };
         if (icon is not null)
         {
             SpriteManager.GetSkillIcon(id, icon);

@@ -18,14 +18,14 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     public void Init(float duration)
     {
         autoDestroy?.SetDestroyTime(duration);
-        Put(Color.White, alpha: 0, scale: 0);
+        ApplyLook(Color.White, alpha: 0, scale: 0);
     }
 
     public void FlyUp(float duration)
     {
         autoDestroy?.SetDestroyTime(LongestSeconds);
         hasWarned = false;
-        Put(Color.White, alpha: 0, scale: 0);
+        ApplyLook(Color.White, alpha: 0, scale: 0);
         Change(duration, Color.Black, DarkAlpha, scale: 1);
     }
 
@@ -63,7 +63,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
 
     protected override void OnDestroy() => change?.Kill();
 
-    private void Put(Color color, float alpha, float scale)
+    private void ApplyLook(Color color, float alpha, float scale)
     {
         Transform.LocalScale = new(scale);
         if (figure is not null)
@@ -80,6 +80,6 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         var fromScale = Transform.LocalScale.X;
         change?.Kill();
         change = Tweens.New().Change(duration, part =>
-            Put(Color.Lerp(fromColor, color, part), fromAlpha + (alpha - fromAlpha) * part, fromScale + (scale - fromScale) * part));
+            ApplyLook(Color.Lerp(fromColor, color, part), fromAlpha + (alpha - fromAlpha) * part, fromScale + (scale - fromScale) * part));
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class BattleModuleData
 
     public void BossHPClear() => bossMaxHP = bossCurrentHP = 0;
 
-    public void UpdateExceptionNum(int num) => SendBossChange(num, "EXCEPTIONNUM");
+    public void UpdateExceptionNum(int count) => SendBossChange(count, "EXCEPTIONNUM");
 
     public void AddUIBuffEffect(string attribute) => SendBossChange(attribute, "ADDBUFF");
 

@@ -48,12 +48,12 @@ public static partial class GameLogic
     public static void ResetMaxResolution() => SetResolution(MostPixels);
 
     /// <summary>Limits the width of the battle's picture to so many pixels; false when the screen is smaller anyway.</summary>
-    public static bool SetResolution(int res)
+    public static bool SetResolution(int maxWidth)
     {
-        var isLimited = ScreenWidth >= res;
-        var width = isLimited ? res : ScreenWidth;
+        var isLimited = ScreenWidth >= maxWidth;
+        var width = isLimited ? maxWidth : ScreenWidth;
         SetResolution(width, (int)((float)width * ScreenHeight / ScreenWidth));
-        GameNode.m_Camera.MostWidth = res; // also for a window that grows later
+        GameNode.m_Camera.MostWidth = maxWidth; // also for a window that grows later
         return isLimited;
     }
 

@@ -18,10 +18,10 @@ public sealed partial class HoldManager
             Fill(GameLogic.Release.PlayerBullet, bullet, count);
         foreach (var (bullet, count) in Counts(row.BulletsPath))
             Fill(GameLogic.Release.Bullet, bullet, count);
-        foreach (var (goods, count) in Counts(row.GoodsPath))
+        foreach (var (foodId, count) in Counts(row.GoodsPath))
         {
             for (var i = 0; i < count; i++)
-                GameLogic.EffectGet($"Game/Food/{goods}", instances.Add);
+                GameLogic.EffectGet($"Game/Food/{foodId}", instances.Add);
             instances.ForEach(GameLogic.EffectCache);
             instances.Clear();
         }

@@ -19,10 +19,10 @@ public sealed class HoldPoolManager
             return kept;
         }
 
-        var made = BattleTemplates.Make(path);
-        made.Transform.SetParent(parent, keepWorldPlace: false);
-        onMade?.Invoke(made);
-        return made;
+        var instance = BattleTemplates.Make(path);
+        instance.Transform.SetParent(parent, keepWorldPlace: false);
+        onMade?.Invoke(instance);
+        return instance;
     }
 
     public void Cache(SceneObject? source) => Cache(source, GameNode.SoundNode);

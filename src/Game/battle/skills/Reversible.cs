@@ -27,9 +27,9 @@ public abstract class Reversible
     protected void AtEnd(Action action) => undoSteps.Add(action);
 
     /// <summary>Does one thing now and another at the end.</summary>
-    protected void Hold(Action now, Action atEnd)
+    protected void Hold(Action atStart, Action atEnd)
     {
-        now();
+        atStart();
         AtEnd(atEnd);
     }
 

@@ -89,14 +89,14 @@ public sealed class SkillBase
 
     private static SkillAloneBase? MakeEffect(int id)
     {
-        if (SkillAloneBase.Create($"SkillAlone{id}") is { } own)
-            return own;
+        if (SkillAloneBase.Create($"SkillAlone{id}") is { } ownEffect)
+            return ownEffect;
         var name = $"SkillAlone{id}";
         if (id > FirstFamilyNumber)
         {
             name = $"SkillAlone{id / 10 * 10}";
-            if (SkillAloneBase.Create(name) is { } shared)
-                return shared;
+            if (SkillAloneBase.Create(name) is { } sharedEffect)
+                return sharedEffect;
         }
 
         Debug.LogWarningFormat("InstallEffects type is null:{0}", name);

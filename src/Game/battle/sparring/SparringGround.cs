@@ -70,9 +70,9 @@ public sealed class SparringGround : Component, IUpdate
     /// <summary>Puts another character into the room.</summary>
     public EntityBase? Add([IdOf("Character_Char")] int character, float x, float z)
     {
-        EntityBase? made = null;
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = character, x = x, y = z }, entity => made = entity);
-        return made;
+        EntityBase? fighter = null;
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = character, x = x, y = z }, entity => fighter = entity);
+        return fighter;
     }
 
     /// <summary>Ends the fight and everything that belongs to it.</summary>

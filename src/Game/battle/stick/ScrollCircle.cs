@@ -89,24 +89,24 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         OnPointerDown(GetPos(e.Position));
     }
 
-    public void OnPointerDown(Vector3 pos)
+    public void OnPointerDown(Vector3 position)
     {
         isDrag = false;
         if (OnDoubleClick is null)
-            Begin(pos);
+            Begin(position);
         else
-            Tap(pos);
+            Tap(position);
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (e.Pointer != touchID)
             return;
-        var pos = GetPos(e.Position);
+        var position = GetPos(e.Position);
         if (!isHeld)
-            Begin(pos);
+            Begin(position);
         isDrag = true;
-        DealDrag(new(pos.X, pos.Y), updateui: true);
+        DealDrag(new(position.X, position.Y), updateui: true);
         StickState.Current.Touching?.Invoke(data, false);
     }
 
@@ -132,9 +132,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     }
 
     /// <summary>Calculates how far and in which direction the finger pulls.</summary>
-    public void DealDrag(Vector2 pos, bool updateui)
+    public void DealDrag(Vector2 position, bool updateui)
     {
-        var pull = Shorten(pos - origin, radius);
+        var pull = Shorten(position - origin, radius);
         var heading = Unit(pull);
         data.length = pull.Length();
         data.direction = new(heading.X, 0, heading.Y * GameLogic.RoomScaleZ);
@@ -216,27 +216,27 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         OnDrag(finger);
     }
 
-    private void Begin(Vector3 pos)
+    private void Begin(Vector3 position)
     {
         isHeld = true;
         lesson.SetActive(false);
         child.SceneObject.SetActive(true);
-        child.LocalPosition = pos;
+        child.LocalPosition = position;
         look.Alpha = 1;
-        origin = new(pos.X, pos.Y);
+        origin = new(position.X, position.Y);
         originOnScreen = new(child.Position.X, child.Position.Y);
         DealDrag(origin, updateui: true);
         StickState.Current.TouchStart?.Invoke(data, false);
     }
 
-    private void Tap(Vector3 pos)
+    private void Tap(Vector3 position)
     {
         GameLogic.EffectGet(TapEffect, effect =>
         {
             if (effect is null)
                 return;
             effect.Transform.SetParent(child.Parent, keepWorldPlace: false);
-            effect.Transform.LocalPosition = pos;
+            effect.Transform.LocalPosition = position;
             GameLogic.EffectAutoDespawn(effect, TapSeconds);
         });
         var now = Updater.AliveTime;
@@ -252,7 +252,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             OnDoubleClick?.Invoke();
     }
 
-    private static Vector2 Shorten(Vector2 pull, float most) => pull.Length() > most ? Unit(pull) * most : pull;
+    private static Vector2 Shorten(Vector2 pull, float maxLength) => pull.Length() > maxLength ? Unit(pull) * maxLength : pull;
 
     private static Vector2 Unit(Vector2 pull) => pull.Length() > 1e-5f ? Vector2.Normalize(pull) : Vector2.Zero;
 }

@@ -12,22 +12,22 @@ public sealed class ShownEffects(SequencePool time)
     {
         if (effect is null)
             return;
-        var shown = new OwnEffect();
-        shown.ShowInRoom(effect);
-        effects.Add(shown);
+        var shownEffect = new OwnEffect();
+        shownEffect.ShowInRoom(effect);
+        effects.Add(shownEffect);
         // The effect must not end by itself before that.
         effect.GetComponent<AutoDespawn>()?.LastFor(seconds + 1);
         time.Get().Wait(seconds).Call(() =>
         {
-            effects.Remove(shown);
-            shown.End();
+            effects.Remove(shownEffect);
+            shownEffect.End();
         });
     }
 
     public void Clear()
     {
-        foreach (var shown in effects)
-            shown.End();
+        foreach (var effect in effects)
+            effect.End();
         effects.Clear();
     }
 }

@@ -82,7 +82,7 @@ public partial class WeaponBase
     }
 
     /// <summary>A random angle by which a shot misses its direction.</summary>
-    protected float Spread() => m_Data is { RandomAngle: not 0 and var most } ? GameLogic.Random(-most, most) : 0;
+    protected float Spread() => m_Data is { RandomAngle: not 0 and var maxAngle } ? GameLogic.Random(-maxAngle, maxAngle) : 0;
 
     /// <summary>The angles of a fan of a width, with its middle straight ahead.</summary>
     protected static float[] Fan(float width, int count)

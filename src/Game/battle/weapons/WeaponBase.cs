@@ -63,9 +63,9 @@ public partial class WeaponBase
         get;
         set
         {
-            var done = value && !field;
+            var hasEnded = value && !field;
             field = value;
-            if (done)
+            if (hasEnded)
                 Event2EntityAttack();
         }
     } = true;

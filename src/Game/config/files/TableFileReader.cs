@@ -11,10 +11,10 @@ internal sealed class TableFileReader(StringPool texts)
     public static Dictionary<int, string> ReadTexts(NrbfObject map)
     {
         var pairs = map.Get<NrbfValue[]>("KeyValuePairs") ?? throw Faulty("the texts are missing");
-        var made = new Dictionary<int, string>(pairs.Length);
+        var textsByKey = new Dictionary<int, string>(pairs.Length);
         foreach (var pair in pairs)
-            made[Object(pair).GetInt("key")] = Object(pair).GetText("value") ?? throw Faulty("a text is missing");
-        return made;
+            textsByKey[Object(pair).GetInt("key")] = Object(pair).GetText("value") ?? throw Faulty("a text is missing");
+        return textsByKey;
     }
 
     public ConfigTable ReadTable(NrbfObject file)
@@ -71,8 +71,8 @@ internal sealed class TableFileReader(StringPool texts)
     private DBCKeyValue ReadEntry(NrbfValue item)
     {
         var entry = Object(item);
-        if (shared.TryGetValue(entry, out var made))
-            return (DBCKeyValue)made;
+        if (shared.TryGetValue(entry, out var knownEntry))
+            return (DBCKeyValue)knownEntry;
         if (entry.Type != typeof(DBCKeyValue).FullName)
             throw Faulty($"a list holds the class {entry.Type}");
         var read = new DBCKeyValue
@@ -94,10 +94,10 @@ internal sealed class TableFileReader(StringPool texts)
         if (list is null)
             return [];
         var items = Items(list, list.Get<NrbfValue[]>("_items"));
-        var made = new List<T>(items.Length);
+        var values = new List<T>(items.Length);
         foreach (var item in items)
-            made.Add(read(item));
-        return made;
+            values.Add(read(item));
+        return values;
     }
 
     private static List<int>? Numbers(NrbfObject table, string name) =>
@@ -108,10 +108,10 @@ internal sealed class TableFileReader(StringPool texts)
 
     private static string[] Texts(ReadOnlySpan<NrbfValue> items)
     {
-        var made = items.Length == 0 ? [] : new string[items.Length];
-        for (var i = 0; i < made.Length; i++)
-            made[i] = items[i].Object as string ?? throw Faulty("a text is missing");
-        return made;
+        var strings = items.Length == 0 ? [] : new string[items.Length];
+        for (var i = 0; i < strings.Length; i++)
+            strings[i] = items[i].Object as string ?? throw Faulty("a text is missing");
+        return strings;
     }
 
     /// <summary>The used part of a list. The file also has its free places.</summary>

@@ -60,12 +60,12 @@ public sealed partial class TextTables
     private static List<TableLine> Join(Dictionary<string, List<TableLine>> files)
     {
         var (first, lines) = files.First();
-        foreach (var (file, more) in files.Skip(1))
+        foreach (var (file, moreLines) in files.Skip(1))
         {
             for (var i = 0; i < 2; i++)
-                if (more.Count <= i || more[i].Text != lines[i].Text)
+                if (moreLines.Count <= i || moreLines[i].Text != lines[i].Text)
                     throw new TableTextException($"The types and names differ from those in {Path.GetFileName(first)}.", file, i + 1);
-            lines.AddRange(more.Skip(HeaderLines));
+            lines.AddRange(moreLines.Skip(HeaderLines));
         }
 
         return lines;

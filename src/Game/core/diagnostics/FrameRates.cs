@@ -7,7 +7,7 @@ using Engine.Ui;
 /// </summary>
 public sealed class FPSBehaviour : Component, IUpdate
 {
-    private static readonly Color good = new(0, 0, 1), poor = new(1, 0, 0), bad = new(1, 235 / 255f, 4 / 255f);
+    private static readonly Color goodColor = new(0, 0, 1), poorColor = new(1, 0, 0), badColor = new(1, 235 / 255f, 4 / 255f);
 
     private Label? label;
     private int frames;
@@ -29,9 +29,9 @@ public sealed class FPSBehaviour : Component, IUpdate
     /// <summary>The colour for a rate.</summary>
     public static Color ColorOf(float rate) => rate switch
     {
-        >= 30 => good,
-        > 10 => poor,
-        _ => bad,
+        >= 30 => goodColor,
+        > 10 => poorColor,
+        _ => badColor,
     };
 
     protected override void Start()

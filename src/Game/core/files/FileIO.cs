@@ -33,8 +33,8 @@ public static partial class FileIO
         return lines;
     }
 
-    public static void WriteFile(string str, string path, Encoding? encoding = null) =>
-        WriteBytes([.. Mark(encoding), .. (encoding ?? plainUtf8).GetBytes(str)], path);
+    public static void WriteFile(string text, string path, Encoding? encoding = null) =>
+        WriteBytes([.. Mark(encoding), .. (encoding ?? plainUtf8).GetBytes(text)], path);
 
     /// <summary>Replaces a file as a whole: at any moment there is the old or the new one.</summary>
     public static void WriteBytes(byte[] bytes, string path)

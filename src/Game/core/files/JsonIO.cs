@@ -16,12 +16,12 @@ public static class JsonIO
     private static readonly JsonSerializerOptions readable = new(ascii) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <param name="inToHex">Whether characters outside ASCII are written by their numbers.</param>
-    public static void SaveJson(object? obj, string path, bool inToHex = true)
+    public static void SaveJson(object? value, string path, bool inToHex = true)
     {
-        if (obj is null)
+        if (value is null)
             Debug.LogWarning("Json obj is null!");
         else
-            FileIO.WriteFile(JsonSerializer.Serialize(obj, inToHex ? ascii : readable), path);
+            FileIO.WriteFile(JsonSerializer.Serialize(value, inToHex ? ascii : readable), path);
     }
 
     [ForScripts]

@@ -10,10 +10,10 @@ public static class QuickLZ
     public static byte[] Decompress(ReadOnlySpan<byte> packed)
     {
         var rest = packed;
-        var flags = Take(ref rest, 1);
+        var flags = TakeNumber(ref rest, 1);
         var width = (flags & 2) == 0 ? 1 : 4;
-        var packedSize = Take(ref rest, width);
-        var size = Take(ref rest, width);
+        var packedSize = TakeNumber(ref rest, width);
+        var size = TakeNumber(ref rest, width);
         if (packedSize != packed.Length)
             throw new InvalidDataException($"The packed data have {packed.Length} bytes, not {packedSize}.");
         if ((flags & 1) == 0)
@@ -28,10 +28,10 @@ public static class QuickLZ
         {
             // Each bit says what comes next, a byte or a copy of earlier ones. The last bit that is set only ends the word.
             if (control == 1)
-                control = Take(ref rest, 4);
+                control = TakeNumber(ref rest, 4);
             if ((control & 1) == 0)
             {
-                data.Add((byte)Take(ref rest, 1));
+                data.Add((byte)TakeNumber(ref rest, 1));
                 continue;
             }
 
@@ -54,23 +54,23 @@ public static class QuickLZ
         switch (first & 3)
         {
             case 0:
-                return (Take(ref rest, 1) >> 2, 3);
+                return (TakeNumber(ref rest, 1) >> 2, 3);
             case 1:
-                return (Take(ref rest, 2) >> 2, 3);
+                return (TakeNumber(ref rest, 2) >> 2, 3);
             case 2:
-                code = Take(ref rest, 2);
+                code = TakeNumber(ref rest, 2);
                 return (code >> 6, ((code >> 2) & 0xF) + 3);
             case 3 when (first & 0x7F) == 3:
-                code = Take(ref rest, 4);
+                code = TakeNumber(ref rest, 4);
                 return (code >> 15, ((code >> 7) & 0xFF) + 3);
             default:
-                code = Take(ref rest, 3);
+                code = TakeNumber(ref rest, 3);
                 return (code >> 7, ((code >> 2) & 0x1F) + 2);
         }
     }
 
     /// <summary>Reads a number of that many bytes, the lowest first.</summary>
-    private static uint Take(ref ReadOnlySpan<byte> rest, int count)
+    private static uint TakeNumber(ref ReadOnlySpan<byte> rest, int count)
     {
         if (rest.Length < count)
             throw new InvalidDataException("The packed data end too early.");

@@ -13,21 +13,21 @@ public sealed class SafeFolder(string root)
     public bool Holds(string path) => Path.GetFullPath(path).StartsWith(root, StringComparison.Ordinal);
 
     /// <summary>The full path of a relative one, or false when that is rooted, leaves the folder or names the folder itself.</summary>
-    public bool TryResolve(string name, [NotNullWhen(true)] out string? full)
+    public bool TryResolve(string name, [NotNullWhen(true)] out string? fullPath)
     {
-        full = null;
+        fullPath = null;
         var parts = name.Replace('\\', '/').TrimEnd('/').Split('/');
         if (parts.Any(static part => part is "" or "." or ".." || part.AsSpan().ContainsAny(':', '\0')))
             return false;
         var path = Path.GetFullPath(Path.Combine(root, Path.Combine(parts)));
         if (!Holds(path))
             return false;
-        full = path;
+        fullPath = path;
         return true;
     }
 
     /// <summary>The full path of a relative one.</summary>
     /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
     public string Resolve(string name) =>
-        TryResolve(name, out var full) ? full : throw new InvalidDataException($"The path '{name}' leads out of its folder.");
+        TryResolve(name, out var fullPath) ? fullPath : throw new InvalidDataException($"The path '{name}' leads out of its folder.");
 }

@@ -31,12 +31,12 @@ public static partial class Toolkit
     public static bool IsPathRooted(string path) => Path.IsPathRooted(path);
 
     /// <summary>The text before its last dot.</summary>
-    public static string RemoveExtensionName(string str)
+    public static string RemoveExtensionName(string text)
     {
-        var dot = str.LastIndexOf('.');
-        return dot < 0 ? str : str[..dot];
+        var dot = text.LastIndexOf('.');
+        return dot < 0 ? text : text[..dot];
     }
 
     /// <summary>The text after its last slash.</summary>
-    public static string RemovePath(string str) => str[(str.LastIndexOf('/') + 1)..];
+    public static string RemovePath(string text) => text[(text.LastIndexOf('/') + 1)..];
 }

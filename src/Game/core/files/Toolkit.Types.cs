@@ -46,19 +46,19 @@ public static partial class Toolkit
     ];
 
     /// <summary>The kind of a value. Null and numbers of other sizes are Empty.</summary>
-    public static OBJECT_TYPE OBJ_TYPE_OF(object? obj)
+    public static OBJECT_TYPE OBJ_TYPE_OF(object? value)
     {
         foreach (var (kind, type) in kinds)
-            if (type.IsInstanceOfType(obj))
+            if (type.IsInstanceOfType(value))
                 return kind;
-        return obj is not null && Type.GetTypeCode(obj.GetType()) == TypeCode.Object ? OBJECT_TYPE.Object : OBJECT_TYPE.Empty;
+        return value is not null && Type.GetTypeCode(value.GetType()) == TypeCode.Object ? OBJECT_TYPE.Object : OBJECT_TYPE.Empty;
     }
 
     /// <summary>The type of a value that has one of the named kinds.</summary>
-    public static Type? GetObjectType(object? obj) => Array.Find(kinds, kind => kind.Type.IsInstanceOfType(obj)).Type;
+    public static Type? GetObjectType(object? value) => Array.Find(kinds, kind => kind.Type.IsInstanceOfType(value)).Type;
 
     /// <summary>The type of a name such as "Int32" or "Vector3".</summary>
-    public static Type? GetObjectTypeByName(string? obj) => Array.Find(kinds, kind => kind.Type.Name == obj).Type;
+    public static Type? GetObjectTypeByName(string? name) => Array.Find(kinds, kind => kind.Type.Name == name).Type;
 
     /// <summary>The type of object that the loader makes from a file, by the file's extension.</summary>
     public static Type GetAssetTypeByPath(string path) => GetExtension(path).ToLowerInvariant() switch

@@ -22,30 +22,30 @@ public sealed partial class ZipUtility
     /// <summary>How far an archive is unpacked. The worker writes it, the game reads it in each frame.</summary>
     public abstract class UnzipCallback
     {
-        private long total;
-        private long done;
+        private long totalBytes;
+        private long unpackedBytes;
         private volatile bool completed;
 
-        public long totalSize => Interlocked.Read(ref total);
+        public long totalSize => Interlocked.Read(ref totalBytes);
 
-        public long unzipSize => Interlocked.Read(ref done);
+        public long unzipSize => Interlocked.Read(ref unpackedBytes);
 
         [ForScripts]
         public bool unzipCompleted => completed;
 
-        public virtual void OnPreUnzipAll(Stream inputStream) => Interlocked.Exchange(ref total, inputStream.Length);
+        public virtual void OnPreUnzipAll(Stream inputStream) => Interlocked.Exchange(ref totalBytes, inputStream.Length);
 
         /// <summary>Answers whether to unpack an entry.</summary>
         public virtual bool OnPreUnzip(ZipArchiveEntry entry) => true;
 
-        public virtual void OnPostUnzip(ZipArchiveEntry entry) => Interlocked.Add(ref done, entry.CompressedLength);
+        public virtual void OnPostUnzip(ZipArchiveEntry entry) => Interlocked.Add(ref unpackedBytes, entry.CompressedLength);
 
         public virtual void OnFinished(bool result) => completed = result;
 
         internal void Reset()
         {
-            Interlocked.Exchange(ref total, 0);
-            Interlocked.Exchange(ref done, 0);
+            Interlocked.Exchange(ref totalBytes, 0);
+            Interlocked.Exchange(ref unpackedBytes, 0);
             completed = false;
         }
     }

@@ -6,8 +6,8 @@ namespace Common;
 /// <summary>A part of the screen in which a touch may begin, given in parts of its width and height.</summary>
 public abstract class ScreenArea
 {
-    /// <param name="pos">In units from the lower left corner.</param>
-    public bool Contains(Vector2 pos) => Has(pos / new Vector2(GameLogic.Width, GameLogic.Height));
+    /// <param name="position">In units from the lower left corner.</param>
+    public bool Contains(Vector2 position) => Has(position / new Vector2(GameLogic.Width, GameLogic.Height));
 
     protected abstract bool Has(Vector2 part);
 }

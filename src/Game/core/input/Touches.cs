@@ -38,11 +38,11 @@ internal sealed class Touches
             if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp))
                 continue;
             Pointer = e.At * new Vector2(GameLogic.Width, GameLogic.Height);
-            Take(e.Kind, e.Pointer, Pointer);
+            UpdateTouch(e.Kind, e.Pointer, Pointer);
         }
     }
 
-    private void Take(InputKind kind, int finger, Vector2 position)
+    private void UpdateTouch(InputKind kind, int finger, Vector2 position)
     {
         var index = All.FindIndex(touch => touch.Finger == finger);
         if (index < 0)

@@ -16,10 +16,10 @@ public struct Circle2d(Vector2 center, float radius)
 
     /// <summary>The point at an angle in radians.</summary>
     [ForScripts]
-    public readonly Vector2 Eval(float t) => Eval(t, Radius);
+    public readonly Vector2 Eval(float radians) => Eval(radians, Radius);
 
     [ForScripts]
-    public readonly Vector2 Eval(float t, float radius) => Center + radius * new Vector2(MathF.Cos(t), MathF.Sin(t));
+    public readonly Vector2 Eval(float radians, float radius) => Center + radius * new Vector2(MathF.Cos(radians), MathF.Sin(radians));
 
     [ForScripts]
     public readonly bool Contains(Vector2 point) => Vector2.DistanceSquared(point, Center) <= Radius * Radius;
@@ -67,10 +67,10 @@ public readonly struct Circle3d
     public float CalcArea() => MathF.PI * Radius * Radius;
 
     [ForScripts]
-    public Vector3 Eval(float t) => Eval(t, Radius);
+    public Vector3 Eval(float radians) => Eval(radians, Radius);
 
     [ForScripts]
-    public Vector3 Eval(float t, float radius) => Center + radius * (MathF.Cos(t) * Axis0 + MathF.Sin(t) * Axis1);
+    public Vector3 Eval(float radians, float radius) => Center + radius * (MathF.Cos(radians) * Axis0 + MathF.Sin(radians) * Axis1);
 }
 
 public static class Vector3ex

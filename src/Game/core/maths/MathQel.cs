@@ -5,28 +5,28 @@ namespace Qel.Util;
 /// <summary>Rounding, angles in degrees, limits and coin flips.</summary>
 public static partial class MathQel
 {
-    public static int CeilToInt(float v) => (int)MathF.Ceiling(v);
+    public static int CeilToInt(float value) => (int)MathF.Ceiling(value);
 
     /// <summary>Rounds away from zero.</summary>
-    public static float CeilBig(float v) => GetSymbol(v) * MathF.Ceiling(MathF.Abs(v));
+    public static float CeilBig(float value) => GetSymbol(value) * MathF.Ceiling(MathF.Abs(value));
 
-    public static int GetSymbol(float v) => v > 0 ? 1 : -1;
+    public static int GetSymbol(float value) => value > 0 ? 1 : -1;
 
-    public static string GetSymbolString(long v) => v < 0 ? "-" : "+";
+    public static string GetSymbolString(long value) => value < 0 ? "-" : "+";
 
     public static float Sin(float angle) => MathF.Sin(angle * MathF.PI / 180);
 
     public static float Cos(float angle) => MathF.Cos(angle * MathF.PI / 180);
 
     /// <summary>The nearest number within the limits. If they are crossed, the lower one wins.</summary>
-    public static float Clamp(float v, float min, float max)
+    public static float Clamp(float value, float min, float max)
     {
-        if (v < min)
+        if (value < min)
             return min;
-        return v > max ? max : v;
+        return value > max ? max : value;
     }
 
-    public static float Clamp01(float v) => Clamp(v, 0f, 1f);
+    public static float Clamp01(float value) => Clamp(value, 0f, 1f);
 
     /// <summary>Turns the short way round, by that many degrees at most.</summary>
     public static float MoveTowardsAngle(float current, float target, float maxDelta)

@@ -6,12 +6,12 @@ namespace Qel.Util;
 public static partial class Utils
 {
     /// <summary>Cuts a number off after two decimals.</summary>
-    public static float GetFloat2(float f) => (int)(f * 100) / 100f;
+    public static float GetFloat2(float value) => (int)(value * 100) / 100f;
 
     /// <summary>The heading of a direction in degrees: 0 ahead, 90 to the right.</summary>
     public static float getAngle(float x, float y) => GetFloat2((-MathF.Atan2(y, x) * Angles.ToDegrees + 90 + 360) % 360);
 
-    public static float getAngle(Vector3 dir) => getAngle(dir.X, dir.Z);
+    public static float getAngle(Vector3 direction) => getAngle(direction.X, direction.Z);
 
     /// <summary>The step of length 1 along a heading.</summary>
     public static Vector3 GetDirection(float angle) => new(MathQel.Sin(angle), 0, MathQel.Cos(angle));

@@ -12,20 +12,20 @@ public sealed partial class AbstractPool
     public T Create<T>() where T : class, IPoolObject, new() => (T)Of(typeof(T)).Create()!;
 
     /// <summary>Takes an object back into the pool of its own class, and clears the caller's reference.</summary>
-    public void ReleaseT<T>(ref T? obj) where T : class, IPoolObject
+    public void ReleaseT<T>(ref T? item) where T : class, IPoolObject
     {
-        if (obj is not null)
-            Of(obj.GetType()).Release(obj);
-        obj = null;
+        if (item is not null)
+            Of(item.GetType()).Release(item);
+        item = null;
     }
 
     private SinglePool Of(Type type)
     {
-        if (pools.TryGetValue(type, out var single))
-            return single;
-        var made = new SinglePool(type, defaultSingleMax);
-        pools.Add(type, made);
-        return made;
+        if (pools.TryGetValue(type, out var pool))
+            return pool;
+        var newPool = new SinglePool(type, defaultSingleMax);
+        pools.Add(type, newPool);
+        return newPool;
     }
 
     /// <summary>The pool of one class.</summary>
@@ -33,7 +33,7 @@ public sealed partial class AbstractPool
     {
         public IPoolObject? Create() => Take();
 
-        public void Release(IPoolObject obj) => Put(obj);
+        public void Release(IPoolObject item) => Put(item);
 
         protected override IPoolObject? Make()
         {

@@ -6,11 +6,11 @@ public sealed class GeneralPool<T>(int max = 10) : KeyedPool<T>(max) where T : c
     public T Create() => Take()!;
 
     /// <summary>Takes an object back, and clears the caller's reference.</summary>
-    public void Release(ref T? obj)
+    public void Release(ref T? item)
     {
-        if (obj is not null)
-            Put(obj);
-        obj = null;
+        if (item is not null)
+            Put(item);
+        item = null;
     }
 
     /// <summary>Takes all objects of a list back and empties it.</summary>

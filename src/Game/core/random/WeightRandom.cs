@@ -23,28 +23,28 @@ public class WeightRandom<T> where T : WeightRandomDataBase
 
     public int GetAllWeight() => allweight;
 
-    public void Add(T t, int weight)
+    public void Add(T entry, int weight)
     {
-        t.weight = weight;
-        list.Add(t);
+        entry.weight = weight;
+        list.Add(entry);
         allweight += weight;
     }
 
     /// <summary>Takes back what was added with that weight.</summary>
-    public void Remove(T t, int weight)
+    public void Remove(T entry, int weight)
     {
-        if (list.Remove(t))
+        if (list.Remove(entry))
             allweight -= weight;
     }
 
     public virtual T GetRandom()
     {
-        var ran = GameLogic.Random(0, allweight);
+        var weightLeft = GameLogic.Random(0, allweight);
         foreach (var entry in list)
         {
-            if (ran < entry.weight)
+            if (weightLeft < entry.weight)
                 return entry;
-            ran -= entry.weight;
+            weightLeft -= entry.weight;
         }
 
         throw new InvalidOperationException($"{Name}.GetRandom Weight Random Error!!!");

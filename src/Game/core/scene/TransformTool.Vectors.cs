@@ -7,11 +7,11 @@ public static partial class TransformTool
 {
     /// <summary>A direction at a right angle to another one: upwards where that is possible.</summary>
     [ForScripts]
-    public static Vector3 GetAplombVector(Vector3 v)
+    public static Vector3 GetAplombVector(Vector3 direction)
     {
-        if (v == Vector3.Zero)
-            return v;
-        var along = Vector3.Normalize(v);
+        if (direction == Vector3.Zero)
+            return direction;
+        var along = Vector3.Normalize(direction);
         var start = MathF.Abs(along.Y) > 0.9999f ? Vector3.UnitX : Vector3.UnitY;
         return Vector3.Normalize(start - along * Vector3.Dot(start, along));
     }

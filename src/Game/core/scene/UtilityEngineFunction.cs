@@ -21,31 +21,31 @@ public static class UtilityEngineFunction
 
     /// <summary>Whether something would stop a body on its way.</summary>
     /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
-    public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider c, Vector3 direction, int checkLayer)
+    public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider capsule, Vector3 direction, int checkLayer)
     {
-        var scale = c.Transform.WorldScale.X;
+        var scale = capsule.Transform.WorldScale.X;
         var lift = hightOffset < 0 ? Step : hightOffset;
-        var radius = c.Radius * scale;
-        var height = c.Height * scale;
-        var from = c.Transform.Position + c.Center + new Vector3(0, lift / 2, 0);
+        var radius = capsule.Radius * scale;
+        var height = capsule.Height * scale;
+        var from = capsule.Transform.Position + capsule.Center + new Vector3(0, lift / 2, 0);
         var hits = new List<CastHit>();
         Singletons.Get<CollisionWorld>()
             .CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
-        return hits.Exists(hit => hit.Collider != c);
+        return hits.Exists(hit => hit.Collider != capsule);
     }
 
     /// <summary>Draws a thing once more, with a material that lies over its own. Adding it again changes nothing.</summary>
-    public static void AddMaterial(IPainted? renderer, Material? m)
+    public static void AddMaterial(IPainted? renderer, Material? material)
     {
-        if (renderer is { Materials.Length: > 0 } && m is not null)
-            renderer.Materials = [.. Others(renderer, m), m];
+        if (renderer is { Materials.Length: > 0 } && material is not null)
+            renderer.Materials = [.. Others(renderer, material), material];
     }
 
     /// <summary>Takes a material away, and copies of it.</summary>
-    public static void RemoveMateria(IPainted? renderer, Material? m)
+    public static void RemoveMateria(IPainted? renderer, Material? material)
     {
-        if (renderer is { Materials.Length: > 0 } && m is not null)
-            renderer.Materials = [.. Others(renderer, m)];
+        if (renderer is { Materials.Length: > 0 } && material is not null)
+            renderer.Materials = [.. Others(renderer, material)];
     }
 
     public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
@@ -53,9 +53,9 @@ public static class UtilityEngineFunction
 
     public static Transform? FindChild(Transform? root, string name, bool deepSearch) => EngineExpand.FindChild(root, name, deepSearch);
 
-    public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) =>
-        EngineExpand.GetNormalRotation(normal, t, frozenY);
+    public static Quaternion GetNormalRotation(Vector3 normal, Transform transform, bool frozenY) =>
+        EngineExpand.GetNormalRotation(normal, transform, frozenY);
 
-    private static IEnumerable<Material> Others(IPainted renderer, Material m) =>
-        renderer.Materials.Where(material => material.Name != m.Name);
+    private static IEnumerable<Material> Others(IPainted renderer, Material excluded) =>
+        renderer.Materials.Where(material => material.Name != excluded.Name);
 }

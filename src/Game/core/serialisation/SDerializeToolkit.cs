@@ -12,11 +12,11 @@ public static class SDerializeToolkit
     private const string ReadError = "DeserializeStringToObject error : ";
 
     /// <summary>Writes over the start of a file. The rest of a longer one stays behind the object, where nobody reads it.</summary>
-    public static void SerializeToFile(string? fileName, object? obj)
+    public static void SerializeToFile(string? fileName, object? value)
     {
-        Check(IsWritable(obj) && !string.IsNullOrEmpty(fileName), FileError + fileName);
+        Check(IsWritable(value) && !string.IsNullOrEmpty(fileName), FileError + fileName);
         using var file = new FileStream(fileName!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
-        file.Write(NrbfWriter.ToBytes(obj!));
+        file.Write(NrbfWriter.ToBytes(value!));
     }
 
     public static object? DeserializeToObject(string? fileName)
@@ -25,27 +25,27 @@ public static class SDerializeToolkit
         return ObjectReader.Read(File.ReadAllBytes(fileName!));
     }
 
-    public static void SerializeToStringFile(string? fileName, object? obj)
+    public static void SerializeToStringFile(string? fileName, object? value)
     {
-        Check(IsWritable(obj) && !string.IsNullOrEmpty(fileName), FileError + fileName);
-        File.WriteAllText(fileName!, SerializeToString(obj), FileIO.GetDefaultEncoding(false));
+        Check(IsWritable(value) && !string.IsNullOrEmpty(fileName), FileError + fileName);
+        File.WriteAllText(fileName!, SerializeToString(value), FileIO.GetDefaultEncoding(false));
     }
 
     /// <summary>The object as text. It ends with the unused part of the buffer, which readers ignore.</summary>
-    public static string SerializeToString(object? obj)
+    public static string SerializeToString(object? value)
     {
-        Check(IsWritable(obj), TextError);
+        Check(IsWritable(value), TextError);
         var buffer = new MemoryStream();
-        new NrbfWriter(buffer).Write(obj!);
+        new NrbfWriter(buffer).Write(value!);
         return BytesToString(buffer.GetBuffer());
     }
 
     public static object? DeserializeStringToObject(string? filedata) => ObjectReader.Read(StringToBytes(filedata));
 
-    public static string BytesToString(byte[]? obj)
+    public static string BytesToString(byte[]? bytes)
     {
-        Check(obj is not null, TextError);
-        return System.Convert.ToBase64String(obj!);
+        Check(bytes is not null, TextError);
+        return System.Convert.ToBase64String(bytes!);
     }
 
     public static byte[] StringToBytes(string? filedata)
@@ -54,7 +54,7 @@ public static class SDerializeToolkit
         return System.Convert.FromBase64String(filedata!);
     }
 
-    private static bool IsWritable(object? obj) => obj?.GetType().IsDefined(typeof(SerializableAttribute), false) == true;
+    private static bool IsWritable(object? value) => value?.GetType().IsDefined(typeof(SerializableAttribute), false) == true;
 
     private static void Check(bool condition, string error)
     {

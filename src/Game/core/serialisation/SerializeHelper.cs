@@ -3,7 +3,7 @@ using Game.Core;
 /// <summary>Objects and texts as bytes, and back.</summary>
 public static partial class SerializeHelper
 {
-    public static byte[] SerializeToBinary(object obj) => NrbfWriter.ToBytes(obj);
+    public static byte[] SerializeToBinary(object value) => NrbfWriter.ToBytes(value);
 
     public static object? DeserializeWithBinary(byte[] data) => ObjectReader.Read(data);
 }

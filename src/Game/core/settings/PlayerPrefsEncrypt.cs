@@ -16,19 +16,19 @@ public static partial class PlayerPrefsEncrypt
 
     private static SettingsCipher Cipher => Singletons.Get<SettingsCipher>();
 
-    public static void SetInt(string key, int val) => SetString(key, val.ToString());
+    public static void SetInt(string key, int value) => SetString(key, value.ToString());
 
     public static int GetInt(string key, int defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
 
-    public static void SetLong(string key, long val) => SetString(key, val.ToString());
+    public static void SetLong(string key, long value) => SetString(key, value.ToString());
 
     public static long GetLong(string key, long defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
 
-    public static void SetBool(string key, bool val) => SetString(key, val.ToString());
+    public static void SetBool(string key, bool value) => SetString(key, value.ToString());
 
     public static bool GetBool(string key, bool defaultValue = false) => bool.TryParse(GetString(key), out var flag) ? flag : defaultValue;
 
-    public static void SetString(string key, string val) => Store.Set(GetHash(key), Encrypt(val));
+    public static void SetString(string key, string value) => Store.Set(GetHash(key), Encrypt(value));
 
     public static string GetString(string key, string defaultValue = "")
     {

@@ -45,11 +45,11 @@ namespace Qel
         {
             get
             {
-                if (Singletons.Find<T>() is { } there)
-                    return there;
-                var made = Singletons.Get<T>();
-                made.OnInstanceCreate();
-                return made;
+                if (Singletons.Find<T>() is { } existing)
+                    return existing;
+                var created = Singletons.Get<T>();
+                created.OnInstanceCreate();
+                return created;
             }
         }
     }

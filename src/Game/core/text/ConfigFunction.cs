@@ -10,9 +10,9 @@ public static partial class ConfigFunction
 
     private delegate bool Reader<T>(string text, out T value);
 
-    private static string[] Pieces(string s) => s.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Pieces(string text) => text.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
 
-    private static T[]? Read<T>(string s, Reader<T> read) => s == Nothing ? null : Filled(Read(Pieces(s), read));
+    private static T[]? Read<T>(string text, Reader<T> read) => text == Nothing ? null : Filled(Read(Pieces(text), read));
 
     private static T[] Read<T>(string[] pieces, Reader<T> read)
     {

@@ -44,9 +44,9 @@ public sealed class GFString
 
     public static implicit operator GFString(string text)
     {
-        var made = new GFString();
-        made.Builder.Append(text);
-        return made;
+        var converted = new GFString();
+        converted.Builder.Append(text);
+        return converted;
     }
 
     public static implicit operator string(GFString text) => text.ToString();

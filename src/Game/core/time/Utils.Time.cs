@@ -14,10 +14,10 @@ public static partial class Utils
     public static DateTime ConvertIntDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
     /// <summary>Hours, minutes and seconds: 01:02:05.</summary>
-    public static string GetSecond3String(long second) => $"{second / 3600:D2}:{second % 3600 / 60:D2}:{second % 60:D2}";
+    public static string GetSecond3String(long seconds) => $"{seconds / 3600:D2}:{seconds % 3600 / 60:D2}:{seconds % 60:D2}";
 
     /// <summary>Minutes and seconds: 61:05.</summary>
-    public static string GetSecond2String(int second) => $"{second / 60:D2}:{second % 60:D2}";
+    public static string GetSecond2String(int seconds) => $"{seconds / 60:D2}:{seconds % 60:D2}";
 
     /// <summary>How long ago a moment was, in the player's language.</summary>
     public static string GetTimeGo(double seconds)

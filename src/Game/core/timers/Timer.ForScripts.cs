@@ -3,7 +3,7 @@ namespace NUtils;
 public abstract partial class Timer
 {
     /// <summary>Whatever the owner wants to find again in the callback.</summary>
-    public object? obj { get; } = obj;
+    public object? obj { get; } = userData;
 
     public bool IsPause => State == TimerState.Pausing;
 

@@ -10,7 +10,7 @@ public enum TimerState
 /// <summary>
 /// Calls back when its time has come. It begins when it is activated and can be paused; who made it cleans it up, else it goes on.
 /// </summary>
-public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, object? obj, bool realTime) : IComparable<Timer>
+public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, object? userData, bool realTime) : IComparable<Timer>
 {
     public delegate void OnTimer(Timer sender);
 

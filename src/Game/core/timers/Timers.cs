@@ -3,8 +3,8 @@ namespace NUtils;
 /// <summary>Calls once after a delay. The callback may activate it again.</summary>
 public sealed class DelayTimer : Timer
 {
-    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false)
-        : base(delay, onTimer, obj, realTime)
+    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? userData = null, bool realTime = false)
+        : base(delay, onTimer, userData, realTime)
     {
         if (autoRun)
             Active();
@@ -20,8 +20,8 @@ public sealed class DelayTimer : Timer
 /// <summary>Calls at an interval, once a frame at most.</summary>
 public sealed class IntervalTimer : Timer
 {
-    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false)
-        : base(interval, onTimer, obj, realTime)
+    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? userData = null, bool realTime = false)
+        : base(interval, onTimer, userData, realTime)
     {
         if (autoRun)
             Active();
@@ -31,8 +31,8 @@ public sealed class IntervalTimer : Timer
 /// <summary>Calls in every frame.</summary>
 public sealed class UpdateTimer : Timer
 {
-    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false)
-        : base(-1, onTimer, obj, realTime)
+    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? userData = null, bool realTime = false)
+        : base(-1, onTimer, userData, realTime)
     {
         if (autoRun)
             Active();

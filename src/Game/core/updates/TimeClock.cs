@@ -9,12 +9,12 @@ public sealed class TimeClock
     private readonly Stack<TimeClockOne> clockPool = [];
     private long clockIndex;
 
-    private static TimeClock All => Singletons.Get<TimeClock>();
+    private static TimeClock Instance => Singletons.Get<TimeClock>();
 
     /// <summary>Calls again and again, with that many seconds between, once a frame at most. The answer is the clock's number.</summary>
     public static long Register(string name, float delta, Action action, int unused = -1)
     {
-        var clocks = All;
+        var clocks = Instance;
         if (!clocks.clockPool.TryPop(out var clock))
             clock = new();
         clock.SetTimeClockOne(name, delta, action);
@@ -25,7 +25,7 @@ public sealed class TimeClock
 
     public static void Unregister(long index)
     {
-        var clocks = All;
+        var clocks = Instance;
         if (!clocks.runningClocks.Remove(index, out var clock))
             return;
         clock.DeInit();
@@ -44,9 +44,9 @@ public sealed class TimeClock
     /// <summary>Stops all clocks; the next one has number 1 again.</summary>
     public static void Clear()
     {
-        foreach (var index in All.runningClocks.Keys.Reverse().ToList())
+        foreach (var index in Instance.runningClocks.Keys.Reverse().ToList())
             Unregister(index);
-        All.clockIndex = 0;
+        Instance.clockIndex = 0;
     }
 
     /// <summary>One clock.</summary>

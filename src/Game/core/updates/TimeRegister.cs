@@ -7,21 +7,21 @@ public sealed class TimeRegister
     private readonly Dictionary<int, TimeRepeat> repeats = [];
     private int index;
 
-    private static TimeRegister All => Singletons.Get<TimeRegister>();
+    private static TimeRegister Instance => Singletons.Get<TimeRegister>();
 
     /// <summary>Calls back again and again, for the first time after the delay and one period. The answer is its number.</summary>
     /// <param name="firstdo">Whether the first call comes after the delay alone.</param>
     public static int Register(string name, float updatetime, Action? callback, bool firstdo = false, float delaytime = 0)
     {
-        var all = All;
-        all.index++;
-        all.repeats.Add(all.index, new(name, updatetime, callback, firstdo, delaytime));
-        return all.index;
+        var register = Instance;
+        register.index++;
+        register.repeats.Add(register.index, new(name, updatetime, callback, firstdo, delaytime));
+        return register.index;
     }
 
     public static void UnRegister(int index)
     {
-        if (All.repeats.Remove(index, out var repeat))
+        if (Instance.repeats.Remove(index, out var repeat))
             repeat.UnRegister();
     }
 }

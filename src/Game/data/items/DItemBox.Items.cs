@@ -4,37 +4,37 @@ namespace ClientLogic.Data;
 public partial class DItemBox
 {
     /// <summary>The item of the slot itself, also when it is free; null outside the box.</summary>
-    public DItem? Get(uint pos) => pos < items.Length ? items[pos] : null;
+    public DItem? Get(uint slot) => slot < items.Length ? items[slot] : null;
 
-    public DItem? GetItem(int boxIdx) => Get((uint)boxIdx);
+    public DItem? GetItem(int slot) => Get((uint)slot);
 
     /// <summary>The item of a slot; a new one, which belongs to no slot, when the number lies outside the box.</summary>
-    public DItem GetRef(uint pos) => Get(pos) ?? new DItem();
+    public DItem GetRef(uint slot) => Get(slot) ?? new DItem();
 
     public DItem[] GetItemList() => items;
 
     /// <summary>The slot takes the item itself, not a copy.</summary>
-    public void Add(DItem item, uint pos)
+    public void Add(DItem item, uint slot)
     {
-        if (pos < items.Length)
-            items[pos] = item;
+        if (slot < items.Length)
+            items[slot] = item;
     }
 
     /// <summary>Puts an item into the first free slot and answers its number; uint.MaxValue when the box is full.</summary>
     public uint Add(DItem item)
     {
-        var free = (uint)Array.FindIndex(items, item => !item.IsValid());
-        Add(item, free);
-        return free;
+        var freeSlot = (uint)Array.FindIndex(items, item => !item.IsValid());
+        Add(item, freeSlot);
+        return freeSlot;
     }
 
-    public bool Update(uint idx, DItem item)
+    public bool Update(uint slot, DItem item)
     {
-        Get(idx)?.CopyFrom(item);
-        return idx < items.Length;
+        Get(slot)?.CopyFrom(item);
+        return slot < items.Length;
     }
 
-    public bool IsValidIdx(uint boxIdx, uint newTime) => boxIdx < items.Length;
+    public bool IsValidIdx(uint slot, uint newTime) => slot < items.Length;
 
     public ushort GetValidNum()
     {

@@ -3,24 +3,24 @@ namespace ClientLogic.Data;
 /// <summary>The values that belong to the slots. Outside the box they are 0, and setting them does nothing.</summary>
 public partial class DItemBox
 {
-    public int GetExp(int boxIdx) => Value(exp, boxIdx);
+    public int GetExp(int slot) => Value(exp, slot);
 
-    public int GetLevel(int boxIdx) => Value(level, boxIdx);
+    public int GetLevel(int slot) => Value(level, slot);
 
-    public int GetStar(int boxIdx) => Value(star, boxIdx);
+    public int GetStar(int slot) => Value(star, slot);
 
-    public void SetExp(int boxIdx, int value) => SetValue(exp, boxIdx, value);
+    public void SetExp(int slot, int value) => SetValue(exp, slot, value);
 
-    public void SetLevel(int boxIdx, int value) => SetValue(level, boxIdx, value);
+    public void SetLevel(int slot, int value) => SetValue(level, slot, value);
 
-    public void SetStar(int boxIdx, int value) => SetValue(star, boxIdx, value);
+    public void SetStar(int slot, int value) => SetValue(star, slot, value);
 
-    public void SetStage(int boxIdx, int value) => SetValue(stage, boxIdx, value);
+    public void SetStage(int slot, int value) => SetValue(stage, slot, value);
 
-    public void SetValidTime(uint boxIdx, uint setTime)
+    public void SetValidTime(uint slot, uint setTime)
     {
-        if (boxIdx < validTime.Length)
-            validTime[boxIdx] = setTime;
+        if (slot < validTime.Length)
+            validTime[slot] = setTime;
     }
 
     private static int Value(int[] values, int index) => (uint)index < (uint)values.Length ? values[index] : 0;

@@ -15,16 +15,16 @@ public partial class DItemBox
     /// <summary>Reads the items and values. Free slots keep what they held, so the caller clears the box before.</summary>
     public void Read(PacketStream stream)
     {
-        ushort left = 0;
-        stream.Read(ref left);
+        ushort itemsLeft = 0;
+        stream.Read(ref itemsLeft);
         var taken = new CustomBitArray(items.Length);
         taken.Read(stream);
-        for (var i = 0; i < items.Length && left > 0; i++)
+        for (var i = 0; i < items.Length && itemsLeft > 0; i++)
         {
             if (!taken[i])
                 continue;
             items[i].Read(stream);
-            left--;
+            itemsLeft--;
         }
 
         stream.ReadArray(validTime.AsSpan());

@@ -50,11 +50,11 @@ public partial class DItemBox(int maxNum) : ICustomArray
 
     void ICustomArray.CopyFrom(ICustomArray src) => CopyFrom((DItemBox)src);
 
-    private static DItem[] MakeItems(int num)
+    private static DItem[] MakeItems(int count)
     {
-        var made = new DItem[num];
-        for (var i = 0; i < num; i++)
-            made[i] = new DItem();
-        return made;
+        var newItems = new DItem[count];
+        for (var i = 0; i < count; i++)
+            newItems[i] = new DItem();
+        return newItems;
     }
 }

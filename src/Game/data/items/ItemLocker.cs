@@ -10,25 +10,25 @@ public sealed partial class ItemLocker
     [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
     [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
 
-    public bool IsLock(int idx, int nowtime) => LockFlag[idx] && (idx != TimedLock || LockTimeout[0] >= (uint)nowtime);
+    public bool IsLock(int lockIndex, int nowtime) => LockFlag[lockIndex] && (lockIndex != TimedLock || LockTimeout[0] >= (uint)nowtime);
 
     /// <summary>Whether a lock holds. The timed one only counts if it never ends, as no time is given.</summary>
-    public bool IsLock(int idx) => IsLock(idx, int.MaxValue);
+    public bool IsLock(int lockIndex) => IsLock(lockIndex, int.MaxValue);
 
     /// <summary>Sets a lock; one that holds already keeps its end. False when there is no such lock.</summary>
-    public bool Lock(int idx, uint locktimeout, uint now)
+    public bool Lock(int lockIndex, uint locktimeout, uint now)
     {
-        if (idx is < 0 or >= LockNum)
+        if (lockIndex is < 0 or >= LockNum)
             return false;
-        if (IsLock(idx, (int)now))
+        if (IsLock(lockIndex, (int)now))
             return true;
-        if (idx == TimedLock)
+        if (lockIndex == TimedLock)
             LockTimeout[0] = locktimeout;
-        LockFlag[idx] = true;
+        LockFlag[lockIndex] = true;
         return true;
     }
 
-    public void UnLock(int idx) => LockFlag[idx] = false;
+    public void UnLock(int lockIndex) => LockFlag[lockIndex] = false;
 
     [ForScripts]
     public bool Compare(ItemLocker src) => LockFlag.Compare(src.LockFlag) && LockTimeout.Compare(src.LockTimeout);

@@ -3,10 +3,10 @@ namespace ClientLogic.Data;
 /// <summary>A row of numbered properties, of which only the marked ones travel: the marks, then each value in its width.</summary>
 internal static class PropertyDelta
 {
-    public static void Mark(CustomBitArray flags, ReadOnlySpan<int> values, ReadOnlySpan<int> old)
+    public static void Mark(CustomBitArray flags, ReadOnlySpan<int> values, ReadOnlySpan<int> oldValues)
     {
         for (var i = 0; i < values.Length; i++)
-            flags[i] = values[i] != old[i];
+            flags[i] = values[i] != oldValues[i];
     }
 
     public static void Copy(CustomBitArray flags, ReadOnlySpan<int> from, Span<int> to)
@@ -16,22 +16,22 @@ internal static class PropertyDelta
                 to[i] = from[i];
     }
 
-    public static uint Size(CustomBitArray flags, Func<int, PropertyInfo?> info)
+    public static uint Size(CustomBitArray flags, Func<int, PropertyInfo?> infoOf)
     {
         var size = flags.GetPacketSize();
         for (var i = 0; i < flags.GetMaxNum(); i++)
             if (flags[i])
-                size += (uint)(info(i)?.TypeSize ?? 0);
+                size += (uint)(infoOf(i)?.TypeSize ?? 0);
         return size;
     }
 
     /// <summary>Reads the marked values. Those of two bytes are signed, those of one byte are not.</summary>
-    public static void Read(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> info)
+    public static void Read(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> infoOf)
     {
         flags.Read(stream);
         for (var i = 0; i < values.Length; i++)
             if (flags[i])
-                values[i] = info(i)?.TypeSize switch
+                values[i] = infoOf(i)?.TypeSize switch
                 {
                     4 => stream.ReadInt(),
                     2 => stream.ReadShort(),
@@ -40,14 +40,14 @@ internal static class PropertyDelta
                 };
     }
 
-    public static void Write(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> info)
+    public static void Write(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> infoOf)
     {
         flags.Write(stream);
         for (var i = 0; i < values.Length; i++)
         {
             if (!flags[i])
                 continue;
-            switch (info(i)?.TypeSize)
+            switch (infoOf(i)?.TypeSize)
             {
                 case 4: stream.Write(values[i]); break;
                 case 2: stream.Write((short)values[i]); break;

@@ -26,9 +26,9 @@ public sealed partial class MonthCardInfo
         var days = GetMaxCardDay(cardType);
         if (!IsValid() || days <= 0)
             return false;
-        var first = ActiveTime / TimeAPI.Day;
+        var firstDay = ActiveTime / TimeAPI.Day;
         var today = now / TimeAPI.Day;
-        return first <= today && today < first + days;
+        return firstDay <= today && today < firstDay + days;
     }
 
     /// <summary>The first day whose reward is still there; -1 when all are taken.</summary>

@@ -57,5 +57,5 @@ public sealed partial class DMailInfo
     public string GetMailMsg() => MailMsg.GetString();
 
     [ForScripts]
-    public MailItemInfo? GetMailItemInfo(uint pos) => pos < MailItemList.GetSize() ? MailItemList[(int)pos] : null;
+    public MailItemInfo? GetMailItemInfo(uint index) => index < MailItemList.GetSize() ? MailItemList[(int)index] : null;
 }

@@ -99,7 +99,7 @@ public sealed partial class BaseLogic
     /// Keeps an order with the run and asks the server for it. There is one at a time, because the server only counts how many were
     /// paid. The run keeps that count from before the order, then the ware and what else belongs to it.
     /// </summary>
-    private void Order(Ware ware, ReadOnlySpan<int> things, Action ask)
+    private void Order(Ware ware, ReadOnlySpan<int> details, Action ask)
     {
         if (Local.BattleIn is not { } run)
         {
@@ -109,7 +109,7 @@ public sealed partial class BaseLogic
 
         if (run.Order is [_, ..])
             return;
-        int[] order = [PaidOrders, (int)ware, .. things];
+        int[] order = [PaidOrders, (int)ware, .. details];
         run.Order = order;
         run.Refresh();
         run.WriteWaiting();

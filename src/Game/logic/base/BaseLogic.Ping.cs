@@ -49,7 +49,7 @@ public sealed partial class BaseLogic
 
     private void CleanUpPing()
     {
-        Lose();
+        LoseQuestions();
         pingMs = UsualPingMs;
         lastPingTick = 0;
         unansweredPings = 0;
@@ -94,7 +94,7 @@ public sealed partial class BaseLogic
         lastPingTick = now;
         unansweredPings = 0;
         sendPingTimer.Start(now);
-        Lose();
+        LoseQuestions();
     }
 
     /// <summary>
@@ -148,19 +148,19 @@ public sealed partial class BaseLogic
         pingMs = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - ping));
         GetLogicClient().Outbox.OnPingAnswered(ping);
         var answered = openQuestions.TakeWhile(question => (int)(ping - question.Ping) >= 0).Count();
-        foreach (var question in Take(answered))
+        foreach (var question in TakeQuestions(answered))
             question.Answered();
     }
 
     /// <summary>Gives up all questions: the connection is lost, and no answer will come.</summary>
-    private void Lose()
+    private void LoseQuestions()
     {
-        foreach (var question in Take(openQuestions.Count))
+        foreach (var question in TakeQuestions(openQuestions.Count))
             question.Lost?.Invoke();
     }
 
     /// <summary>Takes the first questions out of the list, so that their actions can ask again.</summary>
-    private Question[] Take(int count)
+    private Question[] TakeQuestions(int count)
     {
         Question[] first = [.. openQuestions.Take(count)];
         openQuestions.RemoveRange(0, count);

@@ -81,33 +81,33 @@ public sealed partial class BaseLogic
 
     private void OnNewSpecialObj(PDNewSpecialObj answer)
     {
-        if (Objects.NewClientObj(OBJ_TYPE.OBJ_SPECIAL_OBJ) is not ClientSpecialObj made)
+        if (Objects.NewClientObj(OBJ_TYPE.OBJ_SPECIAL_OBJ) is not ClientSpecialObj specialObject)
             return;
-        made.CleanUp();
-        made.LoadData(answer);
-        if (!made.IsValid())
+        specialObject.CleanUp();
+        specialObject.LoadData(answer);
+        if (!specialObject.IsValid())
             return;
-        made.OnMoveTo(answer.DestPos, answer.Pos);
-        Objects.RegisterClientObj(made);
+        specialObject.OnMoveTo(answer.DestPos, answer.Pos);
+        Objects.RegisterClientObj(specialObject);
         ReqObjBaseInfo_Request(answer.ObjID);
         const int facility = 0, forceField = 2;
-        switch (made.GetType())
+        switch (specialObject.GetType())
         {
-            case facility: GetGraphicInterface().OnNewFacilityModel(made); break;
-            case forceField: GetGraphicInterface().OnNewForceField(made); break;
-            default: GetGraphicInterface().OnNewSpecialObjModel(made); break;
+            case facility: GetGraphicInterface().OnNewFacilityModel(specialObject); break;
+            case forceField: GetGraphicInterface().OnNewForceField(specialObject); break;
+            default: GetGraphicInterface().OnNewSpecialObjModel(specialObject); break;
         }
     }
 
     private void OnNewDisplayBox(PDNewDisplayBox answer)
     {
-        if (Objects.NewClientObj(OBJ_TYPE.OBJ_DISPLAY_BOX) is not ClientDisplayBox made)
+        if (Objects.NewClientObj(OBJ_TYPE.OBJ_DISPLAY_BOX) is not ClientDisplayBox displayBox)
             return;
-        made.CleanUp();
-        made.LoadData(answer);
-        if (!made.IsValid())
+        displayBox.CleanUp();
+        displayBox.LoadData(answer);
+        if (!displayBox.IsValid())
             return;
-        Objects.RegisterClientObj(made);
-        GetGraphicInterface().OnNewDisplayBoxModel(made);
+        Objects.RegisterClientObj(displayBox);
+        GetGraphicInterface().OnNewDisplayBoxModel(displayBox);
     }
 }

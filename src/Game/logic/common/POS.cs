@@ -18,7 +18,7 @@ public sealed partial class POS
 
     public void Init(float x, float y, float z) => (X, Y, Z) = (x, y, z);
 
-    public static POS operator *(POS a, float b) => new(a.X * b, a.Y * b, a.Z * b);
+    public static POS operator *(POS a, float factor) => new(a.X * factor, a.Y * factor, a.Z * factor);
 
     public static POS operator +(POS a, POS b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);
 

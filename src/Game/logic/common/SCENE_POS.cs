@@ -7,7 +7,7 @@ public sealed partial class SCENE_POS
     [Wire] public readonly POS Pos = new();
     [Wire] public float Dir;
 
-    public void SetPos(POS pos) => Pos.CopyFrom(pos);
+    public void SetPos(POS position) => Pos.CopyFrom(position);
 
     public override string ToString() => $"Dir:{Dir}\r\npos:{Pos}";
 }

@@ -12,14 +12,14 @@ public abstract class IEventBox
 
     public abstract void EnableEventHandler(uint eventID, uint handlerid, bool enable);
 
-    public abstract void DoEvent(uint eventID, object? obj, int arg1, ulong arg2, Args? extArg);
+    public abstract void DoEvent(uint eventID, object? data, int arg1, ulong arg2, Args? extArg);
 
     [ForScripts]
-    public void DoEvent(uint eventID, object? obj, int arg1, ulong arg2) => DoEvent(eventID, obj, arg1, arg2, null);
+    public void DoEvent(uint eventID, object? data, int arg1, ulong arg2) => DoEvent(eventID, data, arg1, arg2, null);
 
     /// <summary>Raises an event that has no numbers to tell.</summary>
-    public void DoDevent(uint eventID, object? obj = null, Args? extArg = null) =>
-        DoEvent(eventID, obj, int.MaxValue, ulong.MaxValue, extArg);
+    public void DoDevent(uint eventID, object? data = null, Args? extArg = null) =>
+        DoEvent(eventID, data, int.MaxValue, ulong.MaxValue, extArg);
 }
 
 /// <summary>A set with a fixed number of events.</summary>
@@ -50,8 +50,8 @@ public sealed class EventBox : IEventBox
     public override void EnableEventHandler(uint eventID, uint handlerid, bool enable) =>
         throw new NotImplementedException("A handler listens until it is removed.");
 
-    public override void DoEvent(uint eventID, object? obj, int arg1, ulong arg2, Args? extArg) =>
-        Find(eventID)?.DoEvent(obj, arg1, arg2, extArg);
+    public override void DoEvent(uint eventID, object? data, int arg1, ulong arg2, Args? extArg) =>
+        Find(eventID)?.DoEvent(data, arg1, arg2, extArg);
 
     private LogicEvent? Find(uint eventID) => eventID < events.Length ? events[eventID] : null;
 }

@@ -1,7 +1,7 @@
 namespace ClientLogic.Common;
 
 /// <summary>Called when a logic event happens.</summary>
-public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2, Args? extArg);
+public delegate void LogicEventHandler(object? data, int arg1, ulong arg2, Args? extArg);
 
 /// <summary>One event with its handlers. A handler keeps its slot, whose number names it.</summary>
 public sealed partial class LogicEvent
@@ -33,10 +33,10 @@ public sealed partial class LogicEvent
     /// <summary>
     /// Calls the handlers in the order of their slots. They may add and remove others; those in new slots are not called yet.
     /// </summary>
-    public void DoEvent(object? obj, int arg1, ulong arg2, Args? extArg)
+    public void DoEvent(object? data, int arg1, ulong arg2, Args? extArg)
     {
         var count = handlers.Count;
         for (var i = 0; i < count; i++)
-            handlers[i]?.Invoke(obj, arg1, arg2, extArg);
+            handlers[i]?.Invoke(data, arg1, arg2, extArg);
     }
 }

@@ -70,5 +70,5 @@ public sealed partial class ItemLogic
         UpdateRedChange();
     }
 
-    private static bool IsBag(BOX_POS pos) => pos.BoxType == (byte)ITEM_BOX_TYPE.IB_BAG;
+    private static bool IsBag(BOX_POS slot) => slot.BoxType == (byte)ITEM_BOX_TYPE.IB_BAG;
 }

@@ -11,7 +11,7 @@ public sealed partial class ItemLogic
     private readonly List<KeyValuePair<uint, DItem>> foundItems = [];
 
     /// <summary>The item in a slot; null when the slot is free.</summary>
-    public DItem? GetItem(BOX_POS pos) => GetItem(pos.BoxType, pos.BoxIndex);
+    public DItem? GetItem(BOX_POS slot) => GetItem(slot.BoxType, slot.BoxIndex);
 
     /// <inheritdoc cref="GetItem(BOX_POS)"/>
     public DItem? GetItem(int boxType, uint boxIndex)
@@ -21,7 +21,7 @@ public sealed partial class ItemLogic
     }
 
     /// <summary>The record of a slot, also of a free one; null outside the boxes.</summary>
-    public DItem? GetItemBuf(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex);
+    public DItem? GetItemBuf(BOX_POS slot) => GetItemBox(slot.BoxType)?.Get(slot.BoxIndex);
 
     /// <summary>An item of a box by its id; for 0 the record of the first free slot.</summary>
     public DItem? GetItemByGUID(int boxType, ulong itemGuid) =>
@@ -45,7 +45,7 @@ public sealed partial class ItemLogic
 
     public int GetItemNum(byte boxType, uint itemID) => GetItemBox(boxType)?.GetItemCount(itemID) ?? 0;
 
-    public bool IsValidBoxPos(BOX_POS pos) => pos.IsValid() && GetItemBox(pos.BoxType)?.IsValidIdx(pos.BoxIndex, TimeAPI.GetTime()) == true;
+    public bool IsValidBoxPos(BOX_POS slot) => slot.IsValid() && GetItemBox(slot.BoxType)?.IsValidIdx(slot.BoxIndex, TimeAPI.GetTime()) == true;
 
     /// <summary>How many fire seeds the player can still take.</summary>
     public int KindItem_GetCanAddNum()

@@ -63,5 +63,5 @@ public sealed partial class ItemLogic
         Notice.Send(NotifyConst.On_CangKu_Update_OnCall, packet.Source.BoxType);
     }
 
-    private static bool IsWorn(BOX_POS pos) => pos.BoxType == (byte)ITEM_BOX_TYPE.IB_EQUIP;
+    private static bool IsWorn(BOX_POS slot) => slot.BoxType == (byte)ITEM_BOX_TYPE.IB_EQUIP;
 }

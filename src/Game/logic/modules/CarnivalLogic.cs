@@ -37,9 +37,9 @@ public sealed partial class CarnivalLogic : ClientLogicBase
     /// <summary>An event without an old state starts, one without a new state ends.</summary>
     private void CarnivalStatusOnResult(PDCarnivalStatus packet)
     {
-        var old = packet.OldStatus.CarnivalID.GetCarnivalIndex();
-        var id = packet.NewStatus.CarnivalID.GetCarnivalIndex();
-        var changed = id == None ? old : id;
+        var oldId = packet.OldStatus.CarnivalID.GetCarnivalIndex();
+        var newId = packet.NewStatus.CarnivalID.GetCarnivalIndex();
+        var changed = newId == None ? oldId : newId;
         if (changed == None)
             return;
         if (changed >= CarnivalStatusList.GetMaxNum())
@@ -49,11 +49,11 @@ public sealed partial class CarnivalLogic : ClientLogicBase
         }
 
         CarnivalStatusList.Update((int)changed, packet.NewStatus);
-        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)changed, id != None);
-        var concernsTorches = old is GameEvent.Torches or GameEvent.Torches2 || id is GameEvent.Torches or GameEvent.Torches2;
+        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)changed, newId != None);
+        var concernsTorches = oldId is GameEvent.Torches or GameEvent.Torches2 || newId is GameEvent.Torches or GameEvent.Torches2;
         if (concernsTorches)
             Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
-        else if (old is GameEvent.Weekend)
+        else if (oldId is GameEvent.Weekend)
             Notice.Send(NotifyConst.On_ShopSalesUpdate_OnCall);
     }
 }

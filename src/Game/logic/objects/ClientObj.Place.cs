@@ -10,7 +10,7 @@ public abstract partial class ClientObj
 
     public SCENE_POS GetScenePos() => scenePos;
 
-    public void SetScenePos(SCENE_POS pos) => scenePos.CopyFrom(pos);
+    public void SetScenePos(SCENE_POS position) => scenePos.CopyFrom(position);
 
     public void OnMoveTo(POS destPos, POS scrPos)
     {

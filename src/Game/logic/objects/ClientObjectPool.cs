@@ -31,8 +31,8 @@ public sealed class ClientObjectPool<T> where T : class, new()
     {
         if (count < LeastFill)
             return;
-        foreach (var made in Enumerable.Range(0, count).Select(_ => New()).ToArray())
-            Delete(made);
+        foreach (var newObject in Enumerable.Range(0, count).Select(_ => New()).ToArray())
+            Delete(newObject);
     }
 
     public T New()
@@ -45,10 +45,10 @@ public sealed class ClientObjectPool<T> where T : class, new()
     }
 
     /// <summary>Takes back a clean object, unless the pool is full.</summary>
-    public void Delete(T obj)
+    public void Delete(T item)
     {
         if (idle.Count < maxSize)
-            idle.Add((obj, TimeAPI.GetTick() + IdleMs));
+            idle.Add((item, TimeAPI.GetTick() + IdleMs));
     }
 
     public void HeartBeat(uint tick)

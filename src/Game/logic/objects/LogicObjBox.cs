@@ -36,12 +36,12 @@ public sealed partial class LogicObjBox(LogicClient client)
     };
 
     /// <summary>Adds an object to the scene. If its id is taken, the earlier object stays.</summary>
-    public void RegisterClientObj(ClientObj obj) => objects.TryAdd(obj.GetCharGUID(), obj);
+    public void RegisterClientObj(ClientObj clientObject) => objects.TryAdd(clientObject.GetCharGUID(), clientObject);
 
     public void HeartBeat(uint tick)
     {
-        foreach (var (_, obj) in objects)
-            obj.HeartBeat(tick);
+        foreach (var (_, clientObject) in objects)
+            clientObject.HeartBeat(tick);
         if (!poolTimer.IsTimeout(tick, PoolPeriodMs, autoReset: true))
             return;
         players.HeartBeat(tick);

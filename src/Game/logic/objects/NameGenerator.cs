@@ -19,10 +19,10 @@ public sealed class NameGenerator(string prefix)
 
     public void Reset() => SetNext(0);
 
-    public void SetNext(ulong val)
+    public void SetNext(ulong number)
     {
         lock (padlock)
-            nextNumber = val;
+            nextNumber = number;
     }
 
     public ulong GetNext()

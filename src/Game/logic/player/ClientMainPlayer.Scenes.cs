@@ -23,12 +23,12 @@ public sealed partial class ClientMainPlayer
 
     public bool GetIsEnterScene() => isEnterScene;
 
-    public void OnEnterScene(uint scnID, SCENE_POS pos, SCENE_KEY scnKey)
+    public void OnEnterScene(uint sceneID, SCENE_POS position, SCENE_KEY sceneKey)
     {
         lastSceneID = GetSceneID();
-        SetSceneID(scnID);
-        SetScenePos(pos);
-        SetSceneKey(scnKey);
+        SetSceneID(sceneID);
+        SetScenePos(position);
+        SetSceneKey(sceneKey);
         isEnterScene = true;
     }
 

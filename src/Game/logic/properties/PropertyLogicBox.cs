@@ -20,12 +20,12 @@ public sealed class PropertyLogicBox
 
     public int GetPropValue(int propID) => (uint)propID < (uint)baseProp.Length ? baseProp[propID] : 0;
 
-    public void SetPropValue(PropertyType propID, int val) => SetPropValue((int)propID, val);
+    public void SetPropValue(PropertyType propID, int value) => SetPropValue((int)propID, value);
 
-    public void SetPropValue(int propID, int val)
+    public void SetPropValue(int propID, int value)
     {
         if ((uint)propID < (uint)baseProp.Length)
-            baseProp[propID] = val;
+            baseProp[propID] = value;
     }
 
     public void CopyFrom(int[]? baseProp)

@@ -67,12 +67,12 @@ public sealed class PropertyUpdater
         Add(new(0, customFunc, optSign, srcType, srcID, srcObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
-    public int RegisterUpdate(float val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(isFloat ? Scaled(val) : (long)val, CustomFunction: null, optSign, srcType, srcID, srcObjID));
+    public int RegisterUpdate(float value, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
+        Add(new(isFloat ? Scaled(value) : (long)value, CustomFunction: null, optSign, srcType, srcID, srcObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
-    public int RegisterUpdate(long val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(isFloat ? val * CURRENT_FLOAT_PRECISION : val, CustomFunction: null, optSign, srcType, srcID, srcObjID));
+    public int RegisterUpdate(long value, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
+        Add(new(isFloat ? value * CURRENT_FLOAT_PRECISION : value, CustomFunction: null, optSign, srcType, srcID, srcObjID));
 
     /// <summary>Takes back all that a source has changed.</summary>
     public void UnRegisterUpdate(byte srcType, long srcID)
@@ -84,11 +84,11 @@ public sealed class PropertyUpdater
                 UnRegisterUpdate(i);
     }
 
-    public void UnRegisterUpdate(int idx)
+    public void UnRegisterUpdate(int index)
     {
-        if ((uint)idx >= (uint)updateList.Count)
+        if ((uint)index >= (uint)updateList.Count)
             return;
-        updateList[idx] = UpdateInfo.None;
+        updateList[index] = UpdateInfo.None;
         updateFlag = true;
     }
 

@@ -14,11 +14,11 @@ public partial class GraphicInterface
     public virtual void OnPlayerDie(PDPlayerDie input) { }
     public virtual void OnPlayerDieResult() { }
     public virtual void OnUpdateMonsterModel(ClientMonster mon, PDMonsterModelInfo oldInfo) { }
-    public virtual void OnNewFacilityModel(ClientSpecialObj obj) { }
-    public virtual void OnNewForceField(ClientSpecialObj obj) { }
-    public virtual void OnNewSpecialObjModel(ClientSpecialObj obj) { }
-    public virtual void OnNewDisplayBoxModel(ClientDisplayBox obj) { }
-    public virtual void OnPlayerLevelUp(PDObjLevelUp obj, ushort oldLevel) { }
+    public virtual void OnNewFacilityModel(ClientSpecialObj facility) { }
+    public virtual void OnNewForceField(ClientSpecialObj forceField) { }
+    public virtual void OnNewSpecialObjModel(ClientSpecialObj specialObject) { }
+    public virtual void OnNewDisplayBoxModel(ClientDisplayBox displayBox) { }
+    public virtual void OnPlayerLevelUp(PDObjLevelUp levelUp, ushort oldLevel) { }
     public virtual void CampSettlement(PDCampSettlement input) { }
     public virtual void OnTouchObjResult(PDTouchObjResult input) { }
     public virtual void OnSceneLineNumList() { }

@@ -40,7 +40,7 @@ public sealed class LogicBox : IPacketEventContainer
 
     /// <summary>A module by its number, which follows the order in which the modules were registered.</summary>
     [ForScripts]
-    public T GetLogic<T>(int lgIdx) where T : ClientLogicBase => (T)modules[lgIdx];
+    public T GetLogic<T>(int moduleIndex) where T : ClientLogicBase => (T)modules[moduleIndex];
 
     public void Init() => modules.ForEach(module => module.Init());
 

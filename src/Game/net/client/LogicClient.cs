@@ -87,11 +87,11 @@ public sealed partial class LogicClient : IDisposable
     /// <see cref="ClientLogicBase.WorldChange"/> when the player comes into the world, <see cref="ClientLogicBase.SceneChange"/> when he
     /// comes from another scene.
     /// </param>
-    public void OnEnterScene(uint scnID, SCENE_POS pos, SCENE_KEY scnKey, int flag)
+    public void OnEnterScene(uint sceneID, SCENE_POS position, SCENE_KEY sceneKey, int flag)
     {
         box.OnPreEnterScene(flag);
         objects.OnEnterScene(flag);
-        player.OnEnterScene(scnID, pos, scnKey);
+        player.OnEnterScene(sceneID, position, sceneKey);
     }
 
     public void OnLeaveScene(int flag)

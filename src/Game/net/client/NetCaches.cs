@@ -45,11 +45,11 @@ public sealed partial class NetCaches : LocalSaveBase
     /// </summary>
     public static NetCaches Read()
     {
-        var made = new NetCaches { serveruserid = Current, mList = [.. ReadFile(0)] };
+        var caches = new NetCaches { serveruserid = Current, mList = [.. ReadFile(0)] };
         DeleteFile(0);
         if (Current != 0)
-            made.mList.AddRange(ReadFile(Current));
-        return made;
+            caches.mList.AddRange(ReadFile(Current));
+        return caches;
     }
 
     [ForScripts]

@@ -27,7 +27,7 @@ public sealed partial class PacketCountInfo
 
     public sealed partial class CountItem(ushort id)
     {
-        private uint lastSec;
+        private uint periodStart;
 
         public long LastSecSendCount { get; private set; }
 
@@ -53,7 +53,7 @@ public sealed partial class PacketCountInfo
         internal void Sent(int size)
         {
             var now = TimeAPI.GetTime();
-            if (now - lastSec < LastSecArg)
+            if (now - periodStart < LastSecArg)
             {
                 LastSecSendCount++;
             }
@@ -61,7 +61,7 @@ public sealed partial class PacketCountInfo
             {
                 LastSecSendTimes = LastSecSendCount / LastSecArg;
                 LastSecSendCount = 1;
-                lastSec = now;
+                periodStart = now;
             }
 
             SendTimes++;
@@ -70,7 +70,7 @@ public sealed partial class PacketCountInfo
 
         internal void Received(int size)
         {
-            if (TimeAPI.GetTime() - lastSec < LastSecArg)
+            if (TimeAPI.GetTime() - periodStart < LastSecArg)
             {
                 LastSecRecvCount++;
             }

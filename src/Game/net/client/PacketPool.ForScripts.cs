@@ -13,9 +13,9 @@ public sealed partial class PacketPool
     /// <summary>Lets go of packets that nobody has needed for half a minute; one of each kind stays.</summary>
     public void HeartBeat(uint tick)
     {
-        if (tick - now < HeartBeatMs)
+        if (tick - lastHeartBeatTick < HeartBeatMs)
             return;
-        now = tick;
+        lastHeartBeatTick = tick;
         foreach (var kind in kinds)
             kind?.Expire(tick);
     }

@@ -13,7 +13,7 @@ public sealed partial class PacketPool
 
     private readonly PacketRegisterInfo?[] kinds = new PacketRegisterInfo?[NetDefine.MAX_PACKET_ID];
     private readonly PacketCountInfo count = new();
-    private uint now;
+    private uint lastHeartBeatTick;
     private uint? layout;
 
     public PacketPool() => PacketRegister.Register(this);
@@ -62,7 +62,7 @@ public sealed partial class PacketPool
     {
         var kind = kinds[packet.PacketID]!;
         if (kind.Idle.Count < kind.PackPoolSize)
-            kind.Idle.Add((packet, now));
+            kind.Idle.Add((packet, lastHeartBeatTick));
     }
 
     private uint ParseClientPacketCRC()

@@ -28,26 +28,26 @@ public sealed partial class SafeID<BaseType, EqualType>
 
     public SafeID() => CleanUp();
 
-    public SafeID(BaseType val) => Init(val, BaseType.Zero);
+    public SafeID(BaseType value) => Init(value, BaseType.Zero);
 
-    public SafeID(BaseType val, BaseType validid) => Init(val, validid);
+    public SafeID(BaseType value, BaseType validid) => Init(value, validid);
 
     public SafeID(SafeID<BaseType, EqualType> src) => Init(src.first, src.second);
 
-    public SafeID(EqualType val) => Init(val);
+    public SafeID(EqualType value) => Init(value);
 
-    public void Init(BaseType val, BaseType validid)
+    public void Init(BaseType value, BaseType validid)
     {
-        first = val;
+        first = value;
         second = validid;
     }
 
-    public void Init(EqualType val)
+    public void Init(EqualType value)
     {
-        if (EqualType.IsNegative(val))
-            throw new OverflowException($"{val} has no two halves.");
-        first = BaseType.CreateTruncating(val);
-        second = BaseType.CreateTruncating(val >> halfBits);
+        if (EqualType.IsNegative(value))
+            throw new OverflowException($"{value} has no two halves.");
+        first = BaseType.CreateTruncating(value);
+        second = BaseType.CreateTruncating(value >> halfBits);
     }
 
     public void CleanUp() => Init(invalid, invalid);

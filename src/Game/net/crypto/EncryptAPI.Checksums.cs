@@ -7,11 +7,11 @@ public static partial class EncryptAPI
     public static uint CRC(string? text) => string.IsNullOrEmpty(text) ? 0 : Hash(text.Select(c => (byte)c));
 
     /// <summary>The checksum of bytes. A byte weighs more after a smaller one, so that their order counts.</summary>
-    public static uint CRC(byte[]? buf, int size)
+    public static uint CRC(byte[]? bytes, int size)
     {
         uint sum = 0;
         byte before = 0;
-        foreach (var b in buf.AsSpan(0, Math.Clamp(size, 0, buf?.Length ?? 0)))
+        foreach (var b in bytes.AsSpan(0, Math.Clamp(size, 0, bytes?.Length ?? 0)))
         {
             var weight = b.CompareTo(before) switch
             {

@@ -22,7 +22,7 @@ public static partial class EncryptAPI
     public static int AESEncrypt_ECB16(byte[] toEncrypt, byte[] key, byte[] output)
     {
         using var aes = Cipher(key);
-        return Put(aes.EncryptEcb(Filled(toEncrypt), PaddingMode.None), output);
+        return CopyBlock(aes.EncryptEcb(Filled(toEncrypt), PaddingMode.None), output);
     }
 
     private static Aes Cipher(byte[] key)
@@ -39,7 +39,7 @@ public static partial class EncryptAPI
         return block;
     }
 
-    private static int Put(byte[] block, Span<byte> output)
+    private static int CopyBlock(byte[] block, Span<byte> output)
     {
         block.AsSpan(0, Math.Min(Block, output.Length)).CopyTo(output);
         return Block;

@@ -28,13 +28,13 @@ public static class MatchCertificate
         return Read() ?? throw new CryptographicException($"{StoredFile} holds no certificate.");
     }
 
-    public static bool IsKnown(X509Certificate? shown)
+    public static bool IsKnown(X509Certificate? presented)
     {
         using var stored = Read();
-        if (stored is null || shown is null)
+        if (stored is null || presented is null)
             return false;
         return CryptographicOperations.FixedTimeEquals(
-            stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
+            stored.GetCertHash(HashAlgorithmName.SHA256), presented.GetCertHash(HashAlgorithmName.SHA256));
     }
 
     /// <summary>Writes a draft first, so that no other game ever reads a part of the certificate.</summary>
@@ -80,7 +80,7 @@ public static class MatchCertificate
         var names = new SubjectAlternativeNameBuilder();
         names.AddIpAddress(IPAddress.Loopback);
         request.CertificateExtensions.Add(names.Build());
-        using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(Years));
-        return made.Export(X509ContentType.Pkcs12);
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(Years));
+        return certificate.Export(X509ContentType.Pkcs12);
     }
 }

@@ -37,7 +37,7 @@ public sealed class WebSocketLink : ITextLink
         var socket = new ClientWebSocket();
         try
         {
-            socket.Options.RemoteCertificateValidationCallback = static (_, shown, _, _) => MatchCertificate.IsKnown(shown);
+            socket.Options.RemoteCertificateValidationCallback = static (_, certificate, _, _) => MatchCertificate.IsKnown(certificate);
             await socket.ConnectAsync(address, stop);
             return socket;
         }

@@ -46,12 +46,12 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
 
     public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
 
-    public int Set(int idx, T var)
+    public int Set(int index, T var)
     {
-        if ((uint)idx >= (uint)list.Length)
+        if ((uint)index >= (uint)list.Length)
             return -1;
-        list[idx] = var;
-        return idx;
+        list[index] = var;
+        return index;
     }
 
     public uint GetPacketSize() => (uint)(list.Length * Unsafe.SizeOf<T>());

@@ -43,12 +43,12 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
     }
 
     /// <summary>Copies a record into a slot and answers the slot; -1 when there is no such slot.</summary>
-    public int Set(int idx, T var)
+    public int Set(int index, T var)
     {
-        if ((uint)idx >= (uint)list.Length)
+        if ((uint)index >= (uint)list.Length)
             return -1;
-        list[idx].CopyFrom(var);
-        return idx;
+        list[index].CopyFrom(var);
+        return index;
     }
 
     public uint GetPacketSize()

@@ -125,10 +125,10 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     }
 
     /// <summary>Frees a slot. The next <see cref="Add"/> uses it.</summary>
-    public void Remove(int idx, T? invalidVal = null)
+    public void Remove(int index, T? invalidVal = null)
     {
-        if ((uint)idx < (uint)list.Length)
-            At(idx).CopyFrom(invalidVal ?? Blank);
+        if ((uint)index < (uint)list.Length)
+            At(index).CopyFrom(invalidVal ?? Blank);
     }
 
     public void Update(int index, T var)

@@ -17,15 +17,15 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
 
     int IWireList.CountWidth => 0;
 
-    public bool Get(int idx, bool defaultval) =>
-        (uint)idx < (uint)maxNum ? (data[idx >> 3] & (1 << (idx & 7))) != 0 : defaultval;
+    public bool Get(int index, bool defaultval) =>
+        (uint)index < (uint)maxNum ? (data[index >> 3] & (1 << (index & 7))) != 0 : defaultval;
 
-    public void Set(int idx, bool val)
+    public void Set(int index, bool value)
     {
-        if ((uint)idx >= (uint)maxNum)
+        if ((uint)index >= (uint)maxNum)
             return;
-        var mask = (byte)(1 << (idx & 7));
-        data[idx >> 3] = (byte)(val ? data[idx >> 3] | mask : data[idx >> 3] & ~mask);
+        var mask = (byte)(1 << (index & 7));
+        data[index >> 3] = (byte)(value ? data[index >> 3] | mask : data[index >> 3] & ~mask);
     }
 
     public int GetMaxNum() => maxNum;

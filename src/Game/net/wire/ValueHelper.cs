@@ -29,7 +29,7 @@ public static partial class ValueHelper
     public static bool IS_INVALID_ID<T>(T value) where T : struct => EqualityComparer<T>.Default.Equals(value, Invalid<T>.Value);
 
     /// <summary>Makes one number of two halves. The first one is the lower half.</summary>
-    public static uint ToMaskUint(ushort a, ushort b) => AutoVar.ToMask(new(a), new(b), 16).AVUInt;
+    public static uint ToMaskUint(ushort low, ushort high) => AutoVar.ToMask(new(low), new(high), 16).AVUInt;
 
     /// <summary>Reads a number. The value is 0 when the text is none. Exponents are not accepted.</summary>
     public static bool ConvertFloat(string? text, out float value) =>

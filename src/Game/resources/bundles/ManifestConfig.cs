@@ -44,8 +44,8 @@ public sealed class ManifestConfig
         sprites.Clear();
         Read(AssetsPath.GetResPackPath(Manifest), text =>
         {
-            foreach (var (bundle, others) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(text) ?? [])
-                needs.Add(bundle, others);
+            foreach (var (bundle, neededBundles) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(text) ?? [])
+                needs.Add(bundle, neededBundles);
         });
         Read(AssetsPath.GetDataPackPath(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST), text =>
         {
@@ -55,13 +55,13 @@ public sealed class ManifestConfig
         });
     }
 
-    private static void Read(string path, Action<string> take)
+    private static void Read(string path, Action<string> parse)
     {
         if (!File.Exists(path))
             return;
         try
         {
-            take(File.ReadAllText(path));
+            parse(File.ReadAllText(path));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {

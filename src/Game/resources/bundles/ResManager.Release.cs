@@ -22,23 +22,23 @@ public sealed partial class ResManager
     public void RemoveLoadedResPackInfo(string id) => packs.Remove(id);
 
     /// <summary>Forgets a bundle that may still be loading.</summary>
-    public void RemoveResLoadingAndLoadedList(ResPackInfo info)
+    public void RemoveResLoadingAndLoadedList(ResPackInfo pack)
     {
-        RemoveLoadedResPackInfo(info.ResId);
-        loadingList.Remove(info);
+        RemoveLoadedResPackInfo(pack.ResId);
+        loadingList.Remove(pack);
     }
 
     /// <summary>Counts one user less. Without users the bundle is closed, and releases those that it needs.</summary>
     private void Release(string assetId)
     {
-        if (!packs.TryGetValue(assetId, out var info))
+        if (!packs.TryGetValue(assetId, out var pack))
             return;
-        info.Count--;
-        if (info.Count > 0)
+        pack.Count--;
+        if (pack.Count > 0)
             return;
-        RemoveResLoadingAndLoadedList(info);
-        info.Close();
-        foreach (var needed in info.Dependencies)
+        RemoveResLoadingAndLoadedList(pack);
+        pack.Close();
+        foreach (var needed in pack.Dependencies)
             Release(needed);
     }
 }

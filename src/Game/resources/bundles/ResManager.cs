@@ -34,20 +34,20 @@ public sealed partial class ResManager : BaseManager, IUpdate
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded,
         object? markPar = null, Type? resType = null, string? resPath = null)
     {
-        if (!packs.TryGetValue(resKey, out var info))
-            info = LoadResAsyn(resKey, resKey, resType, resPath);
+        if (!packs.TryGetValue(resKey, out var pack))
+            pack = LoadResAsyn(resKey, resKey, resType, resPath);
         else if (resType is not null)
-            info.ReadAs(resType);
+            pack.ReadAs(resType);
         if (onLoaded is null)
             return None;
-        if (info.IsCompleted)
+        if (pack.IsCompleted)
         {
-            onLoaded(info, markPar);
+            onLoaded(pack, markPar);
             return None;
         }
 
         lastKey++;
-        info.AddDelegate(lastKey, onLoaded, markPar);
+        pack.AddDelegate(lastKey, onLoaded, markPar);
         return lastKey;
     }
 
@@ -57,9 +57,9 @@ public sealed partial class ResManager : BaseManager, IUpdate
     public object? GetLoadedObj(string id) => GetResPackInfo(id)?.Obj;
 
     /// <summary>A step of a routine that gives the asset of a bundle.</summary>
-    public static IEnumerator WaitLoadAsset(ResPackInfo info)
+    public static IEnumerator WaitLoadAsset(ResPackInfo pack)
     {
-        yield return info.Obj;
+        yield return pack.Obj;
     }
 
     void IUpdate.Update()
@@ -71,60 +71,60 @@ public sealed partial class ResManager : BaseManager, IUpdate
         {
             if (i >= loadingList.Count || !IsLoadCompleted(loadingList[i]))
                 continue;
-            var info = loadingList[i];
+            var pack = loadingList[i];
             loadingList.RemoveAt(i);
-            info.Complete();
+            pack.Complete();
         }
 
-        for (var left = FilesPerFrame; left > 0 && loadingQueue.TryDequeue(out var info); left--)
+        for (var filesLeft = FilesPerFrame; filesLeft > 0 && loadingQueue.TryDequeue(out var pack); filesLeft--)
         {
             // It may have been given up while it waited.
-            if (packs.GetValueOrDefault(info.ResId) != info)
+            if (packs.GetValueOrDefault(pack.ResId) != pack)
                 continue;
-            if (info.LoadKey == Loader.None)
-                info.Read();
-            loadingList.Add(info);
+            if (pack.LoadKey == Loader.None)
+                pack.Read();
+            loadingList.Add(pack);
         }
     }
 
     protected override void OnDestroy()
     {
-        foreach (var info in packs.Values)
-            info.Close();
+        foreach (var pack in packs.Values)
+            pack.Close();
         packs.Clear();
         base.OnDestroy();
     }
 
     /// <summary>Puts a bundle into the queue, behind those that it needs.</summary>
-    private ResPackInfo LoadResAsyn(string id, string main, Type? type, string? path, string last = "")
+    private ResPackInfo LoadResAsyn(string id, string mainId, Type? type, string? path, string lastId = "")
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
-        var info = new ResPackInfo(id, type, path)
+        var pack = new ResPackInfo(id, type, path)
         {
-            MainResID = main,
-            LastResId = last,
+            MainResID = mainId,
+            LastResId = lastId,
             Dependencies = GetAllDependencies?.Invoke(id) ?? [],
         };
-        packs.Add(id, info);
-        LoadDependencies(info);
-        loadingQueue.Enqueue(info);
-        return info;
+        packs.Add(id, pack);
+        LoadDependencies(pack);
+        loadingQueue.Enqueue(pack);
+        return pack;
     }
 
-    private void LoadDependencies(ResPackInfo info)
+    private void LoadDependencies(ResPackInfo pack)
     {
-        foreach (var needed in info.Dependencies)
+        foreach (var needed in pack.Dependencies)
             if (packs.TryGetValue(needed, out var dependency))
                 dependency.Count++;
             else
-                info.LastResId = LoadResAsyn(needed, info.ResId, type: null, path: null, info.LastResId).ResId;
+                pack.LastResId = LoadResAsyn(needed, pack.ResId, type: null, path: null, pack.LastResId).ResId;
     }
 
-    private bool IsLoadCompleted(ResPackInfo info)
+    private bool IsLoadCompleted(ResPackInfo pack)
     {
-        if (info.AssetData is not null && IsRead(info.LastResId))
-            info.OpenFetched();
-        return info.IsLoaded && info.Dependencies.All(IsRead);
+        if (pack.AssetData is not null && IsRead(pack.LastResId))
+            pack.OpenFetched();
+        return pack.IsLoaded && pack.Dependencies.All(IsRead);
     }
 
     /// <summary>Whether a bundle was read. One that was given up counts too, as nobody waits for it any more.</summary>

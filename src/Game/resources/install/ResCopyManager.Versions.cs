@@ -37,7 +37,7 @@ public sealed partial class ResCopyManager
         Ask(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
         Ask(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
 
-        void Ask(string file, Action<string> take)
+        void Ask(string file, Action<string> setVersion)
         {
             // The time in the address keeps old copies out.
             var url = $"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}";
@@ -46,7 +46,7 @@ public sealed partial class ResCopyManager
                 if (answer.Error.Length > 0)
                     Debug.LogWarning($"The resource server does not tell its {file}: {answer.Error}");
                 else
-                    take(answer.Text.Trim());
+                    setVersion(answer.Text.Trim());
                 missing--;
                 if (missing == 0)
                     callback();
@@ -66,10 +66,10 @@ public sealed partial class ResCopyManager
 
     private static void LoadVersions(string folder, Action? callback)
     {
-        if (ReadVersion(folder + AssetsPath.APP_VERSION) is { Length: > 0 } app)
-            ServerConfig.LocalAppVersion = app;
-        if (ReadVersion(folder + AssetsPath.RES_VERSION) is { Length: > 0 } res)
-            ServerConfig.LocalResVersion = res;
+        if (ReadVersion(folder + AssetsPath.APP_VERSION) is { Length: > 0 } appVersion)
+            ServerConfig.LocalAppVersion = appVersion;
+        if (ReadVersion(folder + AssetsPath.RES_VERSION) is { Length: > 0 } resVersion)
+            ServerConfig.LocalResVersion = resVersion;
         callback?.Invoke();
     }
 }

@@ -82,10 +82,10 @@ public sealed partial class ResCopyManager
     private static bool IsDamaged()
     {
         var data = Updated(AssetsPath.DATA_MANIFEST, "");
-        var res = Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
+        var bundles = Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
         var damagedData = data.Where(static file => !file.Info.Matches(file.Path));
-        var damagedRes = res.Where(static file => !HasSize(file.Path, file.Info.Size));
-        var damaged = damagedData.Concat(damagedRes).FirstOrDefault().Path;
+        var damagedBundles = bundles.Where(static file => !HasSize(file.Path, file.Info.Size));
+        var damaged = damagedData.Concat(damagedBundles).FirstOrDefault().Path;
         if (damaged is not null)
             Debug.LogWarning($"{damaged} is not as the update has brought it.");
         return damaged is not null;
@@ -116,7 +116,7 @@ public sealed partial class ResCopyManager
         return !File.Exists(installed) || FileIO.ReadFile(Package + record) != FileIO.ReadFile(installed);
     }
 
-    private IEnumerator Install(Action done)
+    private IEnumerator Install(Action onDone)
     {
         CopyErrorList.Clear();
         Tell("PREPARE_FIRST_PACK", "正在准备首包资源");
@@ -140,7 +140,7 @@ public sealed partial class ResCopyManager
             Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");
         }
 
-        done();
+        onDone();
     }
 
     private static void Tell(string key, string text, string more = "") =>

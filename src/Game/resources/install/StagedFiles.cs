@@ -87,7 +87,7 @@ public sealed class StagedFiles(string root)
             if (line.StartsWith(RemoveMark, StringComparison.Ordinal))
                 FileIO.DeleteDir(destination);
             else
-                Place(gathered.Resolve(line[PlaceMark.Length..]), destination);
+                MoveIntoPlace(gathered.Resolve(line[PlaceMark.Length..]), destination);
         }
 
         DiskSteps.Next();
@@ -96,7 +96,7 @@ public sealed class StagedFiles(string root)
         File.Delete(list);
     }
 
-    private static void Place(string waiting, string destination)
+    private static void MoveIntoPlace(string waiting, string destination)
     {
         // It is in place already when an earlier attempt was interrupted after it.
         if (!File.Exists(waiting))

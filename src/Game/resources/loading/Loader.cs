@@ -22,18 +22,18 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     public long StartLoad(string url, Action<object?, WebRequest> callBack, object? markPar = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
-        var info = loadingList.Find(loading => loading.Request.Url == url);
-        if (info is null)
+        var load = loadingList.Find(loading => loading.Request.Url == url);
+        if (load is null)
         {
             var limit = TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout);
             lastId++;
-            info = new(lastId, new(url, limit));
-            loadingList.Add(info);
+            load = new(lastId, new(url, limit));
+            loadingList.Add(load);
         }
 
         lastId++;
-        info.DelegateList.Add(new(lastId, callBack, markPar));
-        return ((long)lastId << 32) | (uint)info.Id;
+        load.DelegateList.Add(new(lastId, callBack, markPar));
+        return ((long)lastId << 32) | (uint)load.Id;
     }
 
     /// <summary>Withdraws one caller, and the request when nobody else waits for it.</summary>
@@ -42,14 +42,14 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         // A key holds both numbers, as StartLoad has put them together.
         var requestId = (int)loadKey;
         var callerId = (int)(loadKey >> 32);
-        var info = loadKey == None ? null : loadingList.Find(loading => loading.Id == requestId);
-        if (info is null)
+        var load = loadKey == None ? null : loadingList.Find(loading => loading.Id == requestId);
+        if (load is null)
             return;
-        var withdrawn = info.DelegateList.RemoveAll(caller => caller.Id == callerId);
-        if (withdrawn == 0 || info.DelegateList.Count > 0)
+        var withdrawn = load.DelegateList.RemoveAll(caller => caller.Id == callerId);
+        if (withdrawn == 0 || load.DelegateList.Count > 0)
             return;
-        loadingList.Remove(info);
-        info.Request.Dispose();
+        loadingList.Remove(load);
+        load.Request.Dispose();
     }
 
     /// <summary>Disposes of a request that was successful, with its content.</summary>
@@ -69,27 +69,27 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
             // A callback may have withdrawn others.
             if (i >= loadingList.Count)
                 continue;
-            var info = loadingList[i];
-            if (info.Request.IsDone && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
-                Finish(info);
+            var load = loadingList[i];
+            if (load.Request.IsDone && Singletons.Get<Loads>().HoldBack?.Invoke(load.Request.Url) != true)
+                Finish(load);
         }
     }
 
     protected override void OnDestroy()
     {
-        foreach (var info in loadingList)
-            info.Request.Dispose();
+        foreach (var load in loadingList)
+            load.Request.Dispose();
         loadingList.Clear();
         base.OnDestroy();
     }
 
-    private void Finish(LoaderInfo info)
+    private void Finish(LoaderInfo load)
     {
         // A callback may join the request that it is told of, or withdraw another caller.
-        for (var i = 0; i < info.DelegateList.Count; i++)
-            info.DelegateList[i].Call(info.Request);
-        loadingList.Remove(info);
-        info.Request.Dispose();
+        for (var i = 0; i < load.DelegateList.Count; i++)
+            load.DelegateList[i].Call(load.Request);
+        loadingList.Remove(load);
+        load.Request.Dispose();
     }
 
     private sealed record LoaderInfo(int Id, WebRequest Request)

@@ -3,7 +3,7 @@ namespace Com.Res;
 /// <summary>Hands a loaded resource to a function, with its number and the parameter of the request.</summary>
 public sealed class ResourceLoadTempData(Action<object?, int, object?>? function) : IResourceLoadEvent
 {
-    public void OnResourceLoaded(int type, object? res, int resID, object? par) => function?.Invoke(res, resID, par);
+    public void OnResourceLoaded(int type, object? resource, int resID, object? par) => function?.Invoke(resource, resID, par);
 }
 
 /// <summary>Hands the answer of a loader to a function: the number of the resource, 0 for none, and the parameter of the request.</summary>

@@ -18,9 +18,9 @@ public partial class EngineObjectCreator
     private bool isClear;
 
     /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
-    public int GetEngineObject<T>(int resID, out T? res) where T : class
+    public int GetEngineObject<T>(int resID, out T? resource) where T : class
     {
-        res = null;
+        resource = null;
         if (!collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
         {
             if (ResourceManager.Instance.GetLoadedInstance(resID) is not { IsMainAssets: true, ResObj: T } instance)
@@ -32,13 +32,13 @@ public partial class EngineObjectCreator
         if (held.Resource.ResObj is null)
             return 0;
         held.Clam();
-        res = held.Resource.ResObj as T;
+        resource = held.Resource.ResObj as T;
         return resID;
     }
 
-    public void ReturnEngineObject<T>(ref int useID, ref T? obj, float delayTime = -1) where T : class
+    public void ReturnEngineObject<T>(ref int useID, ref T? resource, float delayTime = -1) where T : class
     {
-        obj = null;
+        resource = null;
         ReturnEngineObject(ref useID, delayTime);
     }
 

@@ -6,14 +6,14 @@ namespace Com.Res;
 public interface IResourceLoadEvent
 {
     /// <param name="type">The event type that the listener has passed with its request.</param>
-    /// <param name="res">Null when the resource has nothing in it.</param>
-    void OnResourceLoaded(int type, object? res, int resID, object? par);
+    /// <param name="resource">Null when the resource has nothing in it.</param>
+    void OnResourceLoaded(int type, object? resource, int resID, object? par);
 }
 
 /// <summary>A listener that waits for a resource, with the parameters of its request.</summary>
 public sealed record ResLoadHandleData(int EventType, IResourceLoadEvent Handle, object? Par)
 {
-    public void OnResourceLoaded(object? obj, int resID, object? par) => Handle.OnResourceLoaded(EventType, obj, resID, par);
+    public void OnResourceLoaded(object? resource, int resID, object? par) => Handle.OnResourceLoaded(EventType, resource, resID, par);
 }
 
 /// <summary>What a resource is loaded for.</summary>
@@ -111,7 +111,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     }
 
     /// <summary>Counts a resource that this one needs and that is loaded now.</summary>
-    void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => referenceLoadedCount++;
+    void IResourceLoadEvent.OnResourceLoaded(int type, object? resource, int resID, object? par) => referenceLoadedCount++;
 
     /// <summary>Adds a listener, or answers it at once if the resource is loaded.</summary>
     /// <returns>1 for the first listener that waits, else 0.</returns>
@@ -203,15 +203,15 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
                     sprites[name] = sprite;
     }
 
-    private void Answer(object? res)
+    private void Answer(object? resource)
     {
-        var told = waiting.ToArray();
+        var waiters = waiting.ToArray();
         waiting.Clear();
-        foreach (var waiter in told)
+        foreach (var waiter in waiters)
         {
             try
             {
-                waiter.OnResourceLoaded(res, id, waiter.Par);
+                waiter.OnResourceLoaded(resource, id, waiter.Par);
             }
             catch (Exception e)
             {

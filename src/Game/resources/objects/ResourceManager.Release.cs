@@ -69,7 +69,7 @@ public sealed partial class ResourceManager
 
     private void HandleClear()
     {
-        var (keep, done) = clear!.Value;
+        var (keep, onDone) = clear!.Value;
         EngineObjectManager.Instance.ClearNoUse();
         neededResources.Clear();
         var mains = KeepUsed(keep);
@@ -78,7 +78,7 @@ public sealed partial class ResourceManager
         foreach (var main in mains)
             MakeMain(main);
         clear = null;
-        done?.Invoke();
+        onDone?.Invoke();
     }
 
     /// <summary>Adds all resources that are in use, and those that they need. Returns the ones that somebody has asked for.</summary>

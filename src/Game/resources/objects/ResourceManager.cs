@@ -30,7 +30,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     {
         if (resKey is 0 or -1)
         {
-            onLoaded?.OnResourceLoaded(eventType, res: null, 0, markPar);
+            onLoaded?.OnResourceLoaded(eventType, resource: null, 0, markPar);
             return 0;
         }
 

@@ -13,9 +13,9 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
         var claim = EngineObjectManager.Instance.GetEngineObject<ITemplate>(id, out var template);
         if (template is null)
             return null;
-        var made = template.Make(id.ToString(), active: true);
-        objectMap.Add(made, claim);
-        return made;
+        var sceneObject = template.Make(id.ToString(), active: true);
+        objectMap.Add(sceneObject, claim);
+        return sceneObject;
     }
 
     /// <param name="resTime">Seconds for which the resource stays after the last object.</param>
@@ -34,7 +34,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     [ForScripts]
     public void ClearNoUse()
     {
-        foreach (var gone in objectMap.Keys.Where(static made => !made.Exists()).ToArray())
+        foreach (var gone in objectMap.Keys.Where(static sceneObject => !sceneObject.Exists()).ToArray())
             if (objectMap.Remove(gone, out var claim))
                 EngineObjectManager.Instance.ReturnEngineObject(ref claim);
     }

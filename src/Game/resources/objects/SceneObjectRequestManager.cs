@@ -37,8 +37,8 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
         {
             if (IsFinishWork || loader is not null && !isLoaded)
                 return false;
-            var made = SceneObjectManager.Instance.Creat(template);
-            if (made is null && !isLoaded)
+            var sceneObject = SceneObjectManager.Instance.Creat(template);
+            if (sceneObject is null && !isLoaded)
             {
                 loader = AssetsLoadManager.Instance.CreatSingleLoader();
                 loader.SetPriority(priority);
@@ -47,7 +47,7 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
             }
 
             Stop();
-            handle.OnGetSceneObject(made, template);
+            handle.OnGetSceneObject(sceneObject, template);
             return true;
         }
 

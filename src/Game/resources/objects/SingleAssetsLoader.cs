@@ -14,7 +14,7 @@ public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 
     object? IEnumerator.Current => null;
 
-    public abstract void OnResourceLoaded(int type, object? res, int resID, object? par);
+    public abstract void OnResourceLoaded(int type, object? resource, int resID, object? par);
 
     public abstract void Stop();
 
@@ -72,7 +72,7 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
         par = null;
     }
 
-    public override void OnResourceLoaded(int eventType, object? res, int id, object? par)
+    public override void OnResourceLoaded(int eventType, object? resource, int id, object? par)
     {
         // The fields are cleared first, because the listener may load the next resource with this loader.
         var listener = handleLoad;
@@ -82,7 +82,7 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
         IsLoading = false;
         handleLoad = null;
         this.par = null;
-        listener?.OnResourcePrepare(this, type, res is null ? 0 : id, mark);
+        listener?.OnResourcePrepare(this, type, resource is null ? 0 : id, mark);
         EngineObjectManager.Instance.StartDelay(id);
     }
 }

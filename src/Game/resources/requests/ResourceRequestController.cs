@@ -9,7 +9,7 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     private readonly Dictionary<int, RequestInstance> requests = [];
     private readonly List<int> unansweredIds = [];
     private SingleAssetsLoader? loader;
-    private object? res;
+    private object? loadedObject;
     private int useID;
 
     [ForScripts]
@@ -22,7 +22,7 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     {
         requests.Add(id, request);
         unansweredIds.Add(id);
-        if (res is not null)
+        if (loadedObject is not null)
         {
             Answer();
             return;
@@ -51,14 +51,14 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
 
     public void Clear(float delay)
     {
-        EngineObjectManager.Instance.ReturnEngineObject(ref useID, ref res, delay);
+        EngineObjectManager.Instance.ReturnEngineObject(ref useID, ref loadedObject, delay);
         AssetsLoadManager.Instance.Recycle(ref loader);
     }
 
     void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int eventType, int id, object? par)
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
-        useID = EngineObjectManager.Instance.GetEngineObject(resID, out res);
+        useID = EngineObjectManager.Instance.GetEngineObject(resID, out loadedObject);
         Answer();
     }
 
@@ -69,7 +69,7 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         unansweredIds.Clear();
         foreach (var id in waiting)
             if (requests.TryGetValue(id, out var request))
-                request.HandleRequest(resID, request.Pick(resource, res));
+                request.HandleRequest(resID, request.Pick(resource, loadedObject));
     }
 }
 

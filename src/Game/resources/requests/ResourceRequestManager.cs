@@ -6,11 +6,11 @@ public sealed class ResourceRequestManager : Common.Singleton<ResourceRequestMan
 {
     private readonly RequestDesk desk = new(delay: 20, static id => new(id));
 
-    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) =>
-        desk.GetRequest(res, new() { HandleFunc = requestFunc, Par = par });
+    public int GetRequest(int resourceId, OnGetResource? requestFunc, object? par = null) =>
+        desk.GetRequest(resourceId, new() { HandleFunc = requestFunc, Par = par });
 
-    public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par) =>
-        desk.GetRequest(res, new() { HandleObject = requestObj, RequestType = type, Par = par });
+    public int GetRequest(int resourceId, IResourceRequestObject requestObj, int type, object? par) =>
+        desk.GetRequest(resourceId, new() { HandleObject = requestObj, RequestType = type, Par = par });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);
 

@@ -9,14 +9,14 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
-    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) =>
-        Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
+    public int GetRequest(int sprite, OnGetResource? requestFunc, object? par = null) =>
+        Ask(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
 
-    public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
-        Ask(res, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = par, ClearOnLoad = clearOnLoad });
+    public int GetRequest(int sprite, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
+        Ask(sprite, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = par, ClearOnLoad = clearOnLoad });
 
-    public int GetRequest(int res, OnGetSprit requestFunc, object? par, Image? image, Sprite? defaultSP) =>
-        Ask(res, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = par, Image = image, DefaultSprit = defaultSP });
+    public int GetRequest(int sprite, OnGetSprit requestFunc, object? par, Image? image, Sprite? defaultSP) =>
+        Ask(sprite, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = par, Image = image, DefaultSprit = defaultSP });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);
 
@@ -34,9 +34,9 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
     private int Ask(int sprite, Func<SpriteInfo?, SpritRequestInstance> make)
     {
         var info = ManifestConfig.Instance.GetSpriteInfo(sprite.ToString());
-        var resource = sprite;
+        var resourceId = sprite;
         if (info is not null)
-            _ = int.TryParse(info.packID, out resource);
-        return desk.GetRequest(resource, make(info));
+            _ = int.TryParse(info.packID, out resourceId);
+        return desk.GetRequest(resourceId, make(info));
     }
 }

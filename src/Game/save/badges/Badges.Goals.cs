@@ -59,7 +59,7 @@ public sealed partial class Badges
             return false;
         var finished = QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID));
         return finished is not null
-            || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(done => done.QuestID == id) is not null);
+            || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(quest => quest.QuestID == id) is not null);
     }
 
     /// <summary>Whether a portrait or a frame can be had now.</summary>

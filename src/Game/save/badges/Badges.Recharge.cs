@@ -82,13 +82,13 @@ public sealed partial class Badges
     private static int RunDays(LocalModel<ContAccMoneySmall, int> run) => run.GetBeanById(1)?.ContDay ?? 0;
 
     /// <summary>How many days a blessing lasts, by which of its two events runs; 0 when none does.</summary>
-    private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second)
+    private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent)
     {
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
-        if ((id != first && id != second) || !save.IsCarnivalOpen(id))
+        if ((id != firstEvent && id != secondEvent) || !save.IsCarnivalOpen(id))
             return 0;
         var row = LocalModelManager.Instance.ContAccMoneySmall.GetBeanById(1);
-        var days = id == first ? row?.ContDay : row?.ContDay2;
+        var days = id == firstEvent ? row?.ContDay : row?.ContDay2;
         return Math.Max(0, days ?? 0);
     }
 }

@@ -35,22 +35,22 @@ public sealed partial class LocalSave
             if (Instance.GetTableRowData("LevelMonsterMain", huntRow?.GetInt("MID", -1) ?? -1) is not { } monsters)
                 return;
             var totalHp = 0f;
-            var found = false;
+            var hasMonsters = false;
             for (var i = 1; i <= 4; i++)
             {
                 var id = monsters.GetInt("M" + i, -1);
                 var count = monsters.GetInt("N" + i, -1);
                 if (id <= 0 || count <= 0)
                     continue;
-                found = true;
+                hasMonsters = true;
                 totalHp += count * (Instance.GetTableRowData("Character_Char", id)?.GetInt("HP", -1) ?? 0);
             }
 
-            if (!found)
+            if (!hasMonsters)
                 return;
-            foreach (var good in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMonsterTmxAttributes()))
-                if (good.goodType == "HPMaxInit%")
-                    totalHp = (int)((good.value / 10000 + 1) * totalHp);
+            foreach (var attribute in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMonsterTmxAttributes()))
+                if (attribute.goodType == "HPMaxInit%")
+                    totalHp = (int)((attribute.value / 10000 + 1) * totalHp);
             treasuremonster_maxhp = (int)totalHp;
             Refresh();
         }

@@ -18,7 +18,7 @@ public sealed partial class LocalSave
         /// <summary>A hero who loses a tenth of his hit points at once has paid them for something. A hit takes less.</summary>
         private const int PriceParts = 10;
 
-        private Sequence? soon, late;
+        private Sequence? soonWrite, lateWrite;
 
         public static string GetFileName(ulong id) => $"{id}-battle.txt";
 
@@ -157,16 +157,16 @@ public sealed partial class LocalSave
         /// </summary>
         public void RefreshLate()
         {
-            if (late?.IsAlive == true)
+            if (lateWrite?.IsAlive == true)
                 return;
-            late ??= Tweens.New().RealTime().Wait(LongestDelay).Call(WriteNow);
-            late.Restart();
+            lateWrite ??= Tweens.New().RealTime().Wait(LongestDelay).Call(WriteNow);
+            lateWrite.Restart();
         }
 
         /// <summary>Writes at once what would be written soon.</summary>
         internal void WriteWaiting()
         {
-            if (soon?.IsAlive == true || late?.IsAlive == true)
+            if (soonWrite?.IsAlive == true || lateWrite?.IsAlive == true)
                 WriteNow();
         }
 
@@ -176,14 +176,14 @@ public sealed partial class LocalSave
 
         protected override void OnRefresh()
         {
-            soon ??= Tweens.New().RealTime().Wait(WriteDelay).Call(WriteNow);
-            soon.Restart();
+            soonWrite ??= Tweens.New().RealTime().Wait(WriteDelay).Call(WriteNow);
+            soonWrite.Restart();
         }
 
         private void WriteNow()
         {
-            soon?.Kill();
-            late?.Kill();
+            soonWrite?.Kill();
+            lateWrite?.Kill();
             FileUtils.WriteBattleInThread(this);
         }
     }

@@ -190,8 +190,8 @@ public sealed class Resumption(LocalSave save)
         foreach (var (skill, level) in run.learnskills.ToArray())
             if (IsRestored(skill))
                 hero.LearnSkill(skill, level, isadd: true);
-        foreach (var goods in run.goodids.ToArray())
-            hero.BattleInGetGoods(goods);
+        foreach (var goodsId in run.goodids.ToArray())
+            hero.BattleInGetGoods(goodsId);
         hero.m_EntityData.attribute.Reborn_Refresh_Count(run.reborn_skill_count);
         hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
         hero.m_EntityData.RestoreHP();

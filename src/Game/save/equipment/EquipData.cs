@@ -70,11 +70,11 @@ public sealed partial class LocalSave
 
             if (data.Overlying)
                 data.bNew = false;
-            if (!data.Overlying && FindKnown(data) is { } known)
+            if (!data.Overlying && FindKnown(data) is { } knownItem)
             {
-                known.RowID = data.RowID;
-                known.EquipID = data.EquipID;
-                known.Count = data.Count;
+                knownItem.RowID = data.RowID;
+                knownItem.EquipID = data.EquipID;
+                knownItem.Count = data.Count;
             }
             else if (!data.Overlying || (GetPropByID(data.EquipID)?.Count ?? 0) < 1) // stacks are counted in the bag
                 Remember(data);

@@ -46,16 +46,16 @@ public sealed partial class LocalSave
         /// <summary>Gives a fighter all that the item gives.</summary>
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
         {
-            var goods = Items.GetEquipAttributes(this, isNext: false);
+            var itemAttributes = Items.GetEquipAttributes(this, isNext: false);
             var attributes = sheet.attribute;
             Weights.GetEquipAttributes(item,
-                goods, excludeExtProp: false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
+                itemAttributes, excludeExtProp: false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
                 attributes.EquipBulletReducePercent.Value, attributes.EquipBodyHittedReducePercent.Value));
-            foreach (var good in goods)
+            foreach (var attribute in itemAttributes)
             {
-                if (!good.goodType.Contains("FixAttackDistance"))
-                    good.value *= 1 + sheet.GetUpPercent(Position);
-                attributes.Excute(good);
+                if (!attribute.goodType.Contains("FixAttackDistance"))
+                    attribute.value *= 1 + sheet.GetUpPercent(Position);
+                attributes.Excute(attribute);
             }
 
             if (!sheet.IsUIProp)
@@ -84,12 +84,12 @@ public sealed partial class LocalSave
             if (!int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
                 return null;
             var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null);
-            if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } good)
+            if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } attribute)
                 return null;
             var rolled = slot <= 3 ? item.Skills.SkillParam[slot - 1] : 0;
             if (rolled > 0)
-                good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);
-            return good;
+                attribute.value = (attribute.value > 0 ? rolled : -rolled) * (attribute.percent ? 100 : 1);
+            return attribute;
         }
     }
 }

@@ -45,17 +45,17 @@ public sealed partial class LocalSave
 
         public static string GetNameOnlyString(int itemID) => Name(Items.GetBeanById(itemID));
 
-        public string GetAttName(int index) => Attribute(index) is { } good ? Text($"Attr_{good.goodType}") : "";
+        public string GetAttName(int index) => Attribute(index) is { } attribute ? Text($"Attr_{attribute.goodType}") : "";
 
         /// <summary>An attribute at the level of the item's place.</summary>
         public string GetCurrentAttributeString(int index)
         {
-            if (Attribute(index) is not { } good)
+            if (Attribute(index) is not { } attribute)
                 return "";
             var growth = (data!.AttributesUp?.ElementAtOrDefault(index) ?? 0) * (Level - 1);
-            var value = good.value + growth * (good.percent ? 10000f : 1);
+            var value = attribute.value + growth * (attribute.percent ? 10000f : 1);
             var sign = (int)value < 0 ? "-" : "+";
-            return good.percent ? $"{sign}{ValueHelper.ConvertToString(value / 10000)}%" : sign + ValueHelper.ConvertToString(value);
+            return attribute.percent ? $"{sign}{ValueHelper.ConvertToString(value / 10000)}%" : sign + ValueHelper.ConvertToString(value);
         }
 
         public void GetIcon(Image? image)

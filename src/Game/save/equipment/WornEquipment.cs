@@ -58,13 +58,13 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
         {
             var stars = isOther ? save.OtherBox.GetStar(slot) : save.GetEquipStarLevel(slot);
             if (stars > 0)
-                foreach (var good in Tables.Equip_suit.GetBeanById(slot + 1)?.At(stars) ?? [])
-                    Give(sheet, good);
+                foreach (var attribute in Tables.Equip_suit.GetBeanById(slot + 1)?.At(stars) ?? [])
+                    Give(sheet, attribute);
             var level = isOther ? save.OtherBox.GetLevel(slot) : OwnLevel;
             if (isOther && level < 1)
                 continue;
-            foreach (var good in Tables.Equip_LevelUp.GetEquipAttributes(slot, isNext: false, level))
-                Give(sheet, good);
+            foreach (var attribute in Tables.Equip_LevelUp.GetEquipAttributes(slot, isNext: false, level))
+                Give(sheet, attribute);
         }
     }
 
@@ -78,11 +78,11 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
                     foreach (var text in coloured.Attributes ?? [])
                         sheet.attribute.Excute(text);
                 else
-                    foreach (var good in Tables.Gem_gem.GetAttributes(gem, slot))
-                        Give(sheet, good, gemShare);
+                    foreach (var attribute in Tables.Gem_gem.GetAttributes(gem, slot))
+                        Give(sheet, attribute, gemShare);
             if (LocalSave.Row(item) is { StarUpID: > 0 and var stars })
-                foreach (var good in Tables.EquipStarUp.GetGoodDataList(stars, item.Star))
-                    Give(sheet, good, sheet.GetUpPercent(slot));
+                foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(stars, item.Star))
+                    Give(sheet, attribute, sheet.GetUpPercent(slot));
         }
     }
 
@@ -101,12 +101,12 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
         if (skill <= 0 || tier <= 1 || Tables.Skill_skill.GetBeanById(skill) is not { } row || !HasEasierSuits(room))
             return tier;
-        var first = row.GetInputParamInt(1, "SultReduce", 2);
-        var second = row.GetInputParamInt(1, "SultReduce2", 6);
+        var firstEasedTier = row.GetInputParamInt(1, "SultReduce", 2);
+        var secondEasedTier = row.GetInputParamInt(1, "SultReduce2", 6);
         var pieces = tier;
-        if (first > 1 && tier >= first)
+        if (firstEasedTier > 1 && tier >= firstEasedTier)
             pieces--;
-        if (second > 1 && tier >= second)
+        if (secondEasedTier > 1 && tier >= secondEasedTier)
             pieces--;
         return Math.Max(1, pieces);
     }
@@ -131,9 +131,9 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     }
 
     /// <param name="share">How much more it gives: 0.1 for a tenth.</param>
-    private static void Give(SelfAttributeData sheet, Goods_goods.GoodData good, float share = 0)
+    private static void Give(SelfAttributeData sheet, Goods_goods.GoodData attribute, float share = 0)
     {
-        good.value = MathF.Truncate(good.value * (1 + share));
-        sheet.attribute.Excute(good);
+        attribute.value = MathF.Truncate(attribute.value * (1 + share));
+        sheet.attribute.Excute(attribute);
     }
 }

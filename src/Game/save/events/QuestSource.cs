@@ -63,12 +63,12 @@ public abstract partial record QuestSource(
             return [];
         var flags = Find(run, quest.ID)?.FlagList[0] ?? 0;
         var isFinished = StateOf(run, quest.ID) != Running;
-        var rest = (deed.IntArray ?? []).Skip(1);
+        var targetIds = (deed.IntArray ?? []).Skip(1);
         return deed.StrValue switch
         {
             Book => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isFinished || Has(page.Index))),
-            Equipment => [.. rest.Select((piece, index) => new TaskPart(TaskPartKind.Equipment, piece, isFinished || Has(index)))],
-            Feats => [.. rest.Select(other => new TaskPart(TaskPartKind.Task, other, StateOf(run, other) != Running))],
+            Equipment => [.. targetIds.Select((piece, index) => new TaskPart(TaskPartKind.Equipment, piece, isFinished || Has(index)))],
+            Feats => [.. targetIds.Select(other => new TaskPart(TaskPartKind.Task, other, StateOf(run, other) != Running))],
             _ => [],
         };
 

@@ -33,7 +33,7 @@ public sealed record ScoreBoxes(
     /// <summary>A season has several tracks of points. The first ones of both seasons are given; the others follow them.</summary>
     private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
 
-    private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
+    private static readonly FrozenDictionary<int, ScoreBoxes> boxesByType = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
         new(KiteErrands, static run => run.FestivalBox.BoxFlagList,
@@ -69,7 +69,7 @@ public sealed record ScoreBoxes(
     })).ToFrozenDictionary(static boxes => boxes.Type);
 
     /// <summary>The boxes for a kind of points; null for points that open none.</summary>
-    public static ScoreBoxes? Of(int type) => all.GetValueOrDefault(type);
+    public static ScoreBoxes? Of(int type) => boxesByType.GetValueOrDefault(type);
 
     /// <summary>How far a bar is filled, 0 to 1, on which all boxes stand at equal distances.</summary>
     public static float Fill(IReadOnlyList<DBCKeyValue> boxes, int points)

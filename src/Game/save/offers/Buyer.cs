@@ -31,7 +31,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         get
         {
             var gifts = Tables.WeeksDieGift.GetBeanById(Slots[PlayerSlot.Help])?.WeekGiftIDNew;
-            return gifts is [{ IntArray: [.. var single, _], IntValue: var all }, ..] ? [.. single, all] : [];
+            return gifts is [{ IntArray: [.. var singles, _], IntValue: var combined }, ..] ? [.. singles, combined] : [];
         }
     }
 
@@ -116,10 +116,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         if (IsBoughtOut(offer))
             return true;
-        if (offer.ShowType != OpenOffers.AfterDefeats || PedlarOffers is not [.. var single, var all])
+        if (offer.ShowType != OpenOffers.AfterDefeats || PedlarOffers is not [.. var singles, var combined])
             return false;
-        var others = offer.ID == all ? single : [all];
-        return others.Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
+        var alternatives = offer.ID == combined ? singles : [combined];
+        return alternatives.Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
     }
 
     public int Bought(PayGift pack) =>

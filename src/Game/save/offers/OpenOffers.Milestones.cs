@@ -97,12 +97,12 @@ public sealed partial class OpenOffers
     {
         foreach (var entry in source.ArtizanGift ?? [])
         {
-            var place = int.TryParse(entry.KeyStr, out var key) ? key : entry.KeyInt;
+            var slot = int.TryParse(entry.KeyStr, out var key) ? key : entry.KeyInt;
             foreach (var gift in Utils.ParseStringToString(entry.StrValue) ?? [])
             {
                 var parts = gift.Split(',');
                 if (parts.Length == 2 && int.TryParse(parts[0], out var level) && int.TryParse(parts[1], out var offer))
-                    yield return (place, level, offer);
+                    yield return (slot, level, offer);
             }
         }
     }

@@ -22,12 +22,12 @@ public static class Purchase
     /// </param>
     public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null)
     {
-        List<LocalSave.RewardData> all = [.. costs];
-        var missing = Save.Missing(all);
+        List<LocalSave.RewardData> costList = [.. costs];
+        var missing = Save.Missing(costList);
         if (missing.Count == 0)
             act();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
-            Save.Shortage.Ask(plan, all, act, layerNum: -1, panelPosZ: 0);
+            Save.Shortage.Ask(plan, costList, act, layerNum: -1, panelPosZ: 0);
         else if (orElse is not null)
             orElse();
         else

@@ -17,15 +17,15 @@ public sealed class Shortage(LocalSave save)
     public void Ask(Dictionary<int, int> shopIDDict, List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
     {
         var costs = CostOf(shopIDDict);
-        var goods = GoodsOf(shopIDDict);
+        var items = GoodsOf(shopIDDict);
         var price = string.Join(Amounts.Comma(), costs.Select(PriceText));
-        var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
+        var isMoneyOnly = items.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = isMoneyOnly
-                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), goods.Select(static item => Amount(item.count, item.id))))
+                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), items.Select(static item => Amount(item.count, item.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
-            RewardItemList = isMoneyOnly ? [] : goods,
+            RewardItemList = isMoneyOnly ? [] : items,
             LayerNum = layerNum,
             PanelPosZ = panelPosZ,
             callback = Buy,
@@ -46,7 +46,7 @@ public sealed class Shortage(LocalSave save)
 
         void Buy()
         {
-            if (!save.HasRoomFor(goods))
+            if (!save.HasRoomFor(items))
                 Tell("背包已满", yes: null);
             else if (costs.Any(IsShort))
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);
@@ -130,9 +130,9 @@ public sealed class Shortage(LocalSave save)
         let price = offer.ConsumeSet.Costs().FirstOrDefault()
         where price is { type: (int)PropType.eCurrency }
         let pack = (Shop: offer.ID, Amount: offer.RewardList.Rewards()[0].count, Price: price.count)
-        group pack by pack.Amount into same
-        orderby same.Key descending
-        select same.First(),
+        group pack by pack.Amount into sameAmount
+        orderby sameAmount.Key descending
+        select sameAmount.First(),
     ];
 
     /// <summary>

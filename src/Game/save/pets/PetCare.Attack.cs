@@ -55,11 +55,11 @@ public sealed partial class PetCare
     {
         var pets = LocalModelManager.Instance.Character_Baby;
         var id = row.BabyID;
-        if (save.GetBabyInfo(id, isOther: false, isCombat: false) is { WakeLevel: > 0 } info)
+        if (save.GetBabyInfo(id, isOther: false, isCombat: false) is { WakeLevel: > 0 } awakenedPet)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
                 {
-                    var amount = ValueHelper.ConvertFloatParse(number) * info.WakeLevel;
+                    var amount = ValueHelper.ConvertFloatParse(number) * awakenedPet.WakeLevel;
                     AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(amount)}");
                 }
         foreach (var pet in save.GetBabyList(false))

@@ -14,13 +14,13 @@ public sealed class PlatformLogin(LocalSave save)
 {
     private const int GameTooOld = CCommonRespMsg.MSG_APP_VERSION_TOO_LOW;
 
-    public void Begin(Action? done) => SdkManager.Login(_ => Send(SendType.eLoop, () =>
+    public void Begin(Action? onDone) => SdkManager.Login(_ => Send(SendType.eLoop, () =>
     {
         Debug.Log("====DoLogin_Start DoLogin callback");
-        done?.Invoke();
+        onDone?.Invoke();
     }));
 
-    public void Send(SendType sendType, Action? done) => NetManager.SendInternal(new CUserLoginPacket(), sendType, answer =>
+    public void Send(SendType sendType, Action? onDone) => NetManager.SendInternal(new CUserLoginPacket(), sendType, answer =>
     {
         if (answer.error is { } error)
         {
@@ -32,11 +32,11 @@ public sealed class PlatformLogin(LocalSave save)
         var player = answer.IsSuccess ? answer.data as CRespUserLoginPacket : null;
         var lastUser = save.GetServerUserID();
         var isOther = player is not null && lastUser != 0 && lastUser != player.m_nUserRawId;
-        save.DoLoginCallBack(player, isOther ? GoHome : done);
+        save.DoLoginCallBack(player, isOther ? GoHome : onDone);
 
         void GoHome()
         {
-            done?.Invoke();
+            onDone?.Invoke();
             Notice.Send(NotifyConst.Windows.Home);
         }
     });

@@ -32,16 +32,16 @@ public sealed partial class LocalSave : IDisposable
     public void ChangePlayer(string last, string next)
     {
         var lastData = mSaveData;
-        var others = mSaveData.Others;
-        mSaveData = others.Remove(next, out var data) ? data : new();
+        var otherAccounts = mSaveData.Others;
+        mSaveData = otherAccounts.Remove(next, out var data) ? data : new();
         // The user's details and the announcements belong to the device, not to an account.
         mSaveData.userInfo = lastData.userInfo;
         mSaveData.mMail = lastData.mMail;
-        mSaveData.Others = others;
+        mSaveData.Others = otherAccounts;
         lastData.userInfo = new();
         lastData.mMail = new();
         lastData.Others = [];
-        others[last] = lastData;
+        otherAccounts[last] = lastData;
         mSaveData.mActiveData.Init();
         mSaveData.mChallengeData.Init();
         mSaveData.mTimeBoxData.Init();
@@ -53,9 +53,9 @@ public sealed partial class LocalSave : IDisposable
         // Singletons end in reverse order: the data folder must outlive the save, which writes its last files into it.
         _ = Singletons.Get<DataFolder>().Root;
         // Registered before it is initialised, since its records use LocalSave.Instance while they are read.
-        var made = Singletons.Set(new LocalSave());
-        made.Init();
-        return made;
+        var save = Singletons.Set(new LocalSave());
+        save.Init();
+        return save;
     }
 
     private void InitData()

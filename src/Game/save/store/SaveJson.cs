@@ -24,11 +24,11 @@ internal static class SaveJson
     private static void KeepDefaults(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
-            if (member.Set is { } set && !member.PropertyType.IsValueType)
+            if (member.Set is { } setter && !member.PropertyType.IsValueType)
                 member.Set = (record, value) =>
                 {
                     if (value is not null)
-                        set(record, value);
+                        setter(record, value);
                 };
     }
 

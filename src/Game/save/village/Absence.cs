@@ -45,6 +45,6 @@ public static class Absence
         var away = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
         var dice = new XRandom(character ^ away ^ ((long)back / TimeAPI.Day << 20));
         return Enumerable.Range(0, (int)away / TimeAPI.Hour)
-            .SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
+            .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }
 }

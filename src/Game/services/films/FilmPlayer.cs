@@ -76,14 +76,14 @@ public sealed class FilmPlayer : Component, IUpdate
     {
         if (film is null)
             return;
-        var last = time;
+        var lastTime = time;
         time += GameTime.RealDelta;
         // The first scene fades in, too, from an empty screen.
         stage!.GetComponent<CanvasGroup>()!.Alpha = Math.Min(1, time / SceneFadeSeconds);
-        foreach (var (picture, shown) in actors)
-            Move(picture, shown);
-        foreach (var (id, when) in Scene.Sounds)
-            if (when >= last && when < time)
+        foreach (var (picture, image) in actors)
+            Move(picture, image);
+        foreach (var (id, startTime) in Scene.Sounds)
+            if (startTime >= lastTime && startTime < time)
                 SoundManager.Instance?.PlayUI(id);
         if (time >= Scene.Length)
             Next();
@@ -125,21 +125,21 @@ public sealed class FilmPlayer : Component, IUpdate
         beside.Rect.LocalScale = new(-1, 1, 1);
     }
 
-    private void Move(FilmPicture picture, Image shown)
+    private void Move(FilmPicture picture, Image image)
     {
         var from = picture.Show.X;
         var to = picture.Show.Y;
-        var part = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
-        var position = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
+        var progress = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
+        var position = Vector2.Lerp(picture.From, picture.To ?? picture.From, progress);
         if (picture.Sway != 0)
             position.Y += picture.Sway * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);
         if (!picture.Covers)
-            shown.Rect.AnchoredPosition = position;
-        shown.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, part)) with { Z = 1 };
-        shown.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.Turn.X, picture.Turn.Y, part));
+            image.Rect.AnchoredPosition = position;
+        image.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, progress)) with { Z = 1 };
+        image.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.Turn.X, picture.Turn.Y, progress));
         // A picture that shows from the beginning fades in with its scene, and one that stays to the end fades out with it.
         var fadeIn = from <= 0 ? 1 : (time - from) / PictureFadeSeconds;
         var fadeOut = to >= Scene.Length ? 1 : (to - time) / PictureFadeSeconds;
-        shown.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(fadeIn, fadeOut), 0, 1));
+        image.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(fadeIn, fadeOut), 0, 1));
     }
 }

@@ -78,13 +78,13 @@ public sealed partial class GuideManager
         public void SetGuiding() => process = Showing;
 
         /// <summary>Says which button a step is about.</summary>
-        public GuideData AddNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID) =>
-            guideSteps[index] = new(index, t, action, winID, parentWinID);
+        public GuideData AddNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID) =>
+            guideSteps[index] = new(index, button, action, winID, parentWinID);
 
         /// <summary>Says which button a step is about, and points at it if the guide is showing.</summary>
-        public GuideData GoNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID)
+        public GuideData GoNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID)
         {
-            var step = AddNext(index, t, action, winID, parentWinID);
+            var step = AddNext(index, button, action, winID, parentWinID);
             GoNext(step);
             return step;
         }

@@ -74,7 +74,7 @@ public sealed partial class GuideManager
         }
     }
 
-    private GuideUIBase[] All => [mCard, mEquip, mBaby, mWord, mTribe];
+    private GuideUIBase[] AllGuides => [mCard, mEquip, mBaby, mWord, mTribe];
 
     /// <summary>Whether the player still has to learn how to fight.</summary>
     public bool GetNeedGuide() => Save.CustomData[PlayerSlot.Taught] == 0;
@@ -85,7 +85,7 @@ public sealed partial class GuideManager
     /// <summary>Prepares all guides for a player who has logged in.</summary>
     public void Init()
     {
-        foreach (var guide in All)
+        foreach (var guide in AllGuides)
             guide.Init();
     }
 
@@ -202,8 +202,8 @@ public sealed partial class GuideManager
 
     private static GuideOneCtrl LoadGuide()
     {
-        var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
-        GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
-        return made.GetComponent<GuideOneCtrl>()!;
+        var guide = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
+        GameTools.SetParentNormal(guide.Transform, GameNode.m_FrontMask);
+        return guide.GetComponent<GuideOneCtrl>()!;
     }
 }

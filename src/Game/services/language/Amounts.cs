@@ -15,8 +15,8 @@ public static class Amounts
         };
         if (divisor == 0)
             return amount.ToString();
-        var parts = Math.Pow(10, decimals);
-        return MathF.Floor((float)(parts * ((float)(amount / divisor) / 100))) / parts + suffix;
+        var scale = Math.Pow(10, decimals);
+        return MathF.Floor((float)(scale * ((float)(amount / divisor) / 100))) / scale + suffix;
     }
 
     /// <summary>A time that is left, in its two largest units.</summary>
@@ -24,7 +24,7 @@ public static class Amounts
     public static string TimeLeft(long seconds, bool isShort = false)
     {
         var span = TimeSpan.FromSeconds(seconds);
-        var (form, first, second) = span switch
+        var (form, largerPart, smallerPart) = span switch
         {
             { Days: >= 1 } => ("dh", span.Days, span.Hours),
             { Hours: >= 1 } => ("hm", span.Hours, span.Minutes),
@@ -33,8 +33,8 @@ public static class Amounts
         };
         var id = $"倒计时_{form}{(isShort ? "_New" : "")}";
         return form == "s"
-            ? LanguageManager.Instance.GetLanguageByTID(id, first)
-            : LanguageManager.Instance.GetLanguageByTID(id, first, second);
+            ? LanguageManager.Instance.GetLanguageByTID(id, largerPart)
+            : LanguageManager.Instance.GetLanguageByTID(id, largerPart, smallerPart);
     }
 
     /// <summary>A time in hours, minutes and seconds, such as 25:01:01.</summary>

@@ -59,15 +59,15 @@ internal static class Arabic
 
     private static Dictionary<char, (char, int)> ReadForms()
     {
-        var all = new Dictionary<char, (char, int)>();
+        var letterForms = new Dictionary<char, (char, int)>();
         var next = FirstForm;
         for (var i = 0; i < Letters.Length; i += 2)
         {
             var count = Letters[i + 1] - '0';
-            all.Add(Letters[i], (count == 1 ? Letters[i] : next, count));
+            letterForms.Add(Letters[i], (count == 1 ? Letters[i] : next, count));
             next += (char)count;
         }
 
-        return all;
+        return letterForms;
     }
 }

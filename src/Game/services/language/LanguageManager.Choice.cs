@@ -7,7 +7,7 @@ namespace Game.Services;
 /// <summary>The languages that the player can choose, and the one that the game begins with.</summary>
 public sealed partial class LanguageManager
 {
-    private static readonly (string Code, string Name)[] all =
+    private static readonly (string Code, string Name)[] allLanguages =
     [
         ("CN_s", "简体中文"), ("CN_t", "繁體中文"), ("EN", "English"), ("FR", "Français"), ("DE", "Deutsch"), ("ID_ID", "Bahasa Indonesia"),
         ("JP", "日本語"), ("KR", "한국어"), ("PT_BR", "Português"), ("RU", "русский"),
@@ -23,16 +23,16 @@ public sealed partial class LanguageManager
         get
         {
             if (GameConfig.IsShowAllLang)
-                return all;
+                return allLanguages;
             var codes = GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes;
-            return Array.ConvertAll(codes, code => Array.Find(all, language => language.Code == code));
+            return Array.ConvertAll(codes, code => Array.Find(allLanguages, language => language.Code == code));
         }
     }
 
     /// <summary>The name of a language in its own words. For a language that this build does not offer it is "English".</summary>
     public static string GetLanguageName(string code)
     {
-        var english = all[2];
+        var english = allLanguages[2];
         var name = languagedic.FirstOrDefault(language => language.Code == code, english).Name;
         return code == "UAE" ? ArabicTexts.Shape(name) : name;
     }

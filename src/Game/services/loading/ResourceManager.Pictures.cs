@@ -8,18 +8,18 @@ namespace Game.Services;
 public static partial class ResourceManager
 {
     /// <summary>Shows the publisher's logo. If he has none, the image keeps its picture.</summary>
-    public static void LoadLogo(Image? image, Action? done = null) => LoadPicture(AssetsPath.GAME_LOGO, image, _ => done?.Invoke());
+    public static void LoadLogo(Image? image, Action? onDone = null) => LoadPicture(AssetsPath.GAME_LOGO, image, _ => onDone?.Invoke());
 
-    public static void LoadSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, found =>
+    public static void LoadSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, exists =>
     {
-        if (!found)
+        if (!exists)
             GetSprite("icon", "Splash", image);
     });
 
     /// <summary>Shows the background of the publisher. If he has none, the image is hidden.</summary>
-    public static void LoadOwnSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, found => image?.SceneObject.SetActive(found));
+    public static void LoadOwnSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, exists => image?.SceneObject.SetActive(exists));
 
-    private static void LoadPicture(string name, Image? image, Action<bool> done)
+    private static void LoadPicture(string name, Image? image, Action<bool> onDone)
     {
         var pictures = Singletons.Get<OwnPictures>();
         if (pictures.Sprites.TryGetValue(name, out var cached))
@@ -31,7 +31,7 @@ public static partial class ResourceManager
         var file = new[] { ResPackPath.SandboxRoot + name, ResPackPath.PackageRoot + name }.FirstOrDefault(File.Exists);
         if (file is null)
         {
-            done(false);
+            onDone(false);
             return;
         }
 
@@ -39,7 +39,7 @@ public static partial class ResourceManager
         {
             if (Read(name, loaded.Bytes) is not { } sprite)
             {
-                done(false);
+                onDone(false);
                 return;
             }
 
@@ -51,7 +51,7 @@ public static partial class ResourceManager
         {
             if (image.Exists())
                 image.Sprite = sprite;
-            done(true);
+            onDone(true);
         }
     }
 

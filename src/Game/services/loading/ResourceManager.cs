@@ -17,7 +17,7 @@ public static partial class ResourceManager
     public static void LoadSound(string path, Action<SoundClip?, string> callback)
     {
         if (IsInBundle<SoundClip>(path) && AppFacade.getInstance().ResMgr is { } bundles)
-            bundles.StartLoad<SoundClip>(path, (info, _) => callback(info.Obj as SoundClip, info.ResId));
+            bundles.StartLoad<SoundClip>(path, (pack, _) => callback(pack.Obj as SoundClip, pack.ResId));
         else
             callback(Singletons.Get<SoundLibrary>().Find(path), "");
     }
@@ -43,7 +43,7 @@ public static partial class ResourceManager
     /// <summary>
     /// Puts a picture on an image, if the image still exists. When there is no such picture, the image keeps its old one.
     /// </summary>
-    public static void GetSprite(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
+    public static void GetSprite(string atlas, string name, Image? image, Action<Sprite?>? onLoaded = null) =>
         Singletons.Get<Loads>().Answer($"{atlas}/{name}", () =>
         {
             var sprite = Singletons.Get<Sprites>().Find(atlas, name);
@@ -52,7 +52,7 @@ public static partial class ResourceManager
                     $"GetAtlas[{atlas}] try sprite:{name} is not found!");
             else
                 UpdateSprite(image, sprite);
-            done?.Invoke(sprite);
+            onLoaded?.Invoke(sprite);
         });
 
     /// <summary>A step of a routine that hands an asset over a frame later.</summary>

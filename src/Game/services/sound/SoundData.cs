@@ -53,7 +53,7 @@ public sealed class SoundData
         Owner = null;
         obj.Name = clip.Name;
         obj.SetActive(true);
-        obj.Transform.Position = row.Stereo && position is { } place ? place : default;
+        obj.Transform.Position = row.Stereo && position is { } soundPosition ? soundPosition : default;
         audio.Clip = clip;
         audio.Group = group;
         audio.Spatial = row.Stereo && position is not null;

@@ -95,8 +95,8 @@ public sealed partial class SoundManager
             return;
         }
 
-        if (music.Clip is { } old)
-            clips.Return(old);
+        if (music.Clip is { } oldClip)
+            clips.Return(oldClip);
         rowVolume = row.Volumn;
         music.Clip = clip;
         music.Group = Group(row);

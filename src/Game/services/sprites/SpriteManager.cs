@@ -10,9 +10,9 @@ public static partial class SpriteManager
 {
     private static readonly string[] ancientMarks = ["DaGongJiang41", "DaGongJiang47", "DaGongJiang48", "DaGongJiang50", "DaGongJiang49"];
 
-    public static void GetUICommon(string name, Image? image) => Put("uicommon", name, image);
+    public static void GetUICommon(string name, Image? image) => SetSprite("uicommon", name, image);
 
-    public static void GetMain(string name, Image? image, Action<Sprite?>? done = null) => Put("mainui", name, image, done);
+    public static void GetMain(string name, Image? image, Action<Sprite?>? onLoaded = null) => SetSprite("mainui", name, image, onLoaded);
 
     /// <summary>The picture of a building, or of its ruin. The season square looks different in each of the two seasons.</summary>
     public static void GetTribeIcon(int type, Image? image)
@@ -25,11 +25,11 @@ public static partial class SpriteManager
         GetMain($"tribe_{type}_{look}", image);
     }
 
-    public static void GetBattle(string name, Image? image) => Put("battleuis", name, image);
+    public static void GetBattle(string name, Image? image) => SetSprite("battleuis", name, image);
 
-    public static void GetGodsPlace(string name, Image? image) => Put("godsplace", name, image);
+    public static void GetGodsPlace(string name, Image? image) => SetSprite("godsplace", name, image);
 
-    public static void GetCard(string name, Image? image) => Put("cardui", name, image);
+    public static void GetCard(string name, Image? image) => SetSprite("cardui", name, image);
 
     public static void GetCard(int id, Image? image) => GetCard($"talent{id}", image);
 
@@ -40,13 +40,13 @@ public static partial class SpriteManager
             GetCharUI(ancientMarks[row.SubQuality], image);
     }
 
-    public static void GetCharUI(string name, Image? image, Action<Sprite?>? done = null) => Put("charui", name, image, done);
+    public static void GetCharUI(string name, Image? image, Action<Sprite?>? onLoaded = null) => SetSprite("charui", name, image, onLoaded);
 
-    public static void GetEquip(string name, Image? image, Action<Sprite?>? done = null) => Put("equips", name, image, done);
+    public static void GetEquip(string name, Image? image, Action<Sprite?>? onLoaded = null) => SetSprite("equips", name, image, onLoaded);
 
-    public static void GetEquip(int id, Image? image, Action<Sprite?>? done = null) => GetEquip(id.ToString(), image, done);
+    public static void GetEquip(int id, Image? image, Action<Sprite?>? onLoaded = null) => GetEquip(id.ToString(), image, onLoaded);
 
-    public static void GetSkillIcon(string name, Image? image) => Put("skillicon", name, image);
+    public static void GetSkillIcon(string name, Image? image) => SetSprite("skillicon", name, image);
 
     public static void GetSkillIcon(int icon, Image? image) => GetSkillIcon(icon.ToString(), image);
 
@@ -62,6 +62,6 @@ public static partial class SpriteManager
 
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
 
-    private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
-        ResourceManager.GetSprite(atlas, name, image, done);
+    private static void SetSprite(string atlas, string name, Image? image, Action<Sprite?>? onLoaded = null) =>
+        ResourceManager.GetSprite(atlas, name, image, onLoaded);
 }

@@ -40,9 +40,9 @@ public static class GainTips
     {
         if (count < 1 || !CanShow(isGaming) || !shownCurrencies.Contains(currency))
             return;
-        var shown = LocalSave.Instance.GetFestivalCurrencyType(currency);
-        if (LocalModelManager.Instance.Currency_Info.GetBeanById(shown) is { } row)
-            Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{shown}"), count);
+        var festivalCurrency = LocalSave.Instance.GetFestivalCurrencyType(currency);
+        if (LocalModelManager.Instance.Currency_Info.GetBeanById(festivalCurrency) is { } row)
+            Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{festivalCurrency}"), count);
     }
 
     /// <summary>

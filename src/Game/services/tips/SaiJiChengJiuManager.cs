@@ -8,7 +8,7 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
     private readonly Queue<int> waiting = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
 
-    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, pause: 0.15f, Sounds.SeasonFeat, Next);
+    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, pause: 0.15f, Sounds.SeasonFeat, ShowNext);
 
     private static SeasonEdition? Season => SeasonEdition.With(static season => season.Season);
 
@@ -20,7 +20,7 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
             return;
         waiting.Enqueue(quest);
         if (!cards.IsBusy)
-            Next();
+            ShowNext();
     }
 
     private static bool IsTold(EventQuest quest) =>
@@ -29,7 +29,7 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     private static EventQuest? Find(int quest) => Season?.Quests.Table(LocalModelManager.Instance).GetBeanById(quest);
 
-    private void Next()
+    private void ShowNext()
     {
         if (!waiting.TryDequeue(out var quest) || Season is not { } season)
             return;

@@ -30,7 +30,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
         SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         seq?.Kill();
-        seq = Tweens.New().With(this).Change(SlideSeconds, Place).Wait(StaySeconds).Call(Leave);
+        seq = Tweens.New().With(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
     }
 
     /// <summary>Hides the card while the battle is paused. It would lie over the window that has paused it.</summary>
@@ -45,13 +45,13 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     private void Leave()
     {
-        seq = Tweens.New().With(this).Change(SlideSeconds, part => Place(1 - part)).Call(() => SceneObject.SetActive(false));
+        seq = Tweens.New().With(this).Change(SlideSeconds, part => SetProgress(1 - part)).Call(() => SceneObject.SetActive(false));
         showNext();
     }
 
-    private void Place(float part)
+    private void SetProgress(float progress)
     {
-        Group.Alpha = part;
-        Group.Transform.LocalPosition = new Vector3(0, SlideDistance * (1 - part), 0);
+        Group.Alpha = progress;
+        Group.Transform.LocalPosition = new Vector3(0, SlideDistance * (1 - progress), 0);
     }
 }

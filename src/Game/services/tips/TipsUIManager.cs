@@ -14,7 +14,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     private readonly Queue<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
-    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, PauseSeconds, Sounds.Tip, Next);
+    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, PauseSeconds, Sounds.Tip, ShowNext);
 
     public void Show(string text) => ShowTime(text, UsualSeconds);
 
@@ -83,7 +83,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private void Start(string text, Color color, float seconds) => tips.Begin().Init(text, color, seconds);
 
-    private void Next()
+    private void ShowNext()
     {
         if (waiting.TryDequeue(out var text))
             Start(text, Color.White, UsualSeconds);

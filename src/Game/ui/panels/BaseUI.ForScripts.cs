@@ -133,20 +133,20 @@ public abstract partial class BaseUI
             go.Transform.SetParent(parent);
     }
 
-    public void SetPosition3D(SceneObject? go, float x, float y, float z) => Place(go, rect =>
+    public void SetPosition3D(SceneObject? go, float x, float y, float z) => ChangeRect(go, rect =>
     {
         rect.LocalPosition = rect.LocalPosition with { Z = z };
         rect.AnchoredPosition = new(x, y);
     });
 
-    public void SetRotation(SceneObject? go, float x, float y, float z) => Place(go, rect => rect.LocalEulerAngles = new(x, y, z));
+    public void SetRotation(SceneObject? go, float x, float y, float z) => ChangeRect(go, rect => rect.LocalEulerAngles = new(x, y, z));
 
-    public void SetOffsetMin(SceneObject? go, float w, float h) => Place(go, rect => rect.OffsetMin = new(w, h));
+    public void SetOffsetMin(SceneObject? go, float w, float h) => ChangeRect(go, rect => rect.OffsetMin = new(w, h));
 
-    public void SetOffsetMax(SceneObject? go, float w, float h) => Place(go, rect => rect.OffsetMax = new(w, h));
+    public void SetOffsetMax(SceneObject? go, float w, float h) => ChangeRect(go, rect => rect.OffsetMax = new(w, h));
 
     /// <summary>Fills the place that its anchors span.</summary>
-    public void AutoSize() => Place(SceneObject, static rect =>
+    public void AutoSize() => ChangeRect(SceneObject, static rect =>
     {
         rect.AnchoredPosition = default;
         rect.SizeDelta = default;

@@ -29,9 +29,9 @@ public abstract partial class BaseUI
             go.Destroy();
     }
 
-    public void SetPosition(SceneObject? go, Vector2 anchoredPosition) => Place(go, rect => rect.AnchoredPosition = anchoredPosition);
+    public void SetPosition(SceneObject? go, Vector2 anchoredPosition) => ChangeRect(go, rect => rect.AnchoredPosition = anchoredPosition);
 
-    public void SetSizeDelta(SceneObject? go, Vector2 size) => Place(go, rect => rect.SizeDelta = size);
+    public void SetSizeDelta(SceneObject? go, Vector2 size) => ChangeRect(go, rect => rect.SizeDelta = size);
 
     public void SetSizeDelta(SceneObject? go, float width, float height) => SetSizeDelta(go, new(width, height));
 
@@ -51,9 +51,9 @@ public abstract partial class BaseUI
         _ => UControls.CreateUIElementRoot(typeName, new(100)).AddComponent(other()),
     };
 
-    private static void Place(SceneObject? go, Action<RectTransform> arrange)
+    private static void ChangeRect(SceneObject? go, Action<RectTransform> change)
     {
         if (go.Exists() && go.Transform is RectTransform rect)
-            arrange(rect);
+            change(rect);
     }
 }

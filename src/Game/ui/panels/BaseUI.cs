@@ -68,9 +68,9 @@ public abstract partial class BaseUI : BaseComponent
     {
         if (components.TryGetValue((key, typeof(T)), out var cached))
             return (T?)cached;
-        if (GetSceneObjectFromNew(key) is not { } found)
+        if (GetSceneObjectFromNew(key) is not { } sceneObject)
             return null;
-        var component = found as T ?? found.Transform as T ?? found.GetComponent<T>();
+        var component = sceneObject as T ?? sceneObject.Transform as T ?? sceneObject.GetComponent<T>();
         components[(key, typeof(T))] = component;
         return component;
     }

@@ -126,7 +126,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>
     /// Whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
     /// </summary>
-    public void SetRecycleSetParent(bool set) => recycleSetParent = set;
+    public void SetRecycleSetParent(bool movesToNode) => recycleSetParent = movesToNode;
 
     public void SetRecyclePosOffset(Vector3 offset)
     {
@@ -227,8 +227,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         origin is null ? null : Dress(origin.MakeBelow(parent, Name)).SceneObject;
 
     /// <summary>Adds the component with the panel's name to its object, unless the view has brought one.</summary>
-    internal BaseUI Dress(SceneObject made) =>
-        made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
+    internal BaseUI Dress(SceneObject panelObject) =>
+        panelObject.GetComponent<BaseUI>() ?? panelObject.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
 
     private void Load()
     {
@@ -270,17 +270,17 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         {
             ShowMainPanel(newest);
         }
-        else if (State == STATE.LOADED && GetUI(newest.ID, origin, isLocal: false, addToUsing: false, newest.Parent) is { } made)
+        else if (State == STATE.LOADED && GetUI(newest.ID, origin, isLocal: false, addToUsing: false, newest.Parent) is { } panel)
         {
             if (newest.ResetPos)
             {
-                made.Transform.LocalScale = Vector3.One;
-                made.Transform.LocalPosition = default;
+                panel.Transform.LocalScale = Vector3.One;
+                panel.Transform.LocalPosition = default;
             }
 
-            MainPanel = made;
-            lastMainPanelPos = made.Transform.LocalPosition;
-            made.Transform.LocalPosition -= new Vector3(0, 1000, 0);
+            MainPanel = panel;
+            lastMainPanelPos = panel.Transform.LocalPosition;
+            panel.Transform.LocalPosition -= new Vector3(0, 1000, 0);
         }
     }
 

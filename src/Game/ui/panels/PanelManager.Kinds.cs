@@ -71,15 +71,15 @@ public sealed partial class PanelManager
 
     /// <summary>Asks for a copy of a template, which is created when its turn comes.</summary>
     /// <returns>The number by which the request can be withdrawn; 0 when there is nothing to copy.</returns>
-    public int StartCloneRequest(ITemplate? res, IPanelCloneRequester? requester, Transform? parent = null)
+    public int StartCloneRequest(ITemplate? template, IPanelCloneRequester? requester, Transform? parent = null)
     {
-        if (res is null || requester is null)
+        if (template is null || requester is null)
             return 0;
         var request = cloneRequestPool.Create();
         request.SetID(cloneReqIDCreator.GeneratIntID());
         request.SetRequester(requester);
         request.SetParent(parent);
-        request.SetOrignGO(res);
+        request.SetOrignGO(template);
         cloneRequestList.Enqueue(request);
         return request.ID;
     }
@@ -95,11 +95,11 @@ public sealed partial class PanelManager
     /// <summary>Creates the next copies.</summary>
     public void UpdateCloneRequest(float delta)
     {
-        for (var left = currentCloneNum; left > 0 && cloneRequestList.TryDequeue(out var request);)
+        for (var copiesLeft = currentCloneNum; copiesLeft > 0 && cloneRequestList.TryDequeue(out var request);)
         {
             if (request.IsWaiting)
             {
-                left--;
+                copiesLeft--;
                 request.CreatGO();
             }
 

@@ -118,16 +118,16 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public void LoadDefaultUI(PanelKey uiType, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null)
     {
         var name = uiType.ToString();
-        Singletons.Get<Templates>().TryLoad(DefaultPath + name, made =>
+        Singletons.Get<Templates>().TryLoad(DefaultPath + name, panelObject =>
         {
-            if (made is null)
+            if (panelObject is null)
             {
                 Debug.LogWarning($"not find ui Type:{name}");
                 return;
             }
 
-            Game.Battle.GameTools.SetParentNormal(made.Transform, GetLayer(uiLayer));
-            Register(made, name, call);
+            Game.Battle.GameTools.SetParentNormal(panelObject.Transform, GetLayer(uiLayer));
+            Register(panelObject, name, call);
         });
     }
 
@@ -137,17 +137,17 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? func)
     {
         AddPanel(name, uiLayer);
-        Singletons.Get<Templates>().TryLoad(name, made =>
+        Singletons.Get<Templates>().TryLoad(name, panelObject =>
         {
-            if (made is null)
+            if (panelObject is null)
             {
                 Debug.LogWarning("Panel prefab is null:" + name);
                 return;
             }
 
-            Game.Battle.GameTools.SetParentNormal(made.Transform, GetLayer(uiLayer));
-            SetPanel(name, made.GetComponent<BaseUI>() ?? made.AddComponent<BaseLuaBehaviour>());
-            func?.Invoke(made);
+            Game.Battle.GameTools.SetParentNormal(panelObject.Transform, GetLayer(uiLayer));
+            SetPanel(name, panelObject.GetComponent<BaseUI>() ?? panelObject.AddComponent<BaseLuaBehaviour>());
+            func?.Invoke(panelObject);
         });
     }
 

@@ -33,7 +33,7 @@ public sealed class UISceneObjectPool(int max)
     /// <summary>Sets whether closed panels are moved out of sight and go on there, instead of being deactivated.</summary>
     public void SetMoveDeactive(bool move) => movePosDeactive = move;
 
-    public void SetRecyclePos(Vector3 pos) => recyclePos = pos;
+    public void SetRecyclePos(Vector3 position) => recyclePos = position;
 
     /// <summary>Sets how many of the oldest panels are kept for good.</summary>
     public void PreWarm(int amount) => prewarmAmount = amount;
@@ -50,8 +50,8 @@ public sealed class UISceneObjectPool(int max)
             return kept;
         }
 
-        var made = OnNewBaseUI?.Invoke(origin, parent);
-        return made?.GetComponent<T>() ?? made?.AddComponent(typeof(T).Name) as T;
+        var panelObject = OnNewBaseUI?.Invoke(origin, parent);
+        return panelObject?.GetComponent<T>() ?? panelObject?.AddComponent(typeof(T).Name) as T;
     }
 
     /// <summary>Takes the panel that was closed last, without showing it.</summary>

@@ -15,10 +15,10 @@ public sealed partial class PopWindowUICtrl
     {
         var save = LocalSave.Instance;
         save.Videos.Load(transfer.VideoID);
-        var (left, times) = transfer.VideoID > 0 ? save.Videos.LeftOf(transfer.VideoID) : default;
-        AdvParent.SetActive(left > 0);
-        SkipTipsText.Text = left > 0 ? save.Videos.SkipText() : "";
-        AdvLeftTimeText.Text = left > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", left, times) : "";
+        var (videosLeft, times) = transfer.VideoID > 0 ? save.Videos.LeftOf(transfer.VideoID) : default;
+        AdvParent.SetActive(videosLeft > 0);
+        SkipTipsText.Text = videosLeft > 0 ? save.Videos.SkipText() : "";
+        AdvLeftTimeText.Text = videosLeft > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", videosLeft, times) : "";
         // After this video the hero does not have to pay with hit points.
         if (transfer.VideoID == VideoFor.Wizard)
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");

@@ -139,7 +139,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
         CountDownParent.SetActive(transfer.CountDownNum > 0);
         if (transfer.CountDownNum > 0)
-            countdown.Start(transfer.CountDownNum, left => CountDownText.Text = left.ToString(), Sure);
+            countdown.Start(transfer.CountDownNum, secondsLeft => CountDownText.Text = secondsLeft.ToString(), Sure);
         TryGuideForge();
     }
 

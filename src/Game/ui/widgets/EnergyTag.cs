@@ -17,11 +17,11 @@ public sealed class EnergyTag(int layer = -1)
     /// <summary>Shows the energy that is among some rewards.</summary>
     /// <param name="rewards">What the purchase brings besides the goods; null hides the tag.</param>
     public void Show(SceneObject? parent, IEnumerable<DBCKeyValue>? rewards) =>
-        Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == Energy), made => tag = made, layer, 0);
+        Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == Energy), newTag => tag = newTag, layer, 0);
 
     /// <summary>Shows an amount of energy on a tag, which is created if there is none.</summary>
-    /// <param name="made">Called with a tag that was created.</param>
-    public static void Show(SceneObject? tag, SceneObject? parent, DBCKeyValue? energy, Action<SceneObject>? made, int layer, float depth)
+    /// <param name="onMade">Called with a tag that was created.</param>
+    public static void Show(SceneObject? tag, SceneObject? parent, DBCKeyValue? energy, Action<SceneObject>? onMade, int layer, float depth)
     {
         if (!parent.Exists() || energy is null || !Array.Exists(events, static id => LocalSave.Instance.IsCarnivalOpen(id)))
         {
@@ -40,7 +40,7 @@ public sealed class EnergyTag(int layer = -1)
                 }
 
                 Write(loaded, parent, energy, layer, depth);
-                made?.Invoke(loaded);
+                onMade?.Invoke(loaded);
             });
     }
 

@@ -27,7 +27,7 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         if (ComponentView!.Find(mode.ToString()) is { } view)
             Show(view);
         else if (ViewOf(mode) is { } path)
-            Singletons.Get<Templates>().TryLoad("UIPanel/" + path, made => AddScreen(made, mode, path));
+            Singletons.Get<Templates>().TryLoad("UIPanel/" + path, screenObject => AddScreen(screenObject, mode, path));
         else
             OnMissing($"In {Cache.name} the GameNode.{mode} is not achieve!");
     }
@@ -55,22 +55,22 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         screen.OnLanguageChange();
     }
 
-    private void AddScreen(SceneObject? made, GameMode mode, string path)
+    private void AddScreen(SceneObject? screenObject, GameMode mode, string path)
     {
-        if (made?.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true) is not { } screen || !ComponentView.Exists())
+        if (screenObject?.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true) is not { } screen || !ComponentView.Exists())
         {
             Debug.LogError($"{Cache.name}: 'UIPanel/{path}' is no screen.");
-            made?.Destroy();
+            screenObject?.Destroy();
             return;
         }
 
-        made.Name = mode.ToString();
-        GameTools.SetParentNormal(made.Transform, ComponentView.Transform);
+        screenObject.Name = mode.ToString();
+        GameTools.SetParentNormal(screenObject.Transform, ComponentView.Transform);
         screen.Init();
         if (IsRegistered)
-            Show(made);
+            Show(screenObject);
         else
-            made.SetActive(false);
+            screenObject.SetActive(false);
     }
 
     private void Show(SceneObject holder)

@@ -58,8 +58,8 @@ public sealed class UiLayers
 
     private static SceneObject MakeCanvas(string name, SceneObject? parent, int order)
     {
-        var made = new SceneObject(name, new RectTransform(), parent);
-        made.AddComponent<Canvas>().SortingOrder = order;
-        return made;
+        var canvas = new SceneObject(name, new RectTransform(), parent);
+        canvas.AddComponent<Canvas>().SortingOrder = order;
+        return canvas;
     }
 }

@@ -110,16 +110,16 @@ public sealed class Usher() : Mediator(nameof(Usher))
     }
 
     /// <summary>Shows what a sweep has brought. If the window is still open, the rewards are added there.</summary>
-    private static void ShowSweep(List<ItemRewardNotice> things, int kind)
+    private static void ShowSweep(List<ItemRewardNotice> newRewards, int kind)
     {
         if (WindowUI.IsWindowOpenComplete(WindowID_RaidReward))
         {
-            Notice.Send(NotifyConst.Get_RaidReward_OnCall, things, kind);
+            Notice.Send(NotifyConst.Get_RaidReward_OnCall, newRewards, kind);
             return;
         }
 
         var rewards = RaidRewardProxy.Given ?? new();
-        rewards.Add(kind, things);
+        rewards.Add(kind, newRewards);
         WindowUI.ShowWindow(WindowID_RaidReward, new RaidRewardProxy(rewards));
     }
 }

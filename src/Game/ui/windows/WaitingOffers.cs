@@ -12,7 +12,7 @@ namespace Game.Ui;
 public sealed class WaitingOffers
 {
     /// <summary>Stands for a kind of offers, and means the next one of any kind.</summary>
-    private const int Next = 0;
+    private const int AnyKind = 0;
 
     /// <summary>Seconds between two offers.</summary>
     private const int OfferPause = 600;
@@ -56,7 +56,7 @@ public sealed class WaitingOffers
         ForgetEnded();
         switch (kind)
         {
-            case Next:
+            case AnyKind:
                 ShowNext();
                 break;
             case OpenOffers.Single:

@@ -17,7 +17,7 @@ public sealed class WindowCacheData
     private WindowCacheData(string name) => this.name = name;
 
     /// <summary>All windows that have been opened, in the order of their first opening.</summary>
-    public static IEnumerable<WindowCacheData> mCacheUIPanel => All.Values;
+    public static IEnumerable<WindowCacheData> mCacheUIPanel => Caches.Values;
 
     public string name { get; }
 
@@ -45,14 +45,14 @@ public sealed class WindowCacheData
 
     /// <summary>The drawing order of the front window, without those that always lie above the others.</summary>
     internal static int Front =>
-        All.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
+        Caches.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()
         && UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Page;
 
-    private static Dictionary<string, WindowCacheData> All => Singletons.Get<Registry>().Windows;
+    private static Dictionary<string, WindowCacheData> Caches => Singletons.Get<Registry>().Windows;
 
-    public static WindowCacheData Of(string name) => All.TryGetValue(name, out var existing) ? existing : All[name] = new(name);
+    public static WindowCacheData Of(string name) => Caches.TryGetValue(name, out var existing) ? existing : Caches[name] = new(name);
 
     /// <summary>Stops the sequence that was started when the window closed.</summary>
     public void ClearSeq() => sequence?.Kill();
@@ -82,7 +82,7 @@ public sealed class WindowCacheData
     internal static WindowCacheData? Around(Component part)
     {
         for (var node = part.Transform; node is not null; node = node.Parent!)
-            if (All.Values.FirstOrDefault(window => window.obj == node.SceneObject) is { } window)
+            if (Caches.Values.FirstOrDefault(window => window.obj == node.SceneObject) is { } window)
                 return window;
         return null;
     }

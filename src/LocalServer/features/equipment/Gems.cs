@@ -48,10 +48,10 @@ internal static class Gems
         if (gemRow.Type >= FirstColourfulKind && (!takesColourful || (r.Raw(0) == Worn && IsWorn(r, gemRow.Type))))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
-        var old = item.ItemSlots.ItemIDList[socket];
+        var oldGem = item.ItemSlots.ItemIDList[socket];
         Goods.TakeAt(r, (int)r.Raw(4), 1);
-        if (old is not (0 or Empty))
-            Goods.Give(r, (int)old, 1);
+        if (oldGem is not (0 or Empty))
+            Goods.Give(r, (int)oldGem, 1);
         item.ItemSlots.ItemIDList[socket] = id;
         r.Answer(Told.CMD_ITEM_SLOT_INSET, r.Raw(0), r.Raw(1), socket, 0, 0, id);
     }
@@ -107,9 +107,9 @@ internal static class Gems
         var id = r.Number(0, min: 1);
         if (r.Server.Rules.ItemCompound.GetBeanById(id) is not { } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
             throw new Refusal(RefusalCode.Item, $"nothing is made into {id}");
-        ulong made;
+        ulong itemGuid;
         if (recipe.Type is AncientPiece or NextAncientStep)
-            made = AncientForge.Make(r, recipe);
+            itemGuid = AncientForge.Make(r, recipe);
         else
         {
             if (recipe.Type == GrownGem && r.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)
@@ -117,10 +117,10 @@ internal static class Gems
             if (recipe.Type == BrightGem)
                 TakeGem(r, recipe);
             r.Pay(price);
-            made = Goods.Give(r, id, Math.Max(recipe.MainItemNum, 1));
+            itemGuid = Goods.Give(r, id, Math.Max(recipe.MainItemNum, 1));
         }
 
-        r.Answer(Told.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)made);
+        r.Answer(Told.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)itemGuid);
     }
 
     /// <summary>Takes the gem from which a bright gem is made. The player chooses it, and needs the workshop for it.</summary>

@@ -85,11 +85,11 @@ internal static class Pieces
     /// <summary>Changes the kind of a piece. Its gift and properties become those of the new kind, and its luck stays the same.</summary>
     public static void Become(this Request r, DItem item, int kind)
     {
-        var old = r.Row(item);
-        var luckyIndex = Array.FindIndex([.. old.Strengths.Index()], strength => old.IsChangedByLuck(strength.Index));
+        var oldRow = r.Row(item);
+        var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));
         var luck = 0;
         if (luckyIndex >= 0)
-            luck = (int)MathF.Round(100f * item.Skills.SkillParam[luckyIndex] / old.Strengths[luckyIndex]) - 100;
+            luck = (int)MathF.Round(100f * item.Skills.SkillParam[luckyIndex] / oldRow.Strengths[luckyIndex]) - 100;
         item.ItemID = (uint)kind;
         var row = r.Row(item);
         row.TeachTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));

@@ -38,7 +38,7 @@ internal static class SmithPlans
     /// </summary>
     public static void WriteDown(Request r, SmithProcessData furnace)
     {
-        var made = r.Player.Plans.Made;
+        var madePlans = r.Player.Plans.Made;
         var plan = new SmithInfo
         {
             UID = furnace.UID,
@@ -49,9 +49,9 @@ internal static class SmithPlans
         };
         plan.CharName.SetString(r.Player.Name);
         plan.MatList.CopyFrom(furnace.SmithMatNum);
-        if (made.GetValidNum() == made.GetMaxNum())
-            made.Remove(made.ToArray().MinBy(static candidate => candidate.CreateTime)!);
-        made.Add(plan);
+        if (madePlans.GetValidNum() == madePlans.GetMaxNum())
+            madePlans.Remove(madePlans.ToArray().MinBy(static candidate => candidate.CreateTime)!);
+        madePlans.Add(plan);
         TellAll(r.Server, r.Session, r.Player);
     }
 
@@ -59,7 +59,7 @@ internal static class SmithPlans
     {
         var number = r.Raw(1);
         var kept = r.Player.Plans.Kept;
-        if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
+        if (AllPlans(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
         if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= MinQuality })
             throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
@@ -81,11 +81,11 @@ internal static class SmithPlans
         session.Tell<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, a =>
         {
             a.UpdateTime = (int)server.Now;
-            foreach (var plan in All(server, player))
+            foreach (var plan in AllPlans(server, player))
                 a.SmithFormulaData.TotalFormulatData.Add(plan);
         });
 
-    private static IEnumerable<SmithInfo> All(GameServer server, Character player) =>
+    private static IEnumerable<SmithInfo> AllPlans(GameServer server, Character player) =>
         Enumerable.Range(0, Villagers.Names.Count).Select(villager => PlanOf(server, villager)).OfType<SmithInfo>()
             .Concat(player.Plans.Made.ToArray()).Concat(player.Plans.Kept.ToArray())
             .Where(static plan => plan.UID > 0).DistinctBy(static plan => plan.UID);

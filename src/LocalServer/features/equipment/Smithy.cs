@@ -95,12 +95,12 @@ internal static class Smithy
         }
 
         r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-        var made = Draw(r, Chances(r.Server, furnace.IsLock));
-        var number = Goods.Give(r, made, 1);
+        var itemId = Draw(r, Chances(r.Server, furnace.IsLock));
+        var number = Goods.Give(r, itemId, 1);
         var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
         furnace.CreateTime = (int)r.Server.Now;
         furnace.Duration = 0;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, itemId, 1, 0, Pieces.Bag, slot, 0, id);
     }
 
     private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request r)

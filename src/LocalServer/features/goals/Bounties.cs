@@ -16,7 +16,7 @@ internal static class Bounties
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_QUEST_MONEY_GET_REWARD, Take);
+        on.Command(Ask.CMD_QUEST_MONEY_GET_REWARD, TakeReward);
         on.Command(Ask.CMD_QUEST_MONEY_RESET, Reset);
     }
 
@@ -51,7 +51,7 @@ internal static class Bounties
         session?.Result(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
     }
 
-    private static void Take(Request r)
+    private static void TakeReward(Request r)
     {
         var id = r.Number(0, max: ushort.MaxValue - 1);
         var box = r.Player.Quests;
@@ -62,15 +62,15 @@ internal static class Bounties
             throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
         if (!IsDone(r.Player, board))
             throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
-        List<RewardData> goods = [.. board.ShowRewardList.Rewards()];
+        List<RewardData> rewards = [.. board.ShowRewardList.Rewards()];
         if (r.Flag(1))
         {
             r.SpendVideo(VideoFor.Bounty);
-            goods.AddRange(board.ShowViewVideoRewardList.Rewards());
+            rewards.AddRange(board.ShowViewVideoRewardList.Rewards());
         }
 
         box.QuestMoney[index].RewardFlag = 1;
-        r.Hand(goods);
+        r.Hand(rewards);
         r.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
         if (r.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
             Begin(r.Server, r.Player, r.Session, next);

@@ -44,7 +44,7 @@ internal static class EventQuests
     /// <summary>Begins daily and weekly quests anew. Those that are done but were not handed in are paid first.</summary>
     public static void BeginDay(GameServer server, Character player, Session? session, bool isNewWeek)
     {
-        var rest = new List<RewardData>();
+        var unclaimed = new List<RewardData>();
         foreach (var book in books)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
             {
@@ -52,11 +52,11 @@ internal static class EventQuests
                 if (!isDue || !player.Events.IsOpen(book.PlayOf(quest)))
                     continue;
                 if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
-                    rest.AddRange(PayUnclaimed(server, player, session, book, quest));
+                    unclaimed.AddRange(PayUnclaimed(server, player, session, book, quest));
                 Begin(player, session, book, quest, Running);
             }
 
-        Letters.SendUnclaimed(server, player, session, rest);
+        Letters.SendUnclaimed(server, player, session, unclaimed);
         Count(server, player, session, Deed.Login, amount: 1, isTotal: false, what: -1);
     }
 
@@ -107,7 +107,7 @@ internal static class EventQuests
     /// <summary>Hands in the quests of an event that are done, and returns their goods: the event closes.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
-        var rest = new List<RewardData>();
+        var unclaimed = new List<RewardData>();
         foreach (var book in books)
             foreach (var quest in book.Box(run.Player).HotSpotList.AsSpan())
                 if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row
@@ -115,10 +115,10 @@ internal static class EventQuests
                 {
                     quest.State = Taken;
                     Tell(run.Session, book, quest);
-                    rest.AddRange(PayUnclaimed(run.Server, run.Player, run.Session, book, row));
+                    unclaimed.AddRange(PayUnclaimed(run.Server, run.Player, run.Session, book, row));
                 }
 
-        return rest;
+        return unclaimed;
     }
 
     /// <summary>The quests of an event that are done and not handed in, each with its followers, which pay for the same deed.</summary>
@@ -165,10 +165,10 @@ internal static class EventQuests
     {
         var points = book.AddPoints(player, quest); // these count even when the player is offline
         session?.Result(book.Result, points);
-        var goods = Points.Count(player, session, quest.RewardList.Rewards());
+        var rewards = Points.Count(player, session, quest.RewardList.Rewards());
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
-            goods.AddRange(PayUnclaimed(server, player, session, book, next));
-        return goods;
+            rewards.AddRange(PayUnclaimed(server, player, session, book, next));
+        return rewards;
     }
 
     private static void Begin(Character player, Session? session, QuestBook book, EventQuest row, byte state)

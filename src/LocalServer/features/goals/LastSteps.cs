@@ -9,10 +9,10 @@ namespace LocalServer;
 /// </summary>
 internal static class LastSteps
 {
-    private static readonly Deed[] all = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
+    private static readonly Deed[] limitedDeeds = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
 
     /// <summary>The deeds that the player cannot do again, as nothing is left to raise. Quests that ask for them count as done.</summary>
-    public static IEnumerable<Deed> Over(GameServer server, Character player) => all.Where(deed => IsOver(server, player, deed));
+    public static IEnumerable<Deed> Over(GameServer server, Character player) => limitedDeeds.Where(deed => IsOver(server, player, deed));
 
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
     {

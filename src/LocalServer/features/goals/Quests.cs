@@ -60,19 +60,19 @@ internal static class Quests
     public static List<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
         var quests = player.Quests;
-        var rest = new List<RewardData>();
+        var unclaimed = new List<RewardData>();
         foreach (var quest in quests.DoingQuest.AsSpan())
             if (quest.Status == (byte)QS_COMPLETE && Row(server, quest.QuestID) is { } row && IsDaily(row))
             {
-                rest.AddRange(Rewards.Read(row.GetDBCList("Reward")));
+                unclaimed.AddRange(Rewards.Read(row.GetDBCList("Reward")));
                 quests.DailyExp += PointsOf(row);
                 quests.IncDayTimes(quest.QuestID, incDayTimes: true);
             }
 
         foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())
             if (quests.DailyExp >= box.Exp && !quests.DailyFlag[index + 1])
-                rest.AddRange(box.Rewards.Rewards());
-        return [.. rest, .. Bounties.TakeUnclaimed(server, player)];
+                unclaimed.AddRange(box.Rewards.Rewards());
+        return [.. unclaimed, .. Bounties.TakeUnclaimed(server, player)];
     }
 
     public static void Tell(Session session, Character player) =>
@@ -153,8 +153,8 @@ internal static class Quests
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
             if (quest.IsValid() && Row(server, quest.QuestID) is { } row && KindOf(row) == kind)
                 return true;
-        foreach (var done in player.Quests.TimesQuest.AsSpan())
-            if (Row(server, done.QuestID) is { } row && KindOf(row) == kind)
+        foreach (var quest in player.Quests.TimesQuest.AsSpan())
+            if (Row(server, quest.QuestID) is { } row && KindOf(row) == kind)
                 return true;
         return false;
     }

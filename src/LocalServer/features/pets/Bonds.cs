@@ -26,10 +26,10 @@ internal static class Bonds
     /// </summary>
     public static long DigUp(Request r)
     {
-        var found = Souls(r).HomeBonusOf(PetSouls.Digging);
-        if (found > 0)
-            r.Earn(Currency.PetFood, found);
-        return ((long)Currency.PetFood << 32) + found;
+        var foodCount = Souls(r).HomeBonusOf(PetSouls.Digging);
+        if (foodCount > 0)
+            r.Earn(Currency.PetFood, foodCount);
+        return ((long)Currency.PetFood << 32) + foodCount;
     }
 
     /// <summary>Completes the bonds whose pets have learned enough.</summary>

@@ -19,7 +19,7 @@ internal static class Pets
     {
         on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Come);
         on.Command(Ask.CMD_BABY_LEVEL_UP, Feed);
-        on.Command(Ask.CMD_BABY_COMBAT_UPDATE, Place);
+        on.Command(Ask.CMD_BABY_COMBAT_UPDATE, PlacePet);
         on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
         on.Command(BABY_OPTION_TALENT_UP_LEVEL, HelpTalent);
         on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
@@ -119,7 +119,7 @@ internal static class Pets
     }
 
     /// <summary>Puts a pet into a place of the line-up. It leaves its old place first.</summary>
-    private static void Place(Request r)
+    private static void PlacePet(Request r)
     {
         var list = r.Player.Run.BabyCombatList;
         var open = r.Player.Run.BabyOpenFlag;
@@ -129,11 +129,11 @@ internal static class Pets
         var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
         var oldSlot = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
         if (oldSlot >= 0 && oldSlot != slot)
-            Put(r, (byte)oldSlot, None);
-        Put(r, slot, id);
+            SetPet(r, (byte)oldSlot, None);
+        SetPet(r, slot, id);
     }
 
-    private static void Put(Request r, byte slot, int pet)
+    private static void SetPet(Request r, byte slot, int pet)
     {
         r.Player.Run.BabyCombatList.Set(slot, pet);
         r.Answer(Told.CMD_BABY_COMBAT_UPDATE, slot, pet);

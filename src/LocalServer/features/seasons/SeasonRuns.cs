@@ -89,13 +89,13 @@ internal static class SeasonRuns
 
     private static void FindPage(Request r)
     {
-        var found = r.Player.Run.CollectionData;
+        var collection = r.Player.Run.CollectionData;
         var page = r.Number(1);
-        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
+        if (!r.Player.Journey.IsRunning || page != collection.PreCollectionID || collection.IsCollection != 0
             || r.Server.Rules.Collection.GetBeanById(page) is not { } row
             || !EventQuests.Give(r, row))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
-        found.IsCollection = 1;
+        collection.IsCollection = 1;
         r.Answer(GAME_BEHAVIOR_COLLECTION, page);
     }
 

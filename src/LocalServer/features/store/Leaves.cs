@@ -6,15 +6,15 @@ internal static class Leaves
     private const int FirstLeaves = 30, LeavesPerDay = 7, MostLeaves = 100;
 
     /// <summary>Gives an account its purse when it comes for the first time.</summary>
-    public static void Prepare(GameServer server, string account, Progress old)
+    public static void Prepare(GameServer server, string account, Progress progress)
     {
         if (server.Store.Find<long>("select count(*) from purse where account = $account", ("$account", account)) > 0)
             return;
         // In earlier versions each character had its own.
-        if (old.LeavesDay > 0)
-            Keep(server, account, old.Leaves, old.LeavesDay);
+        if (progress.LeavesDay > 0)
+            Keep(server, account, progress.Leaves, progress.LeavesDay);
         else
-            Keep(server, account, FirstLeaves, old.FirstDay);
+            Keep(server, account, FirstLeaves, progress.FirstDay);
     }
 
     /// <summary>How many the account has today.</summary>

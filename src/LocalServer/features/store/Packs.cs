@@ -120,10 +120,10 @@ internal static class Packs
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)
     {
-        var goods = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
-        if (goods is not { Length: > 0 })
+        var contents = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
+        if (contents is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
-        r.Hand([.. goods.Rewards().Select(reward => reward.Times(times))]);
+        r.Hand([.. contents.Rewards().Select(reward => reward.Times(times))]);
         var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         if (counts.FlagUpdateList[pack.GiftID] != pack.UpdateTime)
             Renew(r, pack);

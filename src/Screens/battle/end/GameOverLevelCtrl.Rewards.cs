@@ -32,8 +32,8 @@ public sealed partial class GameOverLevelCtrl
     {
         get
         {
-            var found = Save.base_lg;
-            return Activity is null && found.baby_soul_key >= 0 ? (found.baby_soul_key, found.baby_soul_money) : default;
+            var baseLogic = Save.base_lg;
+            return Activity is null && baseLogic.baby_soul_key >= 0 ? (baseLogic.baby_soul_key, baseLogic.baby_soul_money) : default;
         }
     }
 
@@ -41,8 +41,8 @@ public sealed partial class GameOverLevelCtrl
     {
         rewardDataList.Clear();
         rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
-        if (DugUp is { Count: >= 1 } found)
-            rewardDataList.Add(new() { type = Money, id = found.Currency, count = found.Count });
+        if (DugUp is { Count: >= 1 } dugUp)
+            rewardDataList.Add(new() { type = Money, id = dugUp.Currency, count = dugUp.Count });
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(SuppliesSkill) == true)
             AddSupplies();
     }
@@ -89,7 +89,7 @@ public sealed partial class GameOverLevelCtrl
             if (reward.type == Money)
             {
                 cell.InitCurrency(Save.GetCurrencyID(reward.id), reward.count, reward.id);
-                if (DugUp is { Count: >= 1 } found && found.Currency == reward.id)
+                if (DugUp is { Count: >= 1 } dugUp && dugUp.Currency == reward.id)
                     cell.SetBabySoulIcon();
             }
             else
@@ -117,9 +117,9 @@ public sealed partial class GameOverLevelCtrl
 
     private void OnVideo()
     {
-        var more = (WonGold?.count ?? 0) / 2;
-        if (more > 0)
-            GainTips.Money(Currency.Gold, more, isGaming: true);
+        var extraGold = (WonGold?.count ?? 0) / 2;
+        if (extraGold > 0)
+            GainTips.Money(Currency.Gold, extraGold, isGaming: true);
         Leave(HomeWay.Go);
     }
 }

@@ -83,9 +83,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
         new LocalSave.EquipOne { EquipID = Config(Tuning.Potion) }.GetIcon(ItemReBornImg);
         ShowPrice();
-        var left = Run.GetRebornCount();
-        GoldReBornBtn.SceneObject.SetActive(left > 0);
-        ShowCounts(left, left > 0 ? Videos : 0);
+        var revivalsLeft = Run.GetRebornCount();
+        GoldReBornBtn.SceneObject.SetActive(revivalsLeft > 0);
+        ShowCounts(revivalsLeft, revivalsLeft > 0 ? Videos : 0);
     }
 
     protected void ShowCounts(int revivals, int videos)

@@ -22,9 +22,9 @@ public sealed class GameThreeActionCtrl(Component owner)
     /// <param name="list">The cups, in their first places.</param>
     public void DoAction(IReadOnlyList<RectTransform> list, IReadOnlyList<RectTransform> shadowlist, RectTransform sieve, Action callback)
     {
-        Run(Turn());
+        Run(PlayRound());
 
-        IEnumerator Turn()
+        IEnumerator PlayRound()
         {
             Mask(true);
             sieve.SceneObject.SetActive(true);
@@ -92,27 +92,27 @@ public sealed class GameThreeActionCtrl(Component owner)
     private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> list,
         IReadOnlyList<RectTransform> shadowlist, RectTransform sieve)
     {
-        var first = GameLogic.Random(0, list.Count);
-        int second;
+        var firstCup = GameLogic.Random(0, list.Count);
+        int secondCup;
         do
-            second = GameLogic.Random(0, list.Count);
-        while (second == first);
-        var from = list[first].LocalPosition.X;
-        var to = list[second].LocalPosition.X;
+            secondCup = GameLogic.Random(0, list.Count);
+        while (secondCup == firstCup);
+        var from = list[firstCup].LocalPosition.X;
+        var to = list[secondCup].LocalPosition.X;
         yield return null;
         for (var i = 0; i < ExchangeFrames; i++)
         {
             var height = -ExchangeSpeed * (i < ExchangeFrames / 2 ? i : ExchangeFrames - 1 - i);
             var distance = (i + 1) * (to - from) / ExchangeFrames;
-            Place(first, from + distance, height);
-            Place(second, to - distance, -height);
+            MoveCup(firstCup, from + distance, height);
+            MoveCup(secondCup, to - distance, -height);
             yield return null;
         }
 
         sieve.LocalPosition = list[HidingCup].LocalPosition;
         yield return null;
 
-        void Place(int cup, float x, float y)
+        void MoveCup(int cup, float x, float y)
         {
             list[cup].LocalPosition = new(x, y, 0);
             shadowlist[cup].LocalPosition = shadowlist[cup].LocalPosition with { X = x };

@@ -94,10 +94,10 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         veils.SetSkillItemMask(run.mGodWishDict.Count);
     }
 
-    private void Show(bool shown)
+    private void Show(bool isShown)
     {
-        window.SetActive(shown);
-        shadowImg.SetActive(shown);
+        window.SetActive(isShown);
+        shadowImg.SetActive(isShown);
     }
 
     private void Click(GodWishItemctrl cell)

@@ -116,13 +116,13 @@ public sealed partial class BattleClockCtrl : HudPart
     }
 
     /// <summary>Shows the stored time. Time that was added to it is shown beside the old time for a moment first.</summary>
-    private void SetTime(int more)
+    private void SetTime(int addedSeconds)
     {
         added.Clear();
         Stop();
-        if (more > 0)
+        if (addedSeconds > 0)
         {
-            LeftTimeText.Text = $"{TimeText(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
+            LeftTimeText.Text = $"{TimeText(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
             added.After(ShowAddedSeconds, ShowKeptTime);
             return;
         }

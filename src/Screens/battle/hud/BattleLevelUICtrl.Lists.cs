@@ -72,20 +72,20 @@ public partial class BattleLevelUICtrl
     /// </summary>
     private void UpdateCursesNum()
     {
-        var left = FindCurses();
-        var gone = cursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
+        var cursesLeft = FindCurses();
+        var gone = cursesDict.Keys.Where(id => !cursesLeft.Exists(curse => curse.Skill == id)).ToList();
         for (var i = gone.Count - 1; i >= 0; i--)
             cursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
         curseTips?.Kill();
         if (gone.Count == 0)
         {
-            ShowCurses(left);
+            ShowCurses(cursesLeft);
             return;
         }
 
         curseTips = Tweens.New()
             .Wait(TipSeconds).Call(() => TellSuccessors(gone))
-            .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(left));
+            .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(cursesLeft));
     }
 
     /// <summary>The curses that still act, with the rooms that they last. The longest comes first.</summary>
@@ -113,10 +113,10 @@ public partial class BattleLevelUICtrl
                 TipsManager.Instance.ShowSkill(next, must: i == 0);
     }
 
-    private void ShowCurses(List<(int Skill, int Rooms)> left)
+    private void ShowCurses(List<(int Skill, int Rooms)> curses)
     {
         Clear(cursesDict);
-        foreach (var (skill, rooms) in left)
+        foreach (var (skill, rooms) in curses)
         {
             var cell = NewCell();
             cell.Init(skill, rooms);
@@ -173,9 +173,9 @@ public partial class BattleLevelUICtrl
         }
 
         cell.SceneObject.SetActive(true);
-        var most = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
-        var left = most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - passedRooms).ToString();
-        cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, left);
+        var maxRooms = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
+        var roomsLeftText = maxRooms == -1 ? "<size=33>∞</size>" : Math.Max(0, maxRooms - passedRooms).ToString();
+        cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, roomsLeftText);
     }
 
     private void UpdateGodList()

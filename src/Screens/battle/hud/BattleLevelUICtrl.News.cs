@@ -12,7 +12,7 @@ public partial class BattleLevelUICtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        foreach (var part in parts)
+        foreach (var part in hudParts)
             part.Hear(notification);
         switch (notification.Name, notification.Body)
         {
@@ -88,9 +88,9 @@ public partial class BattleLevelUICtrl
         });
     }
 
-    private void OnBoss(string? what, object body)
+    private void OnBoss(string? command, object body)
     {
-        switch (what, body)
+        switch (command, body)
         {
             case ("HP", float part):
                 mHPCtrl.Show(true);
@@ -111,9 +111,9 @@ public partial class BattleLevelUICtrl
         }
     }
 
-    private void OnTower(string? what, object body)
+    private void OnTower(string? command, object body)
     {
-        if (what == "CLOSE")
+        if (command == "CLOSE")
         {
             mTowerHPCtrl.Show(false);
             mTowerHPCtrl.RefreshNum(body as int? ?? 0);
@@ -121,16 +121,16 @@ public partial class BattleLevelUICtrl
         }
 
         mTowerHPCtrl.Show(true);
-        switch (what, body)
+        switch (command, body)
         {
             case ("HP", float part):
                 mTowerHPCtrl.UpdateTowerHP(part);
                 break;
-            case ("MAX", int most):
-                mTowerHPCtrl.UpdateMaxMonster(most);
+            case ("MAX", int maxMonsters):
+                mTowerHPCtrl.UpdateMaxMonster(maxMonsters);
                 break;
-            case ("NUM", int more):
-                mTowerHPCtrl.UpdateMonster(more);
+            case ("NUM", int entered):
+                mTowerHPCtrl.UpdateMonster(entered);
                 break;
         }
     }

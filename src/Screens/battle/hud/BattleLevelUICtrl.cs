@@ -22,7 +22,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private SceneObject copyitems = null!, parent = null!;
 
     /// <summary>The parts of the screen that only some battles show.</summary>
-    private readonly List<HudPart> parts = [];
+    private readonly List<HudPart> hudParts = [];
 
     /// <summary>The labels with the time and the count of a challenge.</summary>
     private readonly List<Label> conditions = [];
@@ -53,7 +53,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         SkillBtn.onClick = static () => GameLogic.Self?.m_AttackCtrl?.ReLoadedButtet();
         foreach (var template in (SceneObject[])[copyitems, CursesItem, GodIconItem, EquipSkillItem])
             template.SetActive(false);
-        SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
+        SceneObject.GetComponentsInChildren(hudParts, alsoInactive: true);
         parent.GetComponentsInChildren(conditions, alsoInactive: true);
     }
 
@@ -63,12 +63,12 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         ClearLists();
         InitUI();
         ShowSeasonSkillIcon();
-        parts.ForEach(static part => part.Open());
+        hudParts.ForEach(static part => part.Open());
     }
 
     protected override void OnClose()
     {
-        parts.ForEach(static part => part.Close());
+        hudParts.ForEach(static part => part.Close());
         mHPCtrl.DeInit();
         mTowerHPCtrl.DeInit();
         seqGameover?.Kill();

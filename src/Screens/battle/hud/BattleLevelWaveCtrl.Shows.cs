@@ -32,12 +32,12 @@ public sealed partial class BattleLevelWaveCtrl
     private static LanguageManager Texts => LanguageManager.Instance;
 
     /// <summary>Writes minutes, seconds and hundredths.</summary>
-    private void ShowClock(float left)
+    private void ShowClock(float secondsLeft)
     {
-        var rest = Math.Max(0, left);
-        var seconds = (int)rest;
+        var clampedSeconds = Math.Max(0, secondsLeft);
+        var seconds = (int)clampedSeconds;
         Span<char> words = stackalloc char[8];
-        words.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((rest - seconds) * 1000) / 10:D2}", out var length);
+        words.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((clampedSeconds - seconds) * 1000) / 10:D2}", out var length);
         Text_Wave.SetText(words[..length]);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class BattleLevelWaveCtrl
         var hasRoomTime = data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
         imageBg.Transform.LocalScale = new(isSurvival ? 0 : 1);
         var survivalY = hasRoomTime ? SecondRowY : SurvivalY;
-        Place(Text_Wave, isSurvival ? survivalY : RowY, isSurvival);
+        PlaceLabel(Text_Wave, isSurvival ? survivalY : RowY, isSurvival);
         if (hasRoomTime)
             WriteRoomTime(data);
         else if (!data.isTimeMode)
@@ -69,14 +69,14 @@ public sealed partial class BattleLevelWaveCtrl
     }
 
     /// <summary>Writes a time that is running. Its last five seconds are counted aloud in the languages that have a voice.</summary>
-    private void WriteTime(Label label, int now, int total)
+    private void WriteTime(Label label, int secondsLeft, int total)
     {
-        if (now == SpokenSeconds)
+        if (secondsLeft == SpokenSeconds)
             CountAloud();
         var mode = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
         var next = Text("battle_level_nexttime");
         var all = Text("总时间");
-        var left = Texts.GetSecond(now);
+        var left = Texts.GetSecond(secondsLeft);
         label.Text = Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
     }
 

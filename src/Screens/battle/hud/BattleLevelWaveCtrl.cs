@@ -58,8 +58,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     {
         if (this.data is not { showui: true } data)
             return;
-        var left = Left(data.lasttime);
-        var seconds = (int)MathF.Ceiling(left);
+        var secondsLeft = Left(data.lasttime);
+        var seconds = (int)MathF.Ceiling(secondsLeft);
         if (seconds != lastTime)
         {
             lastTime = seconds;
@@ -71,7 +71,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         if (data is { isTimeMode: true, isSurvialTime: true })
-            ShowClock(left);
+            ShowClock(secondsLeft);
     }
 
     private float Left(int seconds) => startTime - Updater.AliveTime + seconds;
@@ -115,18 +115,18 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         if (roomTime is null)
         {
             roomTime = Text_Wave.SceneObject.Copy(Text_Wave.Transform.Parent!.SceneObject).GetComponent<Label>()!;
-            Place(roomTime, RowY, isSurvival: false);
+            PlaceLabel(roomTime, RowY, isSurvival: false);
         }
 
-        var left = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
-        WriteTime(roomTime, left, data.sceneTableSurvialTime);
-        if (left >= 0)
+        var secondsLeft = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
+        WriteTime(roomTime, secondsLeft, data.sceneTableSurvialTime);
+        if (secondsLeft >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }
 
-    private static void Place(Label text, float y, bool isSurvival)
+    private static void PlaceLabel(Label text, float y, bool isSurvival)
     {
         text.Rect.AnchoredPosition = new(330, y);
         text.Align = new(isSurvival ? 1 : 0.5f, 0.5f);

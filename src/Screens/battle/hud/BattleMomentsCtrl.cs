@@ -41,13 +41,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             Follow(GameLogic.Self);
         if (hero is null || !hero.Exists())
             return;
-        var left = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
-        if (left < life)
-            Hurt(life - left);
-        life = left;
+        var currentLife = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
+        if (currentLife < life)
+            Hurt(life - currentLife);
+        life = currentLife;
         WatchRoom();
         pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
-        SetBeats(isFighting && left is > 0 and < LowLife);
+        SetBeats(isFighting && currentLife is > 0 and < LowLife);
         beatTime = isBeating ? beatTime + BattleTime.Delta : 0;
         Danger.Alpha = Math.Max(pain, isBeating ? Beat() : 0);
     }
@@ -153,9 +153,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         var run = GameLogic.Hold.BattleData;
         if (run.IsEndlessGame() || run.IsImmortalGame())
             return true;
-        var shown = new List<HudPart>();
-        Transform.Parent!.SceneObject.GetComponentsInChildren(shown, alsoInactive: false);
-        return shown.Exists(static part => part is not BattleWonderCtrl);
+        var visibleParts = new List<HudPart>();
+        Transform.Parent!.SceneObject.GetComponentsInChildren(visibleParts, alsoInactive: false);
+        return visibleParts.Exists(static part => part is not BattleWonderCtrl);
     }
 
     private void ShowCleared()

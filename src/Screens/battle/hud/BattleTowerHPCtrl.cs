@@ -42,18 +42,18 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         Write();
     }
 
-    public void UpdateMonster(int cur)
+    public void UpdateMonster(int entered)
     {
-        curNum += cur;
+        curNum += entered;
         Write();
     }
 
     /// <summary>Stores how many monsters got in, for a battle that is resumed.</summary>
-    public void RefreshNum(int num)
+    public void RefreshNum(int enteredMonsters)
     {
         if (Save.BattleIn is not { } run)
             return;
-        run.MonsterEnterNum = num;
+        run.MonsterEnterNum = enteredMonsters;
         run.Refresh();
     }
 

@@ -10,20 +10,20 @@ internal static class OfferingSkills
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <param name="first">The offerings that were dropped for this run.</param>
-    /// <param name="second">The offerings that are kept for good.</param>
-    public static void OnDrop(int first, int second)
+    /// <param name="runOfferings">The offerings that were dropped for this run.</param>
+    /// <param name="keptOfferings">The offerings that are kept for good.</param>
+    public static void OnDrop(int runOfferings, int keptOfferings)
     {
         if (GameLogic.Self is not { } hero)
             return;
         if (hero.IsSkillActive(HealingSkill))
         {
-            var extras = Map.GetExtrasGoldNum(Currency.Offerings, first) + Map.GetExtrasGoldNum2(Currency.Offerings, first);
-            HealFor(hero, first + extras, "value2");
-            HealFor(hero, second + Map.GetExtrasGoldNum(Currency.Offerings, second), "value1");
+            var extras = Map.GetExtrasGoldNum(Currency.Offerings, runOfferings) + Map.GetExtrasGoldNum2(Currency.Offerings, runOfferings);
+            HealFor(hero, runOfferings + extras, "value2");
+            HealFor(hero, keptOfferings + Map.GetExtrasGoldNum(Currency.Offerings, keptOfferings), "value1");
         }
 
-        if (first > 0 && hero.IsSkillActive(GaugeSkill))
+        if (runOfferings > 0 && hero.IsSkillActive(GaugeSkill))
             FillGauge(GaugeSkill, "value");
     }
 

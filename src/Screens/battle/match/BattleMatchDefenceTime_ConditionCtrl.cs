@@ -74,11 +74,11 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
             PulseName(scoreMe > scoreOther ? Text_Me_Name : Text_Other_Name);
     }
 
-    private void SetWidths(float mine, float others, float light)
+    private void SetWidths(float myWidth, float otherWidth, float lightX)
     {
-        Progress_Me.SizeDelta = Progress_Me.SizeDelta with { X = mine };
-        Progress_Other.SizeDelta = Progress_Other.SizeDelta with { X = others };
-        Progress_Light.AnchoredPosition = new(light, 0);
+        Progress_Me.SizeDelta = Progress_Me.SizeDelta with { X = myWidth };
+        Progress_Other.SizeDelta = Progress_Other.SizeDelta with { X = otherWidth };
+        Progress_Light.AnchoredPosition = new(lightX, 0);
     }
 
     /// <summary>Lets the name of the leading player pulse; null for none.</summary>

@@ -141,7 +141,7 @@ public sealed partial class ZongShiOffer : Component
     [View] private Label Icon = null!, Words = null!, Take = null!;
     [View] private ButtonCtrl Button = null!;
 
-    public void Show(string bonus, Action take)
+    public void Show(string bonus, Action onTake)
     {
         var words = Goods_goods.GetGoodShowData(bonus)!;
         var attributes = Tables.EquipAttr_Fight;
@@ -150,6 +150,6 @@ public sealed partial class ZongShiOffer : Component
         var amount = $"<color=#{ValueColor}>{words.symbol}{words.value}</color>";
         Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";
         Take.Text = Text("选我");
-        Button.onClick = take;
+        Button.onClick = onTake;
     }
 }

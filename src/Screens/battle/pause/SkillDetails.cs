@@ -57,8 +57,8 @@ public sealed partial class SkillDetails : Component
     {
         if (row is not { SkillType: > 0 })
             return Texts.IshaveStrByID($"技能类型{skill}") ? Text($"技能类型{skill}") : "";
-        var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
-        var gods = others.Select(Skills.GetSkillType).Prepend(row.SkillType);
+        var otherSkills = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(other => other != skill) : [];
+        var gods = otherSkills.Select(Skills.GetSkillType).Prepend(row.SkillType);
         return string.Join('&', gods.Select(static god => Text($"技能类型{god}")));
     }
 }

@@ -23,7 +23,7 @@ public partial class GetSkillListUICtrl
     [View] private ButtonCtrl GodLevelBtn = null!;
 
     private readonly EffectLoader godEffect = new();
-    private readonly Lights others = new(), arrivals = new();
+    private readonly Lights otherGodLights = new(), arrivalLights = new();
     private readonly Veils veils = new();
     private Sequence? joining;
     private bool isHaveSkill;
@@ -129,8 +129,8 @@ public partial class GetSkillListUICtrl
     private void ShowGods(List<int> offers)
     {
         var gods = GodsOf(offers);
-        others.StopAll();
-        arrivals.StopAll();
+        otherGodLights.StopAll();
+        arrivalLights.StopAll();
         // The other gods join when the first one has arrived. Those of an earlier offer must no longer come.
         joining?.Kill();
         joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
@@ -156,14 +156,14 @@ public partial class GetSkillListUICtrl
     }
 
     /// <summary>Hides another god until the first one has been seen alone.</summary>
-    private void LetJoin(int god, SceneObject place)
+    private void LetJoin(int god, SceneObject godObject)
     {
-        place.SetActive(false);
+        godObject.SetActive(false);
         joining?.Call(() =>
         {
-            place.SetActive(true);
-            others.Play(EffectOf(god), place.Transform);
-            arrivals.Play(JoinEffect, place.Transform);
+            godObject.SetActive(true);
+            otherGodLights.Play(EffectOf(god), godObject.Transform);
+            arrivalLights.Play(JoinEffect, godObject.Transform);
         });
     }
 

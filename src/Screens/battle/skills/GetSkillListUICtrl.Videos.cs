@@ -16,12 +16,12 @@ public partial class GetSkillListUICtrl
     private static int IsCanAdvRefreshCount() =>
         Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(VideoFor.Skills).Left : 0;
 
-    private void ShowVideo(int left)
+    private void ShowVideo(int videosLeft)
     {
-        var isShown = left > 0;
+        var isShown = videosLeft > 0;
         RefrshAdvBtn.SceneObject.SetActive(isShown);
         SkipTipsText.Text = isShown ? Save.Videos.SkipText() : "";
-        RefrshNumText.Text = isShown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
+        RefrshNumText.Text = isShown ? Text("今日剩余次数%s1，本局剩余次数%s2", videosLeft, 1) : "";
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = isShown ? HeightWithVideo : HeightWithoutVideo };
     }
 

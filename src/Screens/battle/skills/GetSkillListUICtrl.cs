@@ -57,9 +57,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
                 else
                     CloseWindow();
                 break;
-            case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int second)):
+            case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int secondSkill)):
                 Save.BattleIn?.Offer(0, []);
-                Hero?.AddSkill(skill, level: 1, second);
+                Hero?.AddSkill(skill, level: 1, secondSkill);
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();
                 break;
@@ -152,8 +152,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
             effect.StopLoad();
-        others.StopAll();
-        arrivals.StopAll();
+        otherGodLights.StopAll();
+        arrivalLights.StopAll();
     }
 
     /// <summary>Tells whoever has opened the window that the player is through with it.</summary>

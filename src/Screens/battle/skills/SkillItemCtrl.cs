@@ -102,16 +102,16 @@ public sealed partial class SkillItemCtrl : Component
         effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
         // The cell may show another skill by then.
         var chosen = skillID;
-        var second = secondID;
+        var secondSkill = secondID;
         var isSeason = IsSeason;
         Tweens.New().RealTime().Wait(LearnSeconds).Call(() =>
         {
             LearnSkillCall?.Invoke();
-            Save.base_lg.Game_GameSelectSkillID(chosen, second);
+            Save.base_lg.Game_GameSelectSkillID(chosen, secondSkill);
             // Only now the season's god is done: a player who closes the game earlier gets the offer again.
             if (isSeason && Save.BattleIn?.SaiJiExtraGodList is { Count: > 0 } gods)
                 gods.RemoveAt(0);
-            GameLogic.Self?.DoLearnSkill(chosen, second);
+            GameLogic.Self?.DoLearnSkill(chosen, secondSkill);
         });
     }
 
@@ -183,30 +183,30 @@ public sealed partial class SkillItemCtrl : Component
         DescText.Text = "";
         if (!Texts.ContainsTID("技能详细" + (skillRow?.SkillIcon ?? skillID)))
             return;
-        var now = First(Math.Max(1, level));
-        if (now.Length > 0 && HealingTexts.Lower(skillID, ref now))
+        var currentText = First(Math.Max(1, level));
+        if (currentText.Length > 0 && HealingTexts.Lower(skillID, ref currentText))
             Skill_Des.Text += HealingTexts.Reason();
         var label = Texts.GetSkillComText(skillID);
         if (label.Length == 0)
             return;
-        var next = level > 0 ? First(level + 1) : "";
-        DescText.Text = next.Length == 0
-            ? Text("技能属性文字_0", label, Texts.GetLanguageText(now))
-            : Text("技能属性文字_1", label, Texts.GetLanguageText(now), next);
+        var nextText = level > 0 ? First(level + 1) : "";
+        DescText.Text = nextText.Length == 0
+            ? Text("技能属性文字_0", label, Texts.GetLanguageText(currentText))
+            : Text("技能属性文字_1", label, Texts.GetLanguageText(currentText), nextText);
 
-        string First(int at) => skillRow?.ArgsComText.GetValueOrDefault(at) is [var first, ..] ? first : "";
+        string First(int skillLevel) => skillRow?.ArgsComText.GetValueOrDefault(skillLevel) is [var first, ..] ? first : "";
     }
 
     private void OnLanguageChange2()
     {
         Skill_Level.SceneObject.SetActive(false);
         DescText.Text = "";
-        var first = Texts.GetSkillContent(skillID);
-        var second = Texts.GetSkillContent(secondID);
+        var firstText = Texts.GetSkillContent(skillID);
+        var secondText = Texts.GetSkillContent(secondID);
         var extra = HealingTexts.PetShare(secondID);
         if (Texts.IsNeedRightToLeft)
-            Skill_Des.Text = string.Join('\n', extra.Length > 0 ? [first, second, extra] : [first, second]);
+            Skill_Des.Text = string.Join('\n', extra.Length > 0 ? [firstText, secondText, extra] : [firstText, secondText]);
         else
-            Skill_Des.Text = first + Text("之后", second) + extra;
+            Skill_Des.Text = firstText + Text("之后", secondText) + extra;
     }
 }

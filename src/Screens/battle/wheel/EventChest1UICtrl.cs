@@ -75,7 +75,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
 
     protected override RectTransform Turning => child;
 
-    public void InitGood(DropData? small, DropData? big)
+    public void InitGood(DropData? smallDrop, DropData? bigDrop)
     {
         if (GameLogic.Self is null)
             return;
@@ -83,7 +83,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
         list =
         [
             new() { type = Boss }, new() { type = Boss }, new() { type = Boss },
-            new() { type = BigEquip, value = big }, new() { type = SmallEquip, value = small }, new() { type = Hitted },
+            new() { type = BigEquip, value = bigDrop }, new() { type = SmallEquip, value = smallDrop }, new() { type = Hitted },
         ];
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))

@@ -67,12 +67,12 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
         // Just below a full turn no field is within reach, and the pointer belongs to the first one.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
-        var turn = Wrap(Direction(hit) - angle + 180) - 180;
+        var rotation = Wrap(Direction(hit) - angle + 180) - 180;
         var result = Remaining(list[hit]);
         WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
         mList[hit].Init(resultGet);
-        later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + turn * part));
+        later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + rotation * part));
         if (Chance?.Turns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
             later.Wait(ReportSeconds / 2).Call(Init);

@@ -66,9 +66,9 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
         return
         [
-            new() { type = ExpBig, value = Share(least: 0.4f, most: 0.6f) },
-            new() { type = ExpSmall, value = Share(least: 0.1f, most: 0.3f) },
-            new() { type = ExpSmall, value = Share(least: 0.1f, most: 0.3f) },
+            new() { type = ExpBig, value = Share(min: 0.4f, max: 0.6f) },
+            new() { type = ExpSmall, value = Share(min: 0.1f, max: 0.3f) },
+            new() { type = ExpSmall, value = Share(min: 0.1f, max: 0.3f) },
             new() { type = HPAdd, value = LifeSkill },
             new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
             new()
@@ -78,7 +78,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             },
         ];
 
-        int Share(float least, float most) => (int)(GameLogic.Random(least * exp, most * exp) * rate / 100);
+        int Share(float min, float max) => (int)(GameLogic.Random(min * exp, max * exp) * rate / 100);
     }
 
     private void End(TurnTableData field)

@@ -16,7 +16,7 @@ public sealed class RoomDraw
     public TurnTableData Next => Field(Turns);
 
     /// <summary>Sets the fields, in an order that is always the same.</summary>
-    public void Fill(List<TurnTableData> all) => fields = [.. all];
+    public void Fill(List<TurnTableData> allFields) => fields = [.. allFields];
 
     public bool HasPaid(TurnTableData field) => Enumerable.Range(0, Turns).Any(turn => Field(turn) == field);
 

@@ -41,7 +41,7 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
         angle = 0;
         turned = 0;
         fullUntil = GameTime.Real + GameRandom.Range(leastSeconds, mostSeconds);
-        Turn(0);
+        Rotate(0);
     }
 
     public void DeInit()
@@ -56,7 +56,7 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
             return;
         if (speed > FullSpeed || GameTime.Real >= fullUntil && IsDecided && StopsAtGoal())
             speed *= Friction(speed);
-        Turn(speed);
+        Rotate(speed);
         if (MathF.Abs(speed) >= StopSpeed)
         {
             OnTurn();
@@ -86,7 +86,7 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
 
     protected override void OnDestroy() => DeInit();
 
-    private float Friction(float now) => MathF.Abs(now) switch
+    private float Friction(float currentSpeed) => MathF.Abs(currentSpeed) switch
     {
         >= 3 => friction,
         >= 0.5f => friction - 0.01f,
@@ -98,18 +98,18 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
     {
         if (Goal is not { } goal)
             return true;
-        var end = angle;
-        var next = FullSpeed;
+        var endAngle = angle;
+        var nextSpeed = FullSpeed;
         while (true)
         {
-            next *= Friction(next);
-            end += next;
-            if (MathF.Abs(next) < StopSpeed)
-                return Between(end, goal) <= -FullSpeed / 2;
+            nextSpeed *= Friction(nextSpeed);
+            endAngle += nextSpeed;
+            if (MathF.Abs(nextSpeed) < StopSpeed)
+                return Between(endAngle, goal) <= -FullSpeed / 2;
         }
     }
 
-    private void Turn(float degrees)
+    private void Rotate(float degrees)
     {
         angle = Wrap(angle + degrees);
         Turning.LocalEulerAngles = new(0, 0, angle);

@@ -18,8 +18,8 @@ internal static class WheelPrize
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
     /// <summary>Pays the prize of a field.</summary>
-    /// <param name="turn">The number of the turn at this wheel, from 0 on.</param>
-    public static void Pay(TurnTableData field, int turn = 0)
+    /// <param name="turnIndex">The number of the turn at this wheel, from 0 on.</param>
+    public static void Pay(TurnTableData field, int turnIndex = 0)
     {
         if (GameLogic.Self is not { } hero)
             return;
@@ -28,7 +28,7 @@ internal static class WheelPrize
         switch (field.type)
         {
             case ExpBig or ExpSmall when number > 0:
-                Save.base_lg.Game_LuckTurntable((int)LuckWheel.Room, (int)number, turn);
+                Save.base_lg.Game_LuckTurntable((int)LuckWheel.Room, (int)number, turnIndex);
                 GameLogic.Release.Mode.CreateGoods(hero.position, GameLogic.GetExpList((int)number), ExpRadius);
                 break;
             case PlayerSkill:

@@ -18,7 +18,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
     protected abstract List<TurnTableData> Fields();
 
     /// <summary>Shows or hides what can be pressed before the wheel turns.</summary>
-    protected abstract void ShowButtons(bool shown);
+    protected abstract void ShowButtons(bool isShown);
 
     protected void Spin()
     {
@@ -62,7 +62,7 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
 
     protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.GoldTurn, qualities: [1, 1, 1, 3, 3, 4]);
 
-    protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
+    protected override void ShowButtons(bool isShown) => Button_Start.SceneObject.SetActive(isShown);
 
     protected override void OnInit()
     {
@@ -93,10 +93,10 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
 
     protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.AdTurn, qualities: [1, 1, 1, 2, 2, 3]);
 
-    protected override void ShowButtons(bool shown)
+    protected override void ShowButtons(bool isShown)
     {
-        Button_Ad.SceneObject.SetActive(shown);
-        Button_Cancel.SceneObject.SetActive(shown);
+        Button_Ad.SceneObject.SetActive(isShown);
+        Button_Cancel.SceneObject.SetActive(isShown);
     }
 
     protected override void OnInit()
@@ -125,7 +125,7 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
         return [.. fields];
     }
 
-    protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
+    protected override void ShowButtons(bool isShown) => Button_Start.SceneObject.SetActive(isShown);
 
     protected override void OnInit()
     {

@@ -34,31 +34,31 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 
     private void Show()
     {
-        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given)
+        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } transfer)
             return;
-        if (Tables.ItemCompound.GetAncientRecipe(row)?.MainItemID is not { } next)
+        if (Tables.ItemCompound.GetAncientRecipe(row)?.MainItemID is not { } nextId)
             return;
-        var item = given.ditem is { } held && held.IsValid() ? held : null;
-        var powers = AncientTexts.GetEquipElderAttrText(item, next);
+        var item = transfer.ditem is { } held && held.IsValid() ? held : null;
+        var powers = AncientTexts.GetEquipElderAttrText(item, nextId);
         NowElderAttrParent.SetActive(powers.Length > 0);
         NowElderTitle.Text = Text("当前远古属性");
         NowElderAttrText.Text = Text("远古属性：%s1", powers);
         NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
         NextElderAttrText.Text = string.Join('\n',
-            AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
-        SpriteManager.GetAncientMark(next, ElderImg);
+            AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(nextId)?.ElderAttrID ?? -1));
+        SpriteManager.GetAncientMark(nextId, ElderImg);
         AattributeParent.SetActive(item is not null);
         var missing = (powers.Length > 0 ? 0 : PowersHeight) + (item is null ? BasicsHeight : 0);
         BgImg.Size = BgImg.Size with { Y = FullHeight - missing };
         if (item is not null)
-            ShowAttributes(piece, next, item);
+            ShowAttributes(piece, nextId, item);
     }
 
-    private void ShowAttributes(LocalSave.EquipOne now, int next, DItem item)
+    private void ShowAttributes(LocalSave.EquipOne currentPiece, int nextId, DItem item)
     {
         NowAttrOne.SetArrowShow(false);
         NextAttrOne.SetArrowShow(true);
-        NowAttrOne.InitEquipData(now, item, item.Star, isStageUp: false);
-        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item.Star, isStageUp: false);
+        NowAttrOne.InitEquipData(currentPiece, item, item.Star, isStageUp: false);
+        NextAttrOne.InitEquipData(new() { EquipID = nextId }, item, item.Star, isStageUp: false);
     }
 }

@@ -77,11 +77,11 @@ public sealed partial class CharUICtrl
     /// <summary>Shows the rewards for items that were taken apart. The window for taking apart shows them itself if it is open.</summary>
     private void ShowDecomposeReward(INotification notification)
     {
-        if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found }
+        if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } rewards }
             || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             return;
         taking.StopLoad();
-        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
+        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(rewards) }));
     }
 
     /// <summary>Called when a place has got a new level.</summary>

@@ -31,7 +31,7 @@ public sealed partial class CharUIHeroCtrl
 
     private IEnumerator InitPet(int index)
     {
-        for (var left = PetDelay; left > 0; left -= GameTime.Delta)
+        for (var secondsLeft = PetDelay; secondsLeft > 0; secondsLeft -= GameTime.Delta)
             yield return null;
         if (Tables.Skill_skill.GetBeanById(petSkills[index])?.Args?.FirstOrDefault() is not { } argument)
             yield break;
@@ -40,16 +40,16 @@ public sealed partial class CharUIHeroCtrl
         if (petsparent.ElementAtOrDefault(index) is not { } parent)
             yield break;
         Debug.Log($"chardata pet {row.CharID}");
-        Singletons.Get<Templates>().TryLoad(GetBodyString(row.ModelID ?? ""), made =>
+        Singletons.Get<Templates>().TryLoad(GetBodyString(row.ModelID ?? ""), petModel =>
         {
-            if (made is null)
+            if (petModel is null)
                 return;
             Drop(ref pets[index]);
-            GameTools.SetParentNormal(made, parent);
-            made.SetActive(true);
-            made.Transform.LocalScale = new Vector3(row.BodyScale);
-            made.GetComponent<BodyMask>()?.SetTextureWithoutInit(row.TextureID ?? "");
-            pets[index] = made;
+            GameTools.SetParentNormal(petModel, parent);
+            petModel.SetActive(true);
+            petModel.Transform.LocalScale = new Vector3(row.BodyScale);
+            petModel.GetComponent<BodyMask>()?.SetTextureWithoutInit(row.TextureID ?? "");
+            pets[index] = petModel;
         });
     }
 }

@@ -132,22 +132,22 @@ public sealed partial class EquipBGCtrl : Component
     protected override void Awake()
     {
         index = SceneObject.Name.LastOrDefault(char.IsDigit, '0') - '0';
-        Singletons.Get<Templates>().Load("UIPanel/CharUI/EquipBG", Take);
+        Singletons.Get<Templates>().Load("UIPanel/CharUI/EquipBG", OnLoaded);
     }
 
-    private void Take(SceneObject made)
+    private void OnLoaded(SceneObject view)
     {
-        GameTools.SetParentNormal(made, SceneObject);
-        button = made.Find("fg")?.GetComponent<ButtonCtrl>();
+        GameTools.SetParentNormal(view, SceneObject);
+        button = view.Find("fg")?.GetComponent<ButtonCtrl>();
         button?.onClick = () => click?.Invoke(index);
-        equipParent = made.FindDeep("equipparent");
-        addParent = made.FindDeep("addparent");
-        upParent = made.FindDeep("upparent");
-        textAdd = made.FindDeep("Text_Add")?.GetComponent<Label>();
-        textLevel = made.FindDeep("Text_Level")?.GetComponent<Label>();
-        redNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
+        equipParent = view.FindDeep("equipparent");
+        addParent = view.FindDeep("addparent");
+        upParent = view.FindDeep("upparent");
+        textAdd = view.FindDeep("Text_Add")?.GetComponent<Label>();
+        textLevel = view.FindDeep("Text_Level")?.GetComponent<Label>();
+        redNode = view.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
-        SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", made.FindDeep("Shape")?.GetComponent<Image>());
+        SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", view.FindDeep("Shape")?.GetComponent<Image>());
         UIResourceCreator.Instance.GetEquip(equipParent?.Transform, cell =>
         {
             ctrl = cell;

@@ -66,8 +66,8 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
             foreach (var name in names)
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
                 {
-                    var shown = Written(value) + (name.Contains('%') ? "%" : "");
-                    Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(shown, ValueColor)));
+                    var valueText = Written(value) + (name.Contains('%') ? "%" : "");
+                    Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(valueText, ValueColor)));
                 }
         }
     }

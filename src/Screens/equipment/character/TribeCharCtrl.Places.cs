@@ -75,13 +75,13 @@ public sealed partial class TribeCharCtrl
             return;
         var star = Math.Clamp(Save.GetEquipStarLevel(chosenSlot), 0, Math.Max(0, row.MaxLevel));
         var bonus = GameLogic.SelfAttributeShow(isUI: false).GetUpPercent(chosenSlot);
-        var gains = Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0");
-        foreach (var (index, shown) in gains.Index())
+        var gains = Equip_LevelUpModel.Show(row, star, bonus).Where(static attribute => attribute.value != "0");
+        foreach (var (index, attribute) in gains.Index())
         {
             if (index == mattributeTexts.Count)
                 mattributeTexts.Add(Text_SuitAttribute.SceneObject.Copy(SuitattributeParent).GetComponent<EquipInfoAttributeOne>()!);
             mattributeTexts[index].SceneObject.SetActive(true);
-            mattributeTexts[index].SetText(shown.ToString()!);
+            mattributeTexts[index].SetText(attribute.ToString()!);
         }
     }
 

@@ -28,7 +28,7 @@ internal static class WornPlaces
         {
             if (slot.equipdata is not { } worn)
                 continue;
-            for (var left = CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken); left > 0; left--)
+            for (var levelsLeft = CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken); levelsLeft > 0; levelsLeft--)
                 CharUICtrl.RaisePlace(worn, raised);
         }
     }

@@ -18,12 +18,12 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (EquipContrastProxy.Given is not { one: { } piece } given)
+        if (EquipContrastProxy.Given is not { one: { } piece } transfer)
             return;
-        SetLayer(mCanvas.SceneObject, given.LayerNum);
-        NowEquip.InitRealData(given.ditem, given.IsBuyType);
-        NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
-        NowEquip.InitEquipData(piece, given.IsOtherPlayer);
+        SetLayer(mCanvas.SceneObject, transfer.LayerNum);
+        NowEquip.InitRealData(transfer.ditem, transfer.IsBuyType);
+        NowEquip.wearcallback = transfer.IsBuyType ? null : transfer.wearcallback;
+        NowEquip.InitEquipData(piece, transfer.IsOtherPlayer);
         mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), isOtherPlayer: false);
     }
 

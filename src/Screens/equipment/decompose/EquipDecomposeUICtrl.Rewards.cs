@@ -20,13 +20,13 @@ public sealed partial class EquipDecomposeUICtrl
         RewardPanel.SetActive(false);
     }
 
-    private void ShowRewards(List<LocalSave.RewardData> found)
+    private void ShowRewards(List<LocalSave.RewardData> foundRewards)
     {
         effect.StopLoad();
         RewardPanel.SetActive(true);
         AddEscapeAction(HideRewards);
         rewardEffect.PlayUIEffect(RewardEffectId, RewardeffectTran);
-        rewards.Show(PropCells.Sum(found));
+        rewards.Show(PropCells.Sum(foundRewards));
     }
 
     private void HideRewards()

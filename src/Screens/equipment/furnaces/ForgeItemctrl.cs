@@ -127,10 +127,10 @@ public sealed partial class ForgeItemctrl : Component
     {
         work.PlayUIEffect(WorkEffect, EffectParent);
         fire.PlayUIEffect(FireEffect, EffectParent);
-        clock.Start(SecondsLeft, left =>
+        clock.Start(SecondsLeft, secondsLeft =>
         {
-            AddForgeTime.Text = Amounts.TimeLeft(left);
-            progress.Value = 1 - left / (float)smithData.Duration;
+            AddForgeTime.Text = Amounts.TimeLeft(secondsLeft);
+            progress.Value = 1 - secondsLeft / (float)smithData.Duration;
         }, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.TimeUp);

@@ -27,9 +27,9 @@ public sealed partial class ForgeMatItemctrl : Component
     /// <param name="matNum">The amount; 0 for the least that a furnace takes.</param>
     public void Init(int matType, int matNum)
     {
-        var least = Tables.Smith_smith.GetBeanById(1);
+        var minimums = Tables.Smith_smith.GetBeanById(1);
         this.matType = matType;
-        minNum = matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0;
+        minNum = matType switch { StoneKeys => minimums?.MatLowNum1, WoodKeys => minimums?.MatLowNum2, _ => minimums?.MatLowNum3 } ?? 0;
         NameText.Text = Name;
         SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(matType), Icon);
         RefreshInputText(matNum < 1 ? minNum : matNum);

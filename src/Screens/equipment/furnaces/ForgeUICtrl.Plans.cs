@@ -88,14 +88,14 @@ public sealed partial class ForgeUICtrl
     /// <summary>Lights the furnace, or tells the player what is missing.</summary>
     private void CheckForge()
     {
-        if (Minimums is not { } least)
+        if (Minimums is not { } minimums)
             return;
         var amounts = matCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
-        int[] leastAmounts = [least.MatLowNum1, least.MatLowNum2, least.MatLowNum3];
+        int[] leastAmounts = [minimums.MatLowNum1, minimums.MatLowNum2, minimums.MatLowNum3];
         var lacking = matCtrlList.Shown.Zip(leastAmounts)
             .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
-        if (Owned(least.ConsumeItem) < least.ConsumeItemNum)
+        if (Owned(minimums.ConsumeItem) < minimums.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
         else if (lacking is not null)
             TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), lacking.Name));

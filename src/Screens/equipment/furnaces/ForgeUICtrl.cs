@@ -165,7 +165,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         nowNumText.Text = $"{coal}";
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
         nextTimeText.Text = Amounts.Clock(0);
-        clock.Start(leftTime, left => nowTimeText.Text = Amounts.Clock(left));
+        clock.Start(leftTime, secondsLeft => nowTimeText.Text = Amounts.Clock(secondsLeft));
         AddTipsParent.SetActive(true);
     }
 

@@ -146,9 +146,9 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         RemoveAllEscapeAction();
         AddEscapeAction(CloseChooser);
         ComTitleText.Text = Text(kinds[kind - 1]);
-        var all = Recipes.GetGemListByType(kind);
-        ShowFirst(all);
-        choices.Show([.. all.Where(IsOpen), .. all.Where(static recipe => !IsOpen(recipe)).Take(1)], (cell, recipe) =>
+        var recipes = Recipes.GetGemListByType(kind);
+        ShowFirst(recipes);
+        choices.Show([.. recipes.Where(IsOpen), .. recipes.Where(static recipe => !IsOpen(recipe)).Take(1)], (cell, recipe) =>
         {
             cell.Init(recipe.MainItemID, -1, !IsOpen(recipe));
             cell.OnClickEvent = () => Choose(recipe);

@@ -27,35 +27,35 @@ public static class GemTexts
     }
 
     /// <summary>What a gem would give as another one. Changed numbers stand behind an arrow; all that is new is green.</summary>
-    public static string GetColorfulGemAttrStr(Equip_equip next, Equip_equip now)
+    public static string GetColorfulGemAttrStr(Equip_equip nextGem, Equip_equip currentGem)
     {
-        var old = GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType);
+        var currentAttributes = GetGoodDatas(currentGem.Attributes).ToDictionary(static attribute => attribute.goodType);
         var lines = new List<string>();
-        foreach (var good in GetGoodDatas(next.Attributes))
-            lines.Add(Change(good, old.GetValueOrDefault(good.goodType)));
-        foreach (var skill in next.AdditionSkillIds)
-            lines.Add(Change(skill, next, now));
+        foreach (var attribute in GetGoodDatas(nextGem.Attributes))
+            lines.Add(Change(attribute, currentAttributes.GetValueOrDefault(attribute.goodType)));
+        foreach (var skill in nextGem.AdditionSkillIds)
+            lines.Add(Change(skill, nextGem, currentGem));
 
         return string.Join('\n', lines);
     }
 
-    private static string Change(GoodData good, GoodData? before)
+    private static string Change(GoodData attribute, GoodData? before)
     {
-        var shown = GetGoodShowData(good);
-        var icon = AttributeTexts.GetIcon(shown.goodDataType);
+        var shownAttribute = GetGoodShowData(attribute);
+        var icon = AttributeTexts.GetIcon(shownAttribute.goodDataType);
         if (before is null)
-            return icon + Green(shown.ToString());
-        return icon + (before.value == good.value ? shown.ToString() : Text("属性变化", GetGoodShowData(before), Green(shown.value)));
+            return icon + Green(shownAttribute.ToString());
+        return icon + (before.value == attribute.value ? shownAttribute.ToString() : Text("属性变化", GetGoodShowData(before), Green(shownAttribute.value)));
     }
 
-    private static string Change(int skill, Equip_equip next, Equip_equip now)
+    private static string Change(int skill, Equip_equip nextGem, Equip_equip currentGem)
     {
-        var numbers = NumbersOf(skill, next);
-        if (!now.AdditionSkillIds.Contains(skill))
+        var numbers = NumbersOf(skill, nextGem);
+        if (!currentGem.AdditionSkillIds.Contains(skill))
             return Green(Text($"技能描述{skill}", [.. numbers]));
-        var before = NumbersOf(skill, now);
+        var before = NumbersOf(skill, currentGem);
         return Text($"技能描述{skill}", [.. numbers.Select((number, index) =>
-            before.ElementAtOrDefault(index) is { } old && old != number ? Text("属性变化", old, Green(number)) : number)]);
+            before.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number ? Text("属性变化", oldNumber, Green(number)) : number)]);
     }
 
     private static string[] NumbersOf(int skill, Equip_equip gem) =>

@@ -38,9 +38,9 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
             if (given?.itemone is BlackItemOnectrl offer)
                 given.callback?.Invoke(offer);
         };
-        UIResourceCreator.Instance.GetBlackShopOne(equipparent.Transform, made =>
+        UIResourceCreator.Instance.GetBlackShopOne(equipparent.Transform, newCell =>
         {
-            cell = made;
+            cell = newCell;
             UpdateUI();
         });
     }
@@ -72,7 +72,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
     private void InitAttribute(LocalSave.EquipOne piece)
     {
         var rows = Tables.Equip_equip;
-        var attributes = rows.GetEquipShowAttrs(piece, level: 1).Select(static shown => shown.ToString());
+        var attributes = rows.GetEquipShowAttrs(piece, level: 1).Select(static attribute => attribute.ToString());
         Text_Attribute.Text = string.Join('\n', [.. attributes, .. rows.GetEquipShowAddAttributes(piece)]);
     }
 }

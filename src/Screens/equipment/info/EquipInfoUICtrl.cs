@@ -51,8 +51,8 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             case NotifyConst.Update_Equip_Level_Info:
                 Waitupdatecallback();
                 break;
-            case NotifyConst.Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } rest:
-                equip.Count = rest.Count;
+            case NotifyConst.Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } remainingItem:
+                equip.Count = remainingItem.Count;
                 UpdateUI();
                 break;
             case NotifyConst.On_EquipLock_Update_OnCall:

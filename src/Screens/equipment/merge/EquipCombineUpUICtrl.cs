@@ -109,7 +109,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         MoveStage(0);
         MoveTogether(0);
         playing = Tweens.New().With(this)
-            .Change(Shakes * ShakeSeconds, part => Turn(MathF.Sin(part * Shakes * MathF.Tau) * LeanDegrees), Ease.Linear)
+            .Change(Shakes * ShakeSeconds, part => TurnCopies(MathF.Sin(part * Shakes * MathF.Tau) * LeanDegrees), Ease.Linear)
             .Change(MeetSeconds, MoveTogether)
             .Call(Reveal)
             .Wait(GazeSeconds)
@@ -128,7 +128,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     private void MoveStage(float part) => iconparent.AnchoredPosition = new(0, MergeY + (ResultY - MergeY) * part);
 
-    private void Turn(float degrees)
+    private void TurnCopies(float degrees)
     {
         foreach (var (index, copy) in mCopies.Index())
             copy.Transform.LocalEulerAngles = new(0, 0, index == 0 ? degrees : -degrees);

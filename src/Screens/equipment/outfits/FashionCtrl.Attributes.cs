@@ -40,10 +40,10 @@ public sealed partial class FashionCtrl
     private void ShowLevel(Label word, Label number, ProgressCtrl bar)
     {
         var level = LevelOf(selectID);
-        var most = Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(selectID).Count);
+        var maxLevel = Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(selectID).Count);
         word.Text = Text("LV");
-        number.Text = $"{level}/{most}";
-        bar.Value = most > 0 ? level / (float)most : 0;
+        number.Text = $"{level}/{maxLevel}";
+        bar.Value = maxLevel > 0 ? level / (float)maxLevel : 0;
     }
 
     /// <param name="nameColor">The colour of the names; null for the colour that each attribute has.</param>
@@ -52,24 +52,24 @@ public sealed partial class FashionCtrl
         var level = LevelOf(selectID);
         var byLevel = Rows.GetBaseAttrDict(selectID);
         var next = IsLevelUpEnough ? Read(level + 1) : [];
-        var now = Read(Math.Max(1, level));
-        var risen = now.Select(shown =>
+        var current = Read(Math.Max(1, level));
+        var risen = current.Select(attribute =>
         {
-            var later = next.Find(later => later.goodType == shown.goodType);
-            return (Shown: shown, Value: shown.value + Rise(shown.value, later?.value));
+            var later = next.Find(later => later.goodType == attribute.goodType);
+            return (Shown: attribute, Value: attribute.value + Rise(attribute.value, later?.value));
         });
-        var added = next.Where(later => !now.Exists(shown => shown.goodType == later.goodType))
+        var added = next.Where(later => !current.Exists(attribute => attribute.goodType == later.goodType))
             .Select(static later => (Shown: later, Value: Rise("0", later.value)));
         rows.Show([.. risen, .. added], (row, line) =>
         {
-            var shown = line.Shown;
-            var name = AttributeTexts.Join(shown.goodType, ": ");
+            var attribute = line.Shown;
+            var name = AttributeTexts.Join(attribute.goodType, ": ");
             var coloredName = nameColor is null
-                ? AttributeTexts.GetAttributeBaseEx(name, shown.goodDataType)
+                ? AttributeTexts.GetAttributeBaseEx(name, attribute.goodDataType)
                 : AttributeTexts.GetStringColor(name, nameColor);
-            var value = AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, line.Value), valueColor);
+            var value = AttributeTexts.GetStringColor(AttributeTexts.Join(attribute.symbol, line.Value), valueColor);
             row.SetText(AttributeTexts.Join(coloredName, value));
-            row.SetIcon(shown.goodDataType);
+            row.SetIcon(attribute.goodDataType);
             row.FashionLevelUpEffect(playEffect);
         });
 
@@ -77,9 +77,9 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>By how much an attribute rises, in green; empty when it does not.</summary>
-    private static string Rise(string now, string? next)
+    private static string Rise(string current, string? next)
     {
-        if (next is null || !ValueHelper.ConvertFloat(now.TrimEnd('%'), out var from))
+        if (next is null || !ValueHelper.ConvertFloat(current.TrimEnd('%'), out var from))
             return "";
         if (!ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to))
             return "";

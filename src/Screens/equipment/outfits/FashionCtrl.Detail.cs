@@ -113,7 +113,7 @@ public sealed partial class FashionCtrl
         var skill = skills.FirstOrDefault();
         var isExplained = skills.Count > 1 || IsNeedTipsID()
             || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
-        foreach (var (block, icon, words, more) in new[]
+        foreach (var (block, icon, words, tipsButton) in new[]
         {
             (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1),
             (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2),
@@ -125,17 +125,17 @@ public sealed partial class FashionCtrl
             SpriteManager.GetSkillIconByID(skill, icon);
             words.Text = LanguageManager.Instance.GetSkillDesc(skill,
                 Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
-            more.SceneObject.SetActive(isExplained);
+            tipsButton.SceneObject.SetActive(isExplained);
         }
     }
 
     private void ShowBuffTips()
     {
         buffTips.Open();
-        if (GetSkillList(selectID) is [_, var second, ..])
+        if (GetSkillList(selectID) is [_, var secondSkill, ..])
         {
-            BuffTipsTitle1.Text = LanguageManager.Instance.GetSkillName(second);
-            BuffTipsDesc1.Text = LanguageManager.Instance.GetSkillDesc(second);
+            BuffTipsTitle1.Text = LanguageManager.Instance.GetSkillName(secondSkill);
+            BuffTipsDesc1.Text = LanguageManager.Instance.GetSkillDesc(secondSkill);
         }
         else if (IsNeedTipsID())
         {

@@ -73,7 +73,7 @@ public sealed partial class FashionCtrl
             return;
         }
 
-        Put(slot, None);
+        PutOutfit(slot, None);
         SoundManager.Instance?.PlayUI(Sounds.Paw);
     }
 
@@ -114,16 +114,16 @@ public sealed partial class FashionCtrl
     /// <summary>Puts the chosen outfit into a place, if it can help.</summary>
     private void OnClickSlotItem(int index)
     {
-        var old = GetSlotIndex(selectID);
-        if (!CanHelp || old == index)
+        var oldSlot = GetSlotIndex(selectID);
+        if (!CanHelp || oldSlot == index)
             return;
-        if (old >= 0)
-            Put(old, None);
-        Put(index, selectID);
+        if (oldSlot >= 0)
+            PutOutfit(oldSlot, None);
+        PutOutfit(index, selectID);
     }
 
     /// <summary>Fills or empties a place. The server only knows the plan in use.</summary>
-    private void Put(int slot, int fashion)
+    private void PutOutfit(int slot, int fashion)
     {
         if (usePlanIndex == Save.Plans.OutfitPlan)
         {

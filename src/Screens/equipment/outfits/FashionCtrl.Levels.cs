@@ -184,11 +184,11 @@ public sealed partial class FashionCtrl
 
     private static void Write(EquipStarAttributeOne cell, Fashion_fashion.LockAttrClass gain, bool isLocked)
     {
-        var shown = GetGoodShowData(gain.goodData);
-        var name = AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(shown.goodType, ": "), shown.goodDataType);
-        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, shown.value), isLocked ? InfoLockedColor : InfoValueColor);
+        var attribute = GetGoodShowData(gain.goodData);
+        var name = AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(attribute.goodType, ": "), attribute.goodDataType);
+        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(attribute.symbol, attribute.value), isLocked ? InfoLockedColor : InfoValueColor);
         cell.SetText(AttributeTexts.Join(name, value));
-        cell.SetIcon(shown.goodDataType);
+        cell.SetIcon(attribute.goodDataType);
     }
 
     private void OnClickLevelUpBtn2()

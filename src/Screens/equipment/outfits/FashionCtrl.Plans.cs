@@ -48,9 +48,9 @@ public sealed partial class FashionCtrl
     {
         if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)
             return;
-        var old = GetSlotIndex(fashionID);
-        if (old >= 0)
-            planUseFashionIDList[old] = 0;
+        var oldIndex = GetSlotIndex(fashionID);
+        if (oldIndex >= 0)
+            planUseFashionIDList[oldIndex] = 0;
         planUseFashionIDList[fashionIndex] = fashionID;
         Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);
     }

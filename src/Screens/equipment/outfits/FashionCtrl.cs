@@ -56,10 +56,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             if (fashionDict.TryGetValue(row.ID, out var cell))
                 Draw(cell, row.ID);
             else
-                UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionItemOne", FashionItemTran, (FashionItemOne? made) =>
+                UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionItemOne", FashionItemTran, (FashionItemOne? newCell) =>
                 {
-                    if (made is not null && fashionDict.TryAdd(row.ID, made))
-                        Draw(made, row.ID);
+                    if (newCell is not null && fashionDict.TryAdd(row.ID, newCell))
+                        Draw(newCell, row.ID);
                 });
         InitFashionInfo();
         unLockEffect.Show(playEffect, UnLockEffect, mHeroCtrl.Transform.Parent);

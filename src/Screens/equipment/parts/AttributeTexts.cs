@@ -22,31 +22,31 @@ public static class AttributeTexts
     /// <summary>Joins two parts of a line in the order in which the player's language is read.</summary>
     public static string Join(string first, string second) => Words.IsNeedRightToLeft ? second + first : first + second;
 
-    public static string GetValue(GoodShowData shown) => GetAttributeBaseEx(Join(shown.symbol, shown.value), "");
+    public static string GetValue(GoodShowData attribute) => GetAttributeBaseEx(Join(attribute.symbol, attribute.value), "");
 
     /// <summary>The value of an attribute, kept within the range that a recast can bring.</summary>
-    public static string GetValue(GoodShowData shown, int[]? range)
+    public static string GetValue(GoodShowData attribute, int[]? range)
     {
-        if (range is [var least, var most, ..] && ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value))
+        if (range is [var minimum, var maximum, ..] && ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value))
         {
-            var inside = MathF.Max(Bound(shown.iconname, least), MathF.Min(value, Bound(shown.iconname, most)));
-            shown.value = ValueHelper.ConvertToString(inside) + (shown.iconname.Contains('%') ? "%" : "");
+            var inside = MathF.Max(Bound(attribute.iconname, minimum), MathF.Min(value, Bound(attribute.iconname, maximum)));
+            attribute.value = ValueHelper.ConvertToString(inside) + (attribute.iconname.Contains('%') ? "%" : "");
         }
 
-        return GetValue(shown);
+        return GetValue(attribute);
     }
 
     /// <summary>An arrow up for a positive change, one down for a negative change, and nothing for 0.</summary>
     public static string GetMark(int change) => change == 0 ? "" : Text(change > 0 ? "属性上升图标" : "属性下降图标");
 
     /// <summary>The range from which a recast draws an attribute; empty for an attribute that it doesn't change.</summary>
-    public static string GetRange(string attribute, int[]? range) => range is [var least, var most, ..]
-        ? GetStringColor(Text("属性区间", Number(attribute, least), Number(attribute, most)), RangeColor)
+    public static string GetRange(string attribute, int[]? range) => range is [var minimum, var maximum, ..]
+        ? GetStringColor(Text("属性区间", Number(attribute, minimum), Number(attribute, maximum)), RangeColor)
         : "";
 
     /// <summary>A line with an icon for each attribute. The attributes are given as the tables write them.</summary>
     public static string Lines(IEnumerable<string>? attributes) =>
-        string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static shown => GetIcon(shown.goodDataType) + shown));
+        string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static attribute => GetIcon(attribute.goodDataType) + attribute));
 
     /// <summary>The icon of an attribute; empty when it has none.</summary>
     public static string GetIcon(string attribute)

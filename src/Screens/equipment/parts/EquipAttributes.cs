@@ -42,15 +42,15 @@ public sealed class EquipAttributes
         var ranges = RangesOf(equip);
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
         var sums = SumsOf(ownAttributes);
-        var others = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
+        var otherSums = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
         var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count; // only what was drawn has a range
-        foreach (var (index, shown) in ownAttributes.Index())
+        foreach (var (index, attribute) in ownAttributes.Index())
         {
-            var range = index < plainCount ? null : ranges.GetValueOrDefault(shown.iconname);
-            var value = GetValue(shown, isUpgrade ? range : null);
-            var limits = GetRange(shown.iconname, range);
-            var mark = others.Remove(KindOf(shown), out var other) ? GetMark(sums[KindOf(shown)].CompareTo(other)) : "";
-            Add(shown.goodDataType, shown.goodType, Lay(value, limits, mark));
+            var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
+            var value = GetValue(attribute, isUpgrade ? range : null);
+            var limits = GetRange(attribute.iconname, range);
+            var mark = otherSums.Remove(KindOf(attribute), out var other) ? GetMark(sums[KindOf(attribute)].CompareTo(other)) : "";
+            Add(attribute.goodDataType, attribute.goodType, Lay(value, limits, mark));
         }
 
         if (ownAttributes.Count == 0 && showsRanges)
@@ -67,10 +67,10 @@ public sealed class EquipAttributes
     public void ShowStars(LocalSave.EquipOne equip, int star)
     {
         var bonus = $" <size=19>{Text("升星加成")}</size>";
-        foreach (var shown in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
+        foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
         {
-            var name = Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus);
-            Write<EquipStarAttributeOne>(shown.goodDataType, name, GetValue(shown));
+            var name = Join(GetAttributeBaseEx(attribute.goodType, attribute.goodDataType), bonus);
+            Write<EquipStarAttributeOne>(attribute.goodDataType, name, GetValue(attribute));
         }
     }
 
@@ -96,19 +96,19 @@ public sealed class EquipAttributes
 
     private static List<GoodShowData> AttributesOf(LocalSave.EquipOne equip, DItem? item, bool withExtras)
     {
-        var shown = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1);
+        var attributes = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1);
         if (item is not null)
-            Tables.EquipAttr_Fight.GetEquipShowAttr(item, shown, excludeExtProp: !withExtras);
-        return shown;
+            Tables.EquipAttr_Fight.GetEquipShowAttr(item, attributes, excludeExtProp: !withExtras);
+        return attributes;
     }
 
     /// <summary>The sum of each attribute. A piece may have several lines for the same one, and only their sum can be compared.</summary>
-    private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> shown) =>
-        shown.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
+    private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> attributes) =>
+        attributes.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
 
-    private static (string Attribute, bool IsPercent) KindOf(GoodShowData shown) => (shown.goodDataType, shown.value.EndsWith('%'));
+    private static (string Attribute, bool IsPercent) KindOf(GoodShowData attribute) => (attribute.goodDataType, attribute.value.EndsWith('%'));
 
-    private static float NumberOf(GoodShowData shown) => ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value) ? value : 0;
+    private static float NumberOf(GoodShowData attribute) => ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value) ? value : 0;
 
     private T Write<T>(string attribute, string name, string value) where T : AttributeRow
     {

@@ -35,7 +35,7 @@ public static class Suits
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
     public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null)
     {
-        var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static good => GetGoodShowData(good).ToString());
+        var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static attribute => GetGoodShowData(attribute).ToString());
         var skills = suit.SkillsOf(tier).Select(static skill =>
         {
             var numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
@@ -54,8 +54,8 @@ public static class Suits
         var skill = suit.SkillsOf(tier).FirstOrDefault();
         if (skill > 0)
             SpriteManager.GetSkillIconByID(skill, icon);
-        else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } good)
-            SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);
+        else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } attribute)
+            SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(attribute.goodType)}", icon);
         frame.Paint = icon.Paint = IsActive(suit, tier, tried) ? Paint.Normal : Paint.Gray;
     }
 

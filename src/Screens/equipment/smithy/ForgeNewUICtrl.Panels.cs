@@ -48,31 +48,31 @@ public sealed partial class ForgeNewUICtrl
         var count = arrayList[2];
         var box = arrayList[3];
         var slot = arrayList[4];
-        var made = new LocalSave.EquipOne { EquipID = arrayList[1] };
+        var product = new LocalSave.EquipOne { EquipID = arrayList[1] };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
-            made = Save.GetEquipOneByDitem(item, isWear: false);
-        SpriteManager.GetCharUI($"CharUI_Quality{made.Quality}", RewardBg);
-        made.GetIcon(RewardIcon);
-        RewardName.Text = made.NameString;
+            product = Save.GetEquipOneByDitem(item, isWear: false);
+        SpriteManager.GetCharUI($"CharUI_Quality{product.Quality}", RewardBg);
+        product.GetIcon(RewardIcon);
+        RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
         success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
-            if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } found && found.IsValid())
-                Describe(found, made);
+            if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } bagItem && bagItem.IsValid())
+                Describe(bagItem, product);
         };
     }
 
     /// <summary>Opens the window about a forged item, in which the player can also put it on.</summary>
-    private void Describe(DItem item, LocalSave.EquipOne made) =>
+    private void Describe(DItem item, LocalSave.EquipOne product) =>
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             ditem = item,
-            one = made,
+            one = product,
             IsShowWearParent = false,
             wearcallback = () =>
             {
-                Save.EquipWear(made, made.Position);
+                Save.EquipWear(product, product.Position);
                 UpdateSoltList(-1);
             },
         }));

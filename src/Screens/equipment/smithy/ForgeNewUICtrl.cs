@@ -61,9 +61,9 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         switch (notification.Name)
         {
-            case NotifyConst.Forge_Start_OnCall when notification.Body is List<int> { Count: >= 5 } made:
+            case NotifyConst.Forge_Start_OnCall when notification.Body is List<int> { Count: >= 5 } productData:
                 UpdateSoltList(-1);
-                UpdateSuccessReward(made);
+                UpdateSuccessReward(productData);
                 break;
             case NotifyConst.Forge_UpdateSlot_OnCall:
                 UpdateSoltList(notification.Body as int? ?? -1);

@@ -86,9 +86,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>
     /// Puts a changed piece into the place of the old one. The list is only sorted again when it is built the next time.
     /// </summary>
-    private void ReplaceDItem(DItem changed, ulong old)
+    private void ReplaceDItem(DItem changed, ulong oldGuid)
     {
-        var index = items.FindIndex(item => item.ItemGUID == old);
+        var index = items.FindIndex(item => item.ItemGUID == oldGuid);
         if (index >= 0)
             items[index] = changed;
         List.Refresh();

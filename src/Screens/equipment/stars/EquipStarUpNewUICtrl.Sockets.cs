@@ -52,17 +52,17 @@ public sealed partial class EquipStarUpNewUICtrl
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPackRow)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffectId, PrayBtn.Transform);
         var equip = selectEquip;
-        var open = selectEquip?.OpenSoltNum ?? 0;
-        var most = SocketRow.MostOf(selectEquip);
-        ButtomObj.SetActive(open < most);
-        SoltNumText.Text = most < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{open}/{most}");
-        var luck = open < most ? Item?.ItemSlots.SlotNum ?? 0 : 0;
+        var openSockets = selectEquip?.OpenSoltNum ?? 0;
+        var maxSockets = SocketRow.MostOf(selectEquip);
+        ButtomObj.SetActive(openSockets < maxSockets);
+        SoltNumText.Text = maxSockets < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{openSockets}/{maxSockets}");
+        var luck = openSockets < maxSockets ? Item?.ItemSlots.SlotNum ?? 0 : 0;
         SlotLockNum.Text = luck > 0 ? Text("当前幸运值：%s1", luck) : "";
         SlotLockDesc.Text = luck > 0 ? Text("幸运值功能描述") : "";
         if (equip is null)
             return;
         SocketRow.Show(equip);
-        if (open < most)
+        if (openSockets < maxSockets)
             CreateSlotCostItem();
     }
 
@@ -87,19 +87,19 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Shows an attempt, and its result after a moment.</summary>
-    private void ShowAttempt(int open)
+    private void ShowAttempt(int openSockets)
     {
-        var most = SocketRow.MostOf(selectEquip);
-        if (most < 1)
+        var maxSockets = SocketRow.MostOf(selectEquip);
+        if (maxSockets < 1)
             return;
-        SocketRow.PlayAttempt(most);
+        SocketRow.PlayAttempt(maxSockets);
         StarUpBtn.SetEnable(false);
         attempt = Tweens.After(SuspenseSeconds, () =>
         {
             attempt = null;
             CreateAttribute();
             List.Refresh();
-            SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > lastOpenSlotNum);
+            SocketRow.PlayOpenSlotEffect(openSockets, maxSockets, isSuccess: openSockets > lastOpenSlotNum);
         });
     }
 

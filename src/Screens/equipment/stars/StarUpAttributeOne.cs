@@ -70,12 +70,12 @@ public sealed partial class StarUpAttributeOne : Component
         {
             var id = recoinProp.IDList[i];
             var value = recoinProp.ValList[i];
-            if (id == byte.MaxValue || Tables.EquipAttr_Fight.EquipPropCalc(id, value) is not { } good)
+            if (id == byte.MaxValue || Tables.EquipAttr_Fight.EquipPropCalc(id, value) is not { } attribute)
                 continue;
-            var shown = GetGoodShowData(good);
-            var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
+            var shownAttribute = GetGoodShowData(attribute);
+            var range = GetRange(shownAttribute.iconname, ranges.GetValueOrDefault(shownAttribute.iconname));
             var change = isNew && range.Length > 0 ? ChangeOf(id, value, equipone.DItemData?.CommonProp) : 0;
-            var line = attributes.Add(shown.goodDataType, shown.goodType, attributes.Lay(GetValue(shown), range, GetMark(change)));
+            var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, attributes.Lay(GetValue(shownAttribute), range, GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
         }
@@ -87,13 +87,13 @@ public sealed partial class StarUpAttributeOne : Component
         Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
     {
         attributes.Clear();
-        foreach (var good in attrStrDict.Values)
+        foreach (var attribute in attrStrDict.Values)
         {
-            var old = compStrDict?.GetValueOrDefault(good.goodType);
-            var shown = GetGoodShowData(good);
-            var mark = playEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : "";
-            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), mark));
-            if (playEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
+            var oldAttribute = compStrDict?.GetValueOrDefault(attribute.goodType);
+            var shownAttribute = GetGoodShowData(attribute);
+            var mark = playEffectID < 0 && oldAttribute is not null ? GetMark(attribute.value.CompareTo(oldAttribute.value)) : "";
+            var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, Join(GetValue(shownAttribute), mark));
+            if (playEffectID > 0 && compStrDict is not null && (oldAttribute is null || oldAttribute.value < attribute.value))
                 line.PlayEffect(playEffectID);
         }
     }
@@ -108,9 +108,9 @@ public sealed partial class StarUpAttributeOne : Component
     }
 
     /// <summary>Compares an attribute with its old value: above 0 when it has risen, below 0 when it has fallen.</summary>
-    private static int ChangeOf(byte id, int value, EquipCommonProp? old)
+    private static int ChangeOf(byte id, int value, EquipCommonProp? oldProperties)
     {
-        var index = old is null ? -1 : Array.IndexOf(old.IDList.GetBuf(), id);
-        return index < 0 ? 0 : value.CompareTo(old!.ValList[index]);
+        var index = oldProperties is null ? -1 : Array.IndexOf(oldProperties.IDList.GetBuf(), id);
+        return index < 0 ? 0 : value.CompareTo(oldProperties!.ValList[index]);
     }
 }

@@ -89,19 +89,19 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void UpdateCangKuBtnState()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
-        var all = pages.Take(Tables.Config_config.GetValue<int>(MostPagesRow)).ToList();
-        var firstLocked = all.FindIndex(page => !open[page.Number]);
-        var shown = firstLocked < 0 ? all : all[..(firstLocked + 1)];
-        tabs.Show(shown, (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
+        var allPages = pages.Take(Tables.Config_config.GetValue<int>(MostPagesRow)).ToList();
+        var firstLocked = allPages.FindIndex(page => !open[page.Number]);
+        var shownPages = firstLocked < 0 ? allPages : allPages[..(firstLocked + 1)];
+        tabs.Show(shownPages, (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
         {
             if (open[page.Number])
-                Turn(page.Number);
+                TurnToPage(page.Number);
             else
                 AskToOpen(page);
         }));
     }
 
-    private void Turn(int page)
+    private void TurnToPage(int page)
     {
         if (page == bankToggleIndex)
             return;

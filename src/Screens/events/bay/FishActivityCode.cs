@@ -90,7 +90,7 @@ public sealed partial class FishActivityCode : EventTab
         boxes = new(BoxRow, BoxCopy, ScoreBar, look, "积分：%s1")
         {
             Shift = new(-18, -200),
-            Claiming = (things, box) => gains = (things, box.Position),
+            Claiming = (rewards, box) => gains = (rewards, box.Position),
         };
         baits = new(BaitCopy, BaitRows);
         baitSheet = AddSheet(BaitPanel, BaitClose);
@@ -176,9 +176,9 @@ public sealed partial class FishActivityCode : EventTab
     /// <summary>Lets the rewards fly to the points, which rise when they arrive.</summary>
     private void FlyGains()
     {
-        var (things, from) = gains;
+        var (rewards, from) = gains;
         gains = ([], default);
-        var flying = things.FindAll(static reward =>
+        var flying = rewards.FindAll(static reward =>
             reward is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
         foreach (var gain in flying)
             CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi,

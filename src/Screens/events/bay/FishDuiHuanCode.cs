@@ -33,8 +33,8 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyText.Text = Prices.Write([cost]);
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, lotteryTimes: 1);
-        var goods = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
-        cells.Show([.. goods], write: WriteRange);
+        var rewards = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
+        cells.Show([.. rewards], write: WriteRange);
 
         string WriteRange(LocalSave.RewardData reward)
         {

@@ -199,8 +199,8 @@ public sealed partial class RanSeCode : EventTab
     private void PlayLevelUpEffect(int upLevel)
     {
         // The first patch is painted from the start, so the patch of a level has its number as index.
-        if (patches.Shown.ElementAtOrDefault(upLevel) is { } done)
-            patch.PlayUIEffect(PatchEffect, done.Transform);
+        if (patches.Shown.ElementAtOrDefault(upLevel) is { } levelPatch)
+            patch.PlayUIEffect(PatchEffect, levelPatch.Transform);
     }
 
     private void PlayChargeEffect()

@@ -76,15 +76,15 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             return;
         var need = Math.Max(1, box.IntValue);
         var isDone = Stage > boxIndex; // all boxes were opened
-        var found = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
+        var foundPearls = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
         SpriteManager.GetMain($"ZhenZhuXiang0{boxIndex + 1}", GiftBoxImg);
         StageText.Text = Text("第%s1阶段", boxIndex + 1);
         DescText2.Text = Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1);
         BuyBtnText.Text = Text(isDone ? "已购买" : "开启宝箱");
         PriceText.Text = PriceTag.Of(product).Now;
-        mProgress.Value = found / (float)need;
-        mProgress.SetText($"{found}/{need}");
-        var isFull = !isDone && found >= need;
+        mProgress.Value = foundPearls / (float)need;
+        mProgress.SetText($"{foundPearls}/{need}");
+        var isFull = !isDone && foundPearls >= need;
         BuyBtn.SetEnable(isFull);
         BuyBtn.onClick = () =>
         {
@@ -95,14 +95,14 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxEffect, GiftBoxImg.Transform, playSound: isOpening);
-        fullLight.Show(found >= need, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
+        fullLight.Show(foundPearls >= need, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
     }
 
     /// <summary>Lets the diamonds of a box fly to the player in heaps.</summary>
     private void Fly(int diamonds)
     {
         Save.Purse.AwaitNothing();
-        for (var left = diamonds; left > 0; left -= HeapSize)
-            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(left, HeapSize).ToString(), GiftBoxImg.Transform.Position));
+        for (var diamondsLeft = diamonds; diamondsLeft > 0; diamondsLeft -= HeapSize)
+            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamondsLeft, HeapSize).ToString(), GiftBoxImg.Transform.Position));
     }
 }

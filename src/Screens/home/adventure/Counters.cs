@@ -26,9 +26,9 @@ public sealed partial class MainUIGoldAddCtrl : Component
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();
         KillSequence();
         text.Text = $"+{amount}";
-        var left = -(imageRect.Size.X + text.PreferredWidth) / 2;
-        Put(imageRect, left);
-        Put(text.Rect, left + imageRect.Size.X);
+        var leftX = -(imageRect.Size.X + text.PreferredWidth) / 2;
+        SetX(imageRect, leftX);
+        SetX(text.Rect, leftX + imageRect.Size.X);
         child.LocalPosition = Vector3.Zero;
         group.Alpha = 1;
         flight = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0))
@@ -39,7 +39,7 @@ public sealed partial class MainUIGoldAddCtrl : Component
 
     protected override void OnDestroy() => KillSequence();
 
-    private static void Put(RectTransform part, float left) => part.LocalPosition = part.LocalPosition with { X = left };
+    private static void SetX(RectTransform part, float x) => part.LocalPosition = part.LocalPosition with { X = x };
 
     private void End()
     {

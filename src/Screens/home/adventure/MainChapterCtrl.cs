@@ -35,8 +35,8 @@ public sealed partial class MainChapterCtrl : Component
     protected override void Awake()
     {
         list = new(copychapter, mScrollRect.Content!.SceneObject);
-        Button_Left.onClick = () => Turn(currentStage - 1);
-        Button_Right.onClick = () => Turn(currentStage + 1);
+        Button_Left.onClick = () => TurnToStage(currentStage - 1);
+        Button_Right.onClick = () => TurnToStage(currentStage + 1);
         mScrollRect.EndDragItem = page =>
         {
             currentStage = page + 1;
@@ -44,7 +44,7 @@ public sealed partial class MainChapterCtrl : Component
         };
     }
 
-    private void Turn(int stage)
+    private void TurnToStage(int stage)
     {
         if (stage < 1 || stage > Reached)
             return;
@@ -85,20 +85,20 @@ public sealed partial class MainUILevelItem : Component
         picture?.Destroy();
         picture = null;
         var path = $"UIPanel/MainUI/Stage/Stage{chapter:D2}";
-        Singletons.Get<Templates>().TryLoad(path, made =>
+        Singletons.Get<Templates>().TryLoad(path, newPicture =>
         {
-            if (made is null)
+            if (newPicture is null)
             {
                 SdkManager.CrashReport("MainUILevelitem", $"error1 path:[{path}] ResourceManager.Load is null");
             }
             else if (StageID != chapter || !stageparent.Exists())
             {
-                made.Destroy();
+                newPicture.Destroy();
             }
             else
             {
-                picture = made;
-                GameTools.SetParentNormal(made, stageparent);
+                picture = newPicture;
+                GameTools.SetParentNormal(newPicture, stageparent);
             }
         });
     }

@@ -95,7 +95,7 @@ public sealed partial class MainUIPageBattleCtrl
         foreach (var item in stageItemList)
             item.SceneObject.SetActive(false);
         for (var stage = firstStage; stage <= maxStage; stage++)
-            Place(stage - firstStage, week, stage);
+            PlaceStage(stage - firstStage, week, stage);
         ShowSelectStage(null);
         islands.SetWhole(StageOffset, maxStage - firstStage + 1);
         islands.SetLocks([.. stageItemList.Select(static item => !item.IsOpen)]);
@@ -103,13 +103,13 @@ public sealed partial class MainUIPageBattleCtrl
         Arrange();
     }
 
-    private void Place(int index, int week, int stage)
+    private void PlaceStage(int index, int week, int stage)
     {
         if (index == stageItemList.Count)
         {
-            var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
-            GameTools.SetParentNormal(made, Content);
-            var item = made.GetOrAddComponent<StageItemCtrl>();
+            var itemObject = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
+            GameTools.SetParentNormal(itemObject, Content);
+            var item = itemObject.GetOrAddComponent<StageItemCtrl>();
             item.OnRuleCall = chapter => OnOpenDropRule(0, chapter);
             stageItemList.Add(item);
         }

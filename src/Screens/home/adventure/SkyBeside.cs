@@ -5,16 +5,16 @@ public sealed partial class SkyBeside : Component, ILateUpdate
 {
     [View] private Image Left = null!, Right = null!;
 
-    private string shown = "home.sky";
+    private string shownSky = "home.sky";
 
     public void LateUpdate()
     {
         var page = Singletons.Find<MainUIPageBattleCtrl>();
         var isHere = page.Exists() && MathF.Abs(page.Transform.Position.X) < Singletons.Get<UiScreen>().Size.X / 2;
         var sky = isHere ? page!.SkyName : "home.sky";
-        if (sky == shown)
+        if (sky == shownSky)
             return;
-        shown = sky;
+        shownSky = sky;
         SpriteManager.GetMain(sky, Left);
         SpriteManager.GetMain(sky, Right);
     }

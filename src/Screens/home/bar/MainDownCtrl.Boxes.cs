@@ -35,9 +35,9 @@ public sealed partial class MainDownCtrl
     private static long? SecondsToFreeDraw(TimeBoxType box) =>
         Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
 
-    private static void CountDown(ref bool awaits, ref long left)
+    private static void CountDown(ref bool awaits, ref long secondsLeft)
     {
-        if (!awaits || --left >= 0)
+        if (!awaits || --secondsLeft >= 0)
             return;
         awaits = false;
         Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);

@@ -107,9 +107,9 @@ public sealed partial class RoleIdInfoUICtrl
         .SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
         .Select(Goods_goods.GetGoodShowData)
         .OfType<Goods_goods.GoodShowData>()
-        .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType)
-            + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType)
-            + AttributeTexts.GetValue(shown));
+        .Select(static attribute => AttributeTexts.GetIcon(attribute.goodDataType)
+            + AttributeTexts.GetAttributeBaseEx(attribute.goodType + ": ", attribute.goodDataType)
+            + AttributeTexts.GetValue(attribute));
 
     /// <summary>How many of a kind the player has, and how many he could get.</summary>
     private static string GetHaveNumStr(int type)

@@ -39,11 +39,11 @@ public sealed partial class CurrencyFlyCtrl
         swarm.RemoveAll(static flyer => !flyer.Flight.IsAlive);
         if (!parent.Exists() || swarm.Count > 0)
             return;
-        var left = (int)Math.Clamp(count, 1, MostIcons);
-        for (var i = left; i > 0; i--)
+        var iconsLeft = (int)Math.Clamp(count, 1, MostIcons);
+        for (var i = iconsLeft; i > 0; i--)
             Send(GetObject(type, startpos, 0, isReward: false), startpos, endpos, () =>
             {
-                if (--left == 0)
+                if (--iconsLeft == 0)
                     callback?.Invoke();
             });
     }

@@ -39,17 +39,17 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
     {
     }
 
-    private void OnLoaded(SceneObject? made)
+    private void OnLoaded(SceneObject? viewObject)
     {
-        if (made is null || !child.Exists())
+        if (viewObject is null || !child.Exists())
         {
-            made?.Destroy();
+            viewObject?.Destroy();
             return;
         }
 
-        mView = made;
-        GameTools.SetParentNormal(made, child);
-        ctrl = made.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
+        mView = viewObject;
+        GameTools.SetParentNormal(viewObject, child);
+        ctrl = viewObject.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
         ctrl?.SetArgs(scroll);
         ctrl?.Init();
         OnReady();

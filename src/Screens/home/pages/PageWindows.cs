@@ -10,11 +10,11 @@ public abstract partial class PageWindowCtrl(WindowID window, string viewName) :
     [View] private SceneObject Page = null!;
     [View] private ButtonCtrl CloseBtn = null!;
 
-    private MediatorCtrlBase? shown;
+    private MediatorCtrlBase? shownPage;
 
-    public override void OnLanguageChange() => shown?.OnLanguageChange();
+    public override void OnLanguageChange() => shownPage?.OnLanguageChange();
 
-    public override void OnHandleNotification(INotification notification) => shown?.OnHandleNotification(notification);
+    public override void OnHandleNotification(INotification notification) => shownPage?.OnHandleNotification(notification);
 
     protected override void OnInit()
     {
@@ -22,8 +22,8 @@ public abstract partial class PageWindowCtrl(WindowID window, string viewName) :
         Singletons.Get<Templates>().Load("UIPanel/MainUI/" + viewName, view =>
         {
             GameTools.SetParentNormal(view, Page);
-            shown = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
-            shown?.Init();
+            shownPage = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
+            shownPage?.Init();
             if (bOpened)
                 OnOpen();
         });
@@ -31,11 +31,11 @@ public abstract partial class PageWindowCtrl(WindowID window, string viewName) :
 
     protected override void OnOpen()
     {
-        shown?.Open();
-        shown?.OnLanguageChange();
+        shownPage?.Open();
+        shownPage?.OnLanguageChange();
     }
 
-    protected override void OnClose() => shown?.Close();
+    protected override void OnClose() => shownPage?.Close();
 }
 
 [Window(WindowID.WindowID_Char, "CharacterUIPanel2", Layer = eRoot, IsPop = false, Name = "CharModuleMediator")]

@@ -80,14 +80,14 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         var list = Save.mHarvest.GetList();
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in list.Index())
-            showing.Call(() => Place(drop, index, content)).Wait(StepSeconds);
+            showing.Call(() => PlaceDrop(drop, index, content)).Wait(StepSeconds);
         content.Pivot = new(0, 1);
         content.LocalScale = new(content.Rect.Width / (CellsPerLine * CellWidth + Margin));
         content.SizeDelta = content.SizeDelta with { Y = (list.Count + CellsPerLine - 1) / CellsPerLine * CellHeight };
         mScrollRect.Enabled = list.Count > MostUnscrolled;
     }
 
-    private void Place(DropData drop, int index, RectTransform content)
+    private void PlaceDrop(DropData drop, int index, RectTransform content)
     {
         if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;

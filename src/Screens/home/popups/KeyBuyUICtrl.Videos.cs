@@ -12,12 +12,12 @@ public sealed partial class KeyBuyUICtrl
 
     private void ShowVideo()
     {
-        var (left, times) = Save.Videos.LeftOf(VideoFor.Stamina);
+        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.Stamina);
         VideoParent.SetActive(times > 0);
         SkipTipsText.Text = times > 0 ? Save.Videos.SkipText() : "";
         VideoTiLiCount.Text = $"x{KeysForVideo}";
-        VideoBuyCount.Text = left < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", left);
-        VideoBuyBtn.SetEnable(left > 0);
+        VideoBuyCount.Text = videosLeft < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", videosLeft);
+        VideoBuyBtn.SetEnable(videosLeft > 0);
     }
 
     private static void WatchVideo()

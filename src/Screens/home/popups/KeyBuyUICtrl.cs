@@ -74,11 +74,11 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             return;
         }
 
-        var price = Text("货币图标大小", Price, Currency.Diamonds, IconSize);
-        var goods = Text("货币图标大小", keys, Currency.Stamina, IconSize);
+        var priceText = Text("货币图标大小", Price, Currency.Diamonds, IconSize);
+        var keysText = Text("货币图标大小", keys, Currency.Stamina, IconSize);
         WindowUI.Ask(new()
         {
-            content = Text("是否花费%s1，购买%s2？", price, goods),
+            content = Text("是否花费%s1，购买%s2？", priceText, keysText),
             callback = () => Send(keys),
             IngoreStr = DontAsk,
         });

@@ -12,7 +12,7 @@ public sealed partial class LayerBoxUICtrl
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
-        if (VideosLeft < 1 || current != Next || !BagRoom.CheckFor(Drops(times: 2)))
+        if (VideosLeft < 1 || current != NextIndex || !BagRoom.CheckFor(Drops(times: 2)))
             return;
         FlyRewards(times: 2);
         Save.base_lg.ViewVideoStart(VideoFor.WayBox, dataList[current].ID);

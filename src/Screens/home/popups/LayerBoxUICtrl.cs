@@ -31,9 +31,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
     /// <summary>The index of the box that is opened next.</summary>
-    private int Next => dataList.Count > 0 ? Save.Progress.NextBox(force: true) - dataList[0].ID : 0;
+    private int NextIndex => dataList.Count > 0 ? Save.Progress.NextBox(force: true) - dataList[0].ID : 0;
 
-    private bool CanOpenNext => Next < dataList.Count && dataList[Math.Max(0, Next)].Chapter <= Progress;
+    private bool CanOpenNext => NextIndex < dataList.Count && dataList[Math.Max(0, NextIndex)].Chapter <= Progress;
 
     public override void OnLanguageChange()
     {
@@ -51,9 +51,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mSequencePool.Clear();
         mSequencePool.Get().Wait(1).Call(() =>
         {
-            while (Next < 0 && week > 0)
+            while (NextIndex < 0 && week > 0)
                 Load(week - 1);
-            Turn(Next);
+            TurnToBox(NextIndex);
         });
     }
 
@@ -61,8 +61,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
         Button_Get.onClick = Claim;
-        LeftBtn.onClick = () => Turn(current - 1);
-        RightBtn.onClick = () => Turn(current + 1);
+        LeftBtn.onClick = () => TurnToBox(current - 1);
+        RightBtn.onClick = () => TurnToBox(current + 1);
         InitVideo();
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
@@ -77,7 +77,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.Videos.Load(VideoFor.WayBox);
         Load(Save.RunData.GetCurWeeks(Station.Story));
-        Turn(Math.Min(Next, dataList.Count - 1), animated: false);
+        TurnToBox(Math.Min(NextIndex, dataList.Count - 1), animated: false);
     }
 
     protected override void OnClose()
@@ -94,15 +94,15 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mScrollInt.Init(dataList.Count);
     }
 
-    private void Turn(int box) => Turn(box, animated: true);
+    private void TurnToBox(int box) => TurnToBox(box, animated: true);
 
-    private void Turn(int box, bool animated)
+    private void TurnToBox(int box, bool animated)
     {
         current = Math.Clamp(box, 0, dataList.Count);
-        var shown = Math.Min(current, dataList.Count - 1);
-        mScrollInt.GotoInt(shown, animated);
-        LeftBtn.SceneObject.SetActive(shown > 0);
-        RightBtn.SceneObject.SetActive(shown < dataList.Count - 1);
+        var shownIndex = Math.Min(current, dataList.Count - 1);
+        mScrollInt.GotoInt(shownIndex, animated);
+        LeftBtn.SceneObject.SetActive(shownIndex > 0);
+        RightBtn.SceneObject.SetActive(shownIndex < dataList.Count - 1);
         ShowState();
         ShowRewards();
     }
@@ -111,8 +111,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         var isOver = current >= dataList.Count;
         var level = isOver ? 0 : dataList[current].Chapter; // reached in any case when there is no further box
-        var isNext = current == Next;
-        var isTaken = current < Next;
+        var isNext = current == NextIndex;
+        var isTaken = current < NextIndex;
         var isReached = Progress >= level;
         var canOpen = isNext && isReached;
         Text_Condition.Text = isOver ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
@@ -122,7 +122,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         Text_Get.Text = Text(isTaken ? "已领取" : "LayerBox_Get");
         Text_Target.SceneObject.SetActive(!isOver && !isTaken && !canOpen);
         Text_Target.Text = isReached ? Text("请先领取上一个奖励") : Text("LayerBox_Target", Texts.GetStageLayer(level));
-        LeftRedNode.SetValue(Next >= 0 && current > Next && CanOpenNext);
+        LeftRedNode.SetValue(NextIndex >= 0 && current > NextIndex && CanOpenNext);
         RightRedNode.SetValue(isTaken && CanOpenNext);
         ShowVideo(!isOver && canOpen);
     }
@@ -136,7 +136,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void Claim()
     {
-        if (current != Next || !BagRoom.CheckFor(Drops()))
+        if (current != NextIndex || !BagRoom.CheckFor(Drops()))
             return;
         FlyRewards(times: 1);
         Save.base_lg.HallGreat_GetSectionReward(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);

@@ -122,16 +122,16 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);
             row.SetActive(true);
             attrItemList.Add(row);
-            var now = Goods_goods.GetGoodShowData(data);
-            var value = White(now.symbol + now.value);
-            if (before.TryGetValue(data.goodType, out var old))
+            var attribute = Goods_goods.GetGoodShowData(data);
+            var value = White(attribute.symbol + attribute.value);
+            if (before.TryGetValue(data.goodType, out var oldData))
             {
-                var was = Goods_goods.GetGoodShowData(old);
-                value = Text("属性变化", White(was.symbol + was.value), $"<color=#76DD88>{now.value}</color>");
+                var oldAttribute = Goods_goods.GetGoodShowData(oldData);
+                value = Text("属性变化", White(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
             }
 
-            Write("Icon", AttributeTexts.GetIcon(now.goodDataType));
-            Write("Name", AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(now.goodType, ": "), now.goodDataType));
+            Write("Icon", AttributeTexts.GetIcon(attribute.goodDataType));
+            Write("Name", AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(attribute.goodType, ": "), attribute.goodDataType));
             Write("Text", value);
 
             void Write(string part, string text) => row.FindDeep(part)?.GetComponent<Label>()?.Text = text;
@@ -148,7 +148,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            showing.Change(PopSeconds * 0.75f, at => part.LocalScale = new(float.Lerp(ShowScale, 1, at))).Wait(PopSeconds * 0.25f);
+            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress))).Wait(PopSeconds * 0.25f);
         }
     }
 }

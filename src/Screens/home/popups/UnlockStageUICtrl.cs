@@ -63,9 +63,9 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     {
         if (stageitem is null)
         {
-            var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
-            GameTools.SetParentNormal(made, StageItemParent);
-            stageitem = made.GetOrAddComponent<StageItemCtrl>();
+            var itemObject = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
+            GameTools.SetParentNormal(itemObject, StageItemParent);
+            stageitem = itemObject.GetOrAddComponent<StageItemCtrl>();
             stageitem.OnRuleCall = chapter => mDropRulePart.Open(showType: 0, chapter);
         }
 

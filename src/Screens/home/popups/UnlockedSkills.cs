@@ -41,12 +41,12 @@ public sealed partial class UnlockStageSkillCtrl : Component
     public void Init(Sequence seq, int stage)
     {
         var skills = Tables.Skill_slotin.GetSkillsByStage(stage);
-        var left = (1 - Math.Min(skills.Count, SkillsPerRow)) * CellSize / 2;
+        var leftX = (1 - Math.Min(skills.Count, SkillsPerRow)) * CellSize / 2;
         cells.Show(skills, static (cell, skill) => cell.Init(skill));
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, SkillsPerRow);
-            seq.Call(() => Raise(cell, new(left + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
+            seq.Call(() => Raise(cell, new(leftX + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");

@@ -37,15 +37,15 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private void UpdateBabyList()
     {
-        var shown = PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(IsShown).ToList();
+        var shownPets = PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(IsShown).ToList();
         var fighters = Save.GetCombatBabyList(isOther: true);
         if (selectPetID < 0)
         {
-            var first = shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault();
+            var first = shownPets.Find(pet => fighters.Contains(pet.BabyID)) ?? shownPets.FirstOrDefault();
             selectPetID = first?.BabyID ?? -1;
         }
 
-        pets?.Show(shown, (cell, pet) =>
+        pets?.Show(shownPets, (cell, pet) =>
         {
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(fighters.IndexOf(pet.BabyID));
@@ -56,7 +56,7 @@ public sealed partial class WarriorRankInfoUICtrl
                 UpdateBabyList();
             };
         });
-        if (shown.Find(pet => pet.BabyID == selectPetID) is { } chosen)
+        if (shownPets.Find(pet => pet.BabyID == selectPetID) is { } chosen)
             UpdateBabyItem(chosen, RowOf(chosen.BabyID)!);
     }
 

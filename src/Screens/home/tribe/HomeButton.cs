@@ -13,7 +13,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
     public Func<int>? SecondsLeft { get; init; }
 
     /// <summary>What the clock says about the seconds that are left.</summary>
-    public Func<int, string> Clock { get; init; } = static left => Amounts.TimeLeft(left);
+    public Func<int, string> Clock { get; init; } = static seconds => Amounts.TimeLeft(seconds);
 
     /// <summary>Whether something waits there.</summary>
     public Func<bool>? IsDue { get; init; }
@@ -61,8 +61,8 @@ public sealed partial class HomeButton : Component
         if (destination is null)
             return;
         var isLive = destination.IsLive();
-        var left = isLive && destination.SecondsLeft is not null ? destination.SecondsLeft() : 0;
-        if (destination.SecondsLeft is not null && left < 1)
+        var secondsLeft = isLive && destination.SecondsLeft is not null ? destination.SecondsLeft() : 0;
+        if (destination.SecondsLeft is not null && secondsLeft < 1)
             isLive = false;
         SceneObject.SetActive(isLive);
         Shine(isLive);
@@ -75,7 +75,7 @@ public sealed partial class HomeButton : Component
         if (destination.SecondsLeft is not null)
         {
             var clock = hasName ? Clock : Caption;
-            countdown.Start(left, seconds => clock.Text = destination.Clock(seconds), Refresh);
+            countdown.Start(secondsLeft, seconds => clock.Text = destination.Clock(seconds), Refresh);
             lines = Caption.LineCount + (hasName ? 1 : 0);
         }
 

@@ -79,10 +79,10 @@ public sealed partial class MainUIPageTribeCtrl
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             SecondsLeft = SecondsOfOpening,
-            Clock = static left =>
+            Clock = static secondsLeft =>
             {
                 var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
-                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left));
+                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(secondsLeft));
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
@@ -172,7 +172,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
         {
             SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
-            Clock = static left => Amounts.Clock(left),
+            Clock = static secondsLeft => Amounts.Clock(secondsLeft),
         });
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
             static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
@@ -191,8 +191,8 @@ public sealed partial class MainUIPageTribeCtrl
     {
         foreach (var button in linkButtons)
             button.Refresh();
-        Place(Events);
-        Place(Offers);
+        FitColumn(Events);
+        FitColumn(Offers);
         PlaceGifts();
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
@@ -204,7 +204,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// Lays a column of buttons between the bar of currencies and the buttons at the foot of the page. A column that is too long for
     /// that is made smaller.
     /// </summary>
-    private void Place(RectTransform column)
+    private void FitColumn(RectTransform column)
     {
         const float Foot = 290, Gap = 4;
         var top = WindowUI.HasNotchInScreen ? 200 : 150; // the bar of currencies lies lower beside a notch
@@ -227,8 +227,8 @@ public sealed partial class MainUIPageTribeCtrl
     private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
-        SecondsLeft = () => SecondsLeft(days) is > 0 and var left ? left : SecondsLeft(claims),
-        Clock = left => SecondsLeft(days) > 0 ? Amounts.TimeLeft(left) : Text("领奖期"),
+        SecondsLeft = () => SecondsLeft(days) is > 0 and var secondsLeft ? secondsLeft : SecondsLeft(claims),
+        Clock = secondsLeft => SecondsLeft(days) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,
     };

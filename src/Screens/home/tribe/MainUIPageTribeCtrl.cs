@@ -36,7 +36,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
     public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -MostShift, MostShift));
 
-    public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
+    public void ResetPos(float x) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = x };
 
     public override void OnHandleNotification(INotification notification)
     {

@@ -38,13 +38,13 @@ public sealed partial class TribeItemCtrl
         if (buildData.BuildType != mBuildType || buildData.Level < 1 || mBuildType == Building.ChiefsHut || buildData.LevelUpTime > 0)
             return;
         var row = Save.Village.RowOf(mBuildType, Math.Min(buildData.Level, MaxLevel));
-        var first = buildData.ValueList[0];
-        var second = buildData.ValueList[1];
+        var firstAmount = buildData.ValueList[0];
+        var secondAmount = buildData.ValueList[1];
         var isHunting = mBuildType == Building.HuntingGround;
         var isFull = isHunting
             ? Save.Hunters.IsFull()
-            : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
-        var hasEnough = !isHunting && first > (int)(GameConfig.GetValue<float>(HarvestShareRow) * row.ValueNum);
+            : firstAmount >= row.ValueNum && secondAmount >= row.ValueNum2 && (firstAmount > 0 || secondAmount > 0);
+        var hasEnough = !isHunting && firstAmount > (int)(GameConfig.GetValue<float>(HarvestShareRow) * row.ValueNum);
         getItemBtn.SceneObject.SetActive(isFull || hasEnough);
         ShowFull(isFull);
         harvestCheck = Tweens.After(1, RefreshReward);
@@ -70,21 +70,21 @@ public sealed partial class TribeItemCtrl
         buildingParent.SetActive(false);
         if (level >= MaxLevel && level > 0)
             return;
-        var left = buildData.LevelUpTime - (long)TimeAPI.GetTime();
+        var secondsLeft = buildData.LevelUpTime - (long)TimeAPI.GetTime();
         if (buildData.LevelUpTime <= 0)
             ShowNextLevel(level);
-        else if (left > 0)
-            ShowProgress(level, left);
+        else if (secondsLeft > 0)
+            ShowProgress(level, secondsLeft);
         else
             ShowFinished();
     }
 
-    private void ShowProgress(int level, long left)
+    private void ShowProgress(int level, long secondsLeft)
     {
         bBuilding = true;
         buildingParent.SetActive(true);
-        buildingText.Text = Amounts.TimeLeft(left + 1, isShort: true);
-        progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
+        buildingText.Text = Amounts.TimeLeft(secondsLeft + 1, isShort: true);
+        progress.Value = 1 - secondsLeft / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
         buildingCheck = Tweens.After(1, RefreshBuild);
     }
 

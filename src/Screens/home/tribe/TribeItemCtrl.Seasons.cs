@@ -26,8 +26,8 @@ public sealed partial class TribeItemCtrl
             WindowUI.ShowWindow(loot.Hub);
         else if (Preparing is not null)
             return;
-        else if (SeasonEdition.With(static season => season.Play) is { } now)
-            Enter(now);
+        else if (SeasonEdition.With(static season => season.Play) is { } playedSeason)
+            Enter(playedSeason);
         else if (SeasonEdition.With(static season => season.Season) is { } over)
             WindowUI.ShowWindow(over.TruceNotice);
         else
@@ -87,10 +87,10 @@ public sealed partial class TribeItemCtrl
             return Text("赛季前夕" + eve.Letter);
         if (Preparing is { } next)
             return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), isShort: true));
-        if (SeasonEdition.With(static season => season.Play) is { } now)
+        if (SeasonEdition.With(static season => season.Play) is { } playedSeason)
         {
-            var times = Times(now);
-            return times > 0 ? Text($"赛季{now.Letter}进行中主界面描述", times) : "";
+            var times = Times(playedSeason);
+            return times > 0 ? Text($"赛季{playedSeason.Letter}进行中主界面描述", times) : "";
         }
 
         return Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");

@@ -223,10 +223,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private void InitTribeEffect()
     {
         if (withLanterns.Contains(mBuildType))
-            Singletons.Get<Templates>().Load("UIPanel/MainUI/Tribe/TribeEffect", made =>
+            Singletons.Get<Templates>().Load("UIPanel/MainUI/Tribe/TribeEffect", effectObject =>
             {
-                Game.Battle.GameTools.SetParentNormal(made, Transform.Parent);
-                tribeEffectCtrl = made.GetComponentInChildren<TribeEffectCtrl>(alsoInactive: true);
+                Game.Battle.GameTools.SetParentNormal(effectObject, Transform.Parent);
+                tribeEffectCtrl = effectObject.GetComponentInChildren<TribeEffectCtrl>(alsoInactive: true);
                 tribeEffectCtrl?.Init(mBuildType, this);
             });
     }

@@ -35,12 +35,12 @@ public abstract class PetCard : MediatorCtrlBase
 
     private bool IsDeployed => place >= 0;
 
-    /// <param name="list">The place of each pet; -1 for none.</param>
-    /// <param name="num">How many places are free.</param>
-    public void SetComBatInfo(Dictionary<int, int> list, int num)
+    /// <param name="places">The place of each pet; -1 for none.</param>
+    /// <param name="freeCount">How many places are free.</param>
+    public void SetComBatInfo(Dictionary<int, int> places, int freeCount)
     {
-        placeByPet = list;
-        freePlaces = num;
+        placeByPet = places;
+        freePlaces = freeCount;
     }
 
     public void UpdateBabyItem()
@@ -109,9 +109,9 @@ public abstract class PetCard : MediatorCtrlBase
             Save.base_lg.Pet_BabyCombatUpdate(free, row.BabyID);
     }
 
-    private void Play([IdOf("Fx_fx")] int id, Transform? at)
+    private void Play([IdOf("Fx_fx")] int id, Transform? anchor)
     {
-        if (at is not null && effect.TryPlay(SceneObject, id, at))
+        if (anchor is not null && effect.TryPlay(SceneObject, id, anchor))
             Notice.Send(NotifyConst.MainUI.MainUI_BabyRedCountUpdate);
     }
 }

@@ -103,8 +103,8 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
         foreach (var (slot, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
             button.onClick = () => Show(Save.GetCombatBabyID(slot));
-        BeginArraw.onClick = () => Turn(-1);
-        EndArraw.onClick = () => Turn(1);
+        BeginArraw.onClick = () => TurnBy(-1);
+        EndArraw.onClick = () => TurnBy(1);
         LineUpBtn.onClick = static () => PetPages.GoTo(PetPages.LineUp);
         babyitems.Init();
     }
@@ -129,7 +129,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     private static int IndexOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);
 
-    private void Turn(int step)
+    private void TurnBy(int step)
     {
         mbabyIndex += step;
         UpdateBabyItem();

@@ -23,7 +23,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     private Sequence? looking;
 
     /// <summary>The index of the step that waits for the player; list.Count when all are won.</summary>
-    private static int Next => Save.Challenge_GetPassCount();
+    private static int NextIndex => Save.Challenge_GetPassCount();
 
     public override void OnLanguageChange() => Text_Title.Text = Text("挑战阶梯");
 
@@ -44,21 +44,21 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         list = Tables.Stage_Level_activity.GetChallengeList();
         cells.Show(list, (cell, challenge) => cell.Init(challenge, isLast: challenge == list[^1]));
         mScrollRect.SetWhole(scrollGroup, list.Count);
-        if (!Save.Challenge_IsFirstIn() || Next < 1)
+        if (!Save.Challenge_IsFirstIn() || NextIndex < 1)
         {
-            mScrollRect.SetPage(Math.Min(Next, list.Count - 1), animate: false);
-            Show(Next);
+            mScrollRect.SetPage(Math.Min(NextIndex, list.Count - 1), animate: false);
+            Show(NextIndex);
             return;
         }
 
-        mScrollRect.SetPage(Next - 1, animate: false);
-        Show(Next - 1);
+        mScrollRect.SetPage(NextIndex - 1, animate: false);
+        Show(NextIndex - 1);
         WindowUI.ShowMask(true);
         looking = mSequencePool.Get().RealTime().Wait(LookSeconds).Call(() =>
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
-            if (Next < list.Count)
+            if (NextIndex < list.Count)
                 MoveToNext();
         });
     }
@@ -73,14 +73,14 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     private void MoveToNext()
     {
         PlayInfo(show: false);
-        mScrollRect.SetPage(Next, animate: true, () => Show(Next));
+        mScrollRect.SetPage(NextIndex, animate: true, () => Show(NextIndex));
     }
 
     private void Show(int step)
     {
         if (list.Count == 0)
             return;
-        mInfoCtrl.Init(list[Math.Min(step, list.Count - 1)].ID, isDone: step < Next || step >= list.Count);
+        mInfoCtrl.Init(list[Math.Min(step, list.Count - 1)].ID, isDone: step < NextIndex || step >= list.Count);
         PlayInfo(show: true);
     }
 

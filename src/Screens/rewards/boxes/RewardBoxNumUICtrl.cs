@@ -49,9 +49,9 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var given = RewardBoxNumProxy.Given ?? new();
-        SetLayer(mCanvas, given.LayerNum);
-        equipData = given.mEquipData;
+        var transfer = RewardBoxNumProxy.Given ?? new();
+        SetLayer(mCanvas, transfer.LayerNum);
+        equipData = transfer.mEquipData;
         InputSlider.Max = Most;
         number.Value = 1;
     }

@@ -40,7 +40,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         cards.Show([.. options.Index()], (card, option) =>
         {
             var (index, (item, count)) = option;
-            card.Init(item, count, canTake: transfer.ItemGUID > 0, choose: () => Choose(index, item), take: () => Take(index));
+            card.Init(item, count, canTake: transfer.ItemGUID > 0, choose: () => Choose(index, item), take: () => TakeItem(index));
         });
         SetRewardSelect();
     }
@@ -67,7 +67,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Takes an item. The window that shows what was in the box must list only this one.</summary>
-    private void Take(int index)
+    private void TakeItem(int index)
     {
         Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
         Save.base_lg.Item_UseItem(transfer.ItemGUID, itemNum: 1, index);

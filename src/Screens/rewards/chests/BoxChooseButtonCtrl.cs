@@ -14,7 +14,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 
     private TimeBoxType chest;
     private long lastOpened, waitSeconds;
-    private long left; // seconds, as they are shown now
+    private long secondsLeft; // seconds, as they are shown now
 
     [ForScripts]
     public void Init(int type)
@@ -26,7 +26,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
         SetFreeTimeShow(false);
         SetGoldShow(true);
         waitSeconds = GameConfig.GetBoxChooseTime(type);
-        left = long.MinValue;
+        secondsLeft = long.MinValue;
         UpdateBoxChooseTime();
     }
 
@@ -42,13 +42,13 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     public void Update()
     {
         var seconds = waitSeconds + lastOpened - Utils.GetTimeStamp();
-        if (seconds == left || Save.IsTimeBoxMax(chest))
+        if (seconds == secondsLeft || Save.IsTimeBoxMax(chest))
             return;
-        left = seconds;
-        SetTextGetShow(left < 1);
-        SetFreeTimeShow(left >= 1);
-        SetGoldShow(left >= 1);
-        if (left >= 1)
-            Text_FreeTime.Text = Text("BoxChoose_FreeTime", Utils.GetSecond3String(left));
+        secondsLeft = seconds;
+        SetTextGetShow(secondsLeft < 1);
+        SetFreeTimeShow(secondsLeft >= 1);
+        SetGoldShow(secondsLeft >= 1);
+        if (secondsLeft >= 1)
+            Text_FreeTime.Text = Text("BoxChoose_FreeTime", Utils.GetSecond3String(secondsLeft));
     }
 }

@@ -48,9 +48,9 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     /// <summary>Writes how many videos still open the chest today.</summary>
     public int GetAdvLeftCount()
     {
-        var (left, times) = Save.Videos.LeftOf(chest.Video);
-        AdvLeftTimeText.Text = Text("刷新_免费", left, times);
-        return left;
+        var (videosLeft, times) = Save.Videos.LeftOf(chest.Video);
+        AdvLeftTimeText.Text = Text("刷新_免费", videosLeft, times);
+        return videosLeft;
     }
 
     [ForScripts]
@@ -80,7 +80,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         if (!isVideo && draw <= 0)
             return;
         clock.Start(isVideo ? video : draw,
-            left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, isShort: true)),
+            secondsLeft => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)),
             () => Init(chest, price));
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     private void ShowReset() =>
-        reset.Start(TimeAPI.SecondsUntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(left)), ShowReset);
+        reset.Start(TimeAPI.SecondsUntilMonday(), secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowReset);
 
     private void ShowFestivals()
     {

@@ -117,13 +117,13 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         else if (video == 0)
             mCountDownCtrl.SetVideoFree();
         else
-            clock.Start(isVideo ? video : draw, left => mCountDownCtrl.Refresh(left), UpdateBox);
+            clock.Start(isVideo ? video : draw, secondsLeft => mCountDownCtrl.Refresh(secondsLeft), UpdateBox);
     }
 
     private void UpdateBigRewardCount()
     {
-        var left = chest.Row.PromisedWithin(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
-        BigRewardCountText.Text = left > 0 ? Text("几次必得传奇装备", left) : "";
+        var drawsLeft = chest.Row.PromisedWithin(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
+        BigRewardCountText.Text = drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
     }
 
     private void UpdateRed()

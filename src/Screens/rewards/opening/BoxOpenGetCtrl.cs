@@ -24,7 +24,7 @@ public sealed partial class BoxOpenGetCtrl : Component
         pool?.Collect<BoxOpenGetOne>();
         var showing = Tweens.New().With(this).Grow(Text_Title.Transform, from: 1.6f);
         foreach (var (index, drop) in list.Index())
-            showing.Call(() => Place(drop, index, list.Count)).Wait(PauseSeconds);
+            showing.Call(() => PlaceDrop(drop, index, list.Count)).Wait(PauseSeconds);
         return showing;
     }
 
@@ -36,7 +36,7 @@ public sealed partial class BoxOpenGetCtrl : Component
         pool.CreateCache<BoxOpenGetOne>(cell);
     }
 
-    private void Place(DropData drop, int index, int count)
+    private void PlaceDrop(DropData drop, int index, int count)
     {
         if (pool?.DeQueue<BoxOpenGetOne>() is not { } cell)
             return;
@@ -49,6 +49,6 @@ public sealed partial class BoxOpenGetCtrl : Component
         var look = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
         look.Alpha = 0;
         Growing.Shrink(cellTransform);
-        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.DefaultSeconds, done => look.Alpha = done);
+        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.DefaultSeconds, progress => look.Alpha = progress);
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
             .Grow(Text_Info.Transform, ease: Ease.OutBack)
             .Call(() => fx_open.SetActive(true))
             .Grow(equipparent).Wait(0.3f)
-            .Change(0.3f, done => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - done)));
+            .Change(0.3f, progress => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - progress)));
     }
 
     public void DeInit() => fx_open.SetActive(false);

@@ -10,8 +10,8 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     [View] private BoxOpenOneEquipCtrl mEquipCtrl = null!;
     [View] private BoxOpenOneCurrencyCtrl mCurrencyCtrl = null!;
 
-    private DropData? shown;
-    private Sequence? show;
+    private DropData? shownDrop;
+    private Sequence? showing;
     private bool isTapped;
 
     public override void OnLanguageChange()
@@ -24,7 +24,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
         if (isTapped)
             CloseWindow();
         isTapped = true;
-        show?.Complete();
+        showing?.Complete();
     };
 
     protected override void OnOpen()
@@ -38,23 +38,23 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
             return;
         }
 
-        shown = drop;
+        shownDrop = drop;
         mEquipCtrl.SceneObject.SetActive(drop.type == PropType.eEquip);
         mCurrencyCtrl.SceneObject.SetActive(drop.type == PropType.eCurrency);
-        show = drop.type switch
+        showing = drop.type switch
         {
             PropType.eEquip => mEquipCtrl.Init(new() { EquipID = drop.id, Count = 1 }, drop.count),
             PropType.eCurrency => mCurrencyCtrl.Init(drop),
             _ => Unknown(drop),
         };
-        mSequencePool.Add(show.Call(() => mSequencePool.After(1, CloseWindow)));
+        mSequencePool.Add(showing.Call(() => mSequencePool.After(1, CloseWindow)));
     }
 
     protected override void OnClose()
     {
-        show = null;
+        showing = null;
         // What follows may show the next item, and so change what is held here.
-        shown?.OnClose?.Invoke();
+        shownDrop?.OnClose?.Invoke();
     }
 
     private static Sequence Unknown(DropData drop)

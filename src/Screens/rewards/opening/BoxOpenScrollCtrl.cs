@@ -71,7 +71,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         foreach (var (index, cell) in list.Index())
         {
             cell.SceneObject.SetActive(true);
-            Place(cell, index * Width);
+            PlaceCell(cell, index * Width);
             FillNext(cell);
         }
     }
@@ -129,7 +129,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
                 passedCells++;
         }
 
-        Place(cell, x);
+        PlaceCell(cell, x);
     }
 
     private void SlowDown()
@@ -138,7 +138,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         Tweens.New().With(this).Change(SlowSeconds, part =>
         {
             foreach (var (index, cell) in list.Index())
-                Place(cell, from[index] - StoppingCells * Width * part);
+                PlaceCell(cell, from[index] - StoppingCells * Width * part);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }
 
@@ -148,5 +148,5 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         nextIndex = (nextIndex + 1) % equips.Count;
     }
 
-    private static void Place(BoxOpenOneCtrl cell, float x) => ((RectTransform)cell.Transform).AnchoredPosition = new(x, 0);
+    private static void PlaceCell(BoxOpenOneCtrl cell, float x) => ((RectTransform)cell.Transform).AnchoredPosition = new(x, 0);
 }

@@ -66,11 +66,11 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         var chest = given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak;
         mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow, (int)chest.Type);
         // Before a single piece of equipment, all that there is runs past.
-        if (given.list is [{ type: PropType.eEquip } only])
+        if (given.list is [{ type: PropType.eEquip } onlyPiece])
         {
             mBoxCtrl.Scroll.Init();
             mSequencePool.Add(mBoxCtrl.PlayScrollShow(true));
-            mBoxCtrl.Scroll.ReceiveData(only);
+            mBoxCtrl.Scroll.ReceiveData(onlyPiece);
             return;
         }
 

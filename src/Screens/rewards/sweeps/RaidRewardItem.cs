@@ -35,14 +35,14 @@ public sealed partial class RaidRewardItem : Component
     /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
     /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
-    /// <param name="done">Runs when the last find lies there.</param>
-    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action done)
+    /// <param name="onDone">Runs when the last find lies there.</param>
+    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action onDone)
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
         SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
         mTweenObj.SetActive(isfirst);
         ShowFinds(finds);
-        Play(finds, isfirst ? 0 : SlideSeconds, done);
+        Play(finds, isfirst ? 0 : SlideSeconds, onDone);
     }
 
     protected override void OnDestroy() => effect.StopLoad();
@@ -72,7 +72,7 @@ public sealed partial class RaidRewardItem : Component
         });
     }
 
-    private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action done)
+    private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action onDone)
     {
         var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
         var rowHeight = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
@@ -93,6 +93,6 @@ public sealed partial class RaidRewardItem : Component
                 cell.SceneObject.SetActive(true);
                 cell.Shine(find);
             }).Wait(PauseSeconds);
-        showing.Call(done);
+        showing.Call(onDone);
     }
 }

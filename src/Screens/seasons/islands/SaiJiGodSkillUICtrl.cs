@@ -35,8 +35,8 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
             return;
         }
 
-        var shown = isle.bIsWisdomBook ? Books(isle) : Gods(isle);
-        cells.Show(shown.ToList(), static (cell, entry) => cell.Show(entry.Icon, entry.Name, entry.IsBook));
+        var entries = isle.bIsWisdomBook ? Books(isle) : Gods(isle);
+        cells.Show(entries.ToList(), static (cell, entry) => cell.Show(entry.Icon, entry.Name, entry.IsBook));
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);

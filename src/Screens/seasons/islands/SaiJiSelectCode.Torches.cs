@@ -38,7 +38,7 @@ public partial class SaiJiSelectCode
         var count = Row?.SeasonAtt?.Length ?? 0;
         var slot = FirstTorchSlot + Week;
         var seen = Save.CustomData[slot];
-        var shown = Math.Min(count, seen == 0 ? count : seen);
+        var shownCount = Math.Min(count, seen == 0 ? count : seen);
         var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);
         HuoJuDescText.Text = Text("赛季火炬功能文字描述");
@@ -47,13 +47,13 @@ public partial class SaiJiSelectCode
         foreach (var (index, torch) in torches.Index())
         {
             torch.SetActive(index < count);
-            Light(torch, index < Math.Max(lit, shown));
+            Light(torch, index < Math.Max(lit, shownCount));
             lights.Stop(torch.Transform);
         }
 
         wind?.Kill();
-        if (lit < shown)
-            wind = Tweens.After(1, () => PutOut(torches[lit..shown]));
+        if (lit < shownCount)
+            wind = Tweens.After(1, () => PutOut(torches[lit..shownCount]));
         Save.SetCustomData(slot, lit > 0 ? lit : NoneLeft);
     }
 

@@ -47,10 +47,10 @@ public partial class SaiJiStageItem : Component
     }
 
     /// <summary>Celebrates that the island was won.</summary>
-    public void PlaySuccessEffect(float delayTime, Action? done = null) => Play(SuccessLight, delayTime, null, done);
+    public void PlaySuccessEffect(float delayTime, Action? onDone = null) => Play(SuccessLight, delayTime, null, onDone);
 
     /// <summary>Unlocks the island before the player's eyes, and chooses it.</summary>
-    public void PlayStageUnLockEffect(float delayTime, Action? done = null) => Play(OpenLight, delayTime, () => Lock(false), done + Choose);
+    public void PlayStageUnLockEffect(float delayTime, Action? onDone = null) => Play(OpenLight, delayTime, () => Lock(false), onDone + Choose);
 
     public void OnLanguageChange()
     {
@@ -101,12 +101,12 @@ public partial class SaiJiStageItem : Component
         WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms)
             .Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
 
-    private void ShowProgress(int done, int rooms)
+    private void ShowProgress(int doneRooms, int rooms)
     {
-        JinDuBar.Value = rooms > 0 ? done / (float)rooms : 0;
+        JinDuBar.Value = rooms > 0 ? doneRooms / (float)rooms : 0;
         JinDuBar.SetText("");
         var name = Text("stagelist_stagelength");
-        var part = $"{done}/{rooms}";
+        var part = $"{doneRooms}/{rooms}";
         JinDuText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{part} : {name}" : $"{name} : {part}";
     }
 
@@ -126,14 +126,14 @@ public partial class SaiJiStageItem : Component
         WindowUI.ShowWindow(window,
             new OpenGodSkillProxy(new() { ShowType = page, WeekID = weekID, StageID = stageID, bIsWisdomBook = isBook }));
 
-    private void Play([IdOf("Fx_fx")] int effect, float delay, Action? begins, Action? done)
+    private void Play([IdOf("Fx_fx")] int effect, float delay, Action? onBegin, Action? onDone)
     {
         StopMoment();
         momentSteps = Tweens.New().Wait(delay).Call(() =>
         {
             moment.PlayUIEffect(effect, Image_BG.Transform);
-            begins?.Invoke();
-        }).Wait(1).Call(() => done?.Invoke());
+            onBegin?.Invoke();
+        }).Wait(1).Call(() => onDone?.Invoke());
     }
 
     private void StopMoment()

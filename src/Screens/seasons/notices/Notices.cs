@@ -47,7 +47,7 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
         Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: Sounds.SeasonEve,
         Ends: "赛季前夕倒计时", Light: Season == SeasonEdition.A ? 10009047 : 10009048);
 
-    protected override string When(int left) => base.When(left) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
+    protected override string When(int secondsLeft) => base.When(secondsLeft) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
 }
 
 [Window(WindowID.WindowID_NewSaiJiEveUI, "XinSaiJi2/SaiJiQianXi_XuanChuanPanel2", Layer = eFront)]
@@ -67,11 +67,11 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
             "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0)
         : new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0);
 
-    protected override string When(int left)
+    protected override string When(int secondsLeft)
     {
         if (!WasPlayed)
             return "";
-        return left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, isShort: true)) : Text("活动已结束");
+        return secondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)) : Text("活动已结束");
     }
 
     /// <summary>The back key does not close it: it waits for one of its buttons.</summary>

@@ -43,8 +43,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     }
 
     /// <summary>The text about its time: its dates, or how long it still lasts.</summary>
-    /// <param name="left">Seconds until its event closes.</param>
-    protected virtual string When(int left) => Save.Events.Dates(News.Event);
+    /// <param name="secondsLeft">Seconds until its event closes.</param>
+    protected virtual string When(int secondsLeft) => Save.Events.Dates(News.Event);
 
     protected override void OnInit()
     {
@@ -78,11 +78,11 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     private void ShowTime()
     {
-        var left = Save.Events.SecondsLeft((ushort)News.Event);
-        TimeText.Text = When(left);
+        var secondsLeft = Save.Events.SecondsLeft((ushort)News.Event);
+        TimeText.Text = When(secondsLeft);
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
-        TipsDescText.Text = News.Ends.Length == 0 || left <= 0
+        TipsDescText.Text = News.Ends.Length == 0 || secondsLeft <= 0
             ? News.Tips
-            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, isShort: true)}";
+            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(secondsLeft, isShort: true)}";
     }
 }

@@ -51,8 +51,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        DuiHunBtn1.ValueChanged = on => Turn(on, Edition.Exchange);
-        DuiHunBtn2.ValueChanged = on => Turn(on, Edition.Blessings);
+        DuiHunBtn1.ValueChanged = on => SwitchShop(on, Edition.Exchange);
+        DuiHunBtn2.ValueChanged = on => SwitchShop(on, Edition.Blessings);
         ShowMedal(Currency.CourageMedals, DuiHunImg1, CurrencyIcon1);
         ShowMedal(Currency.ChiefMedals, DuiHunImg2, CurrencyIcon2);
     }
@@ -111,11 +111,11 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     private static List<FestivalShop> GetShopIDList(int shop) =>
         [.. ShopRow.Offers(shop).Where(static offer => Save.IsCarnivalOpen(offer.CarnivalID)).OrderBy(static offer => offer.IdSort)];
 
-    private void Turn(bool on, int to)
+    private void SwitchShop(bool isOn, int newShop)
     {
-        if (!on || shop == to)
+        if (!isOn || shop == newShop)
             return;
-        shop = to;
+        shop = newShop;
         Fill(isOpening: true);
     }
 }

@@ -33,13 +33,13 @@ public partial class SaiJiDuiHuanItem : ShopRow
         Text_Name.Text = offer.RewardList.Rewards() is [var first, ..] ? first.Name() : "";
         DuiHuanRed.SetValue(false);
         var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
-        var left = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
+        var exchangesLeft = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
         var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         if (offer.RoleBuyLimit >= 1)
-            DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
+            DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, exchangesLeft));
         if (offer.RoleTotalLimit >= 1)
             ContentCount.Text = Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
-        var isSoldOut = offer.RoleBuyLimit >= 1 && left < 1;
+        var isSoldOut = offer.RoleBuyLimit >= 1 && exchangesLeft < 1;
         var hasStock = offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit;
         if (isSoldOut && weekly == 1 && hasStock && GetNextWeekTime() > 0)
             clock = Tweens.New().RealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().With(this);
@@ -67,10 +67,10 @@ public partial class SaiJiDuiHuanItem : ShopRow
             light.PlayUIEffect(BlessingLight, EffectTran);
     }
 
-    private static string GetAttrStr(Goods_goods.GoodShowData shown) => AttributeTexts.GetIcon(shown.goodDataType)
+    private static string GetAttrStr(Goods_goods.GoodShowData attribute) => AttributeTexts.GetIcon(attribute.goodDataType)
         + (LanguageManager.Instance.IsNeedRightToLeft
-            ? $"{shown.value}{shown.symbol}:{shown.goodType}"
-            : $"{shown.goodType}: {shown.symbol}{shown.value}");
+            ? $"{attribute.value}{attribute.symbol}:{attribute.goodType}"
+            : $"{attribute.goodType}: {attribute.symbol}{attribute.value}");
 
     private void Clear()
     {
@@ -87,10 +87,10 @@ public partial class SaiJiDuiHuanItem : ShopRow
     /// <summary>Shows how long the offer is still sold out: until the next week begins.</summary>
     private void TimeCountDown(FestivalShop offer)
     {
-        var left = GetNextWeekTime();
-        CountDownObj.SetActive(left > 0);
-        DuiHuanBtn.SceneObject.SetActive(left <= 0);
-        ReSetTimeText.Text = Amounts.TimeLeft(left, isShort: true);
+        var secondsLeft = GetNextWeekTime();
+        CountDownObj.SetActive(secondsLeft > 0);
+        DuiHuanBtn.SceneObject.SetActive(secondsLeft <= 0);
+        ReSetTimeText.Text = Amounts.TimeLeft(secondsLeft, isShort: true);
         if (Save.GetFestivalShopBought(offer.ID) < offer.RoleBuyLimit)
             Show(offer);
     }
@@ -98,8 +98,8 @@ public partial class SaiJiDuiHuanItem : ShopRow
     /// <summary>Seconds until the next week; 0 when the season ends before.</summary>
     private int GetNextWeekTime()
     {
-        var left = TimeAPI.SecondsUntilMonday();
-        return left <= Save.Events.SecondsLeft((ushort)season.Season) ? left : 0;
+        var secondsLeft = TimeAPI.SecondsUntilMonday();
+        return secondsLeft <= Save.Events.SecondsLeft((ushort)season.Season) ? secondsLeft : 0;
     }
 }
 

@@ -54,10 +54,10 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     private void GetQuestIDList(bool toTop)
     {
         var feats = season.TasksOf(SeasonEdition.StarTask);
-        var done = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);
+        var doneCount = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);
         TargetProgress.max = Math.Max(1, feats.Count);
-        TargetProgress.current = done;
-        TargetProgress.SetText($"{done}/{feats.Count}");
+        TargetProgress.current = doneCount;
+        TargetProgress.SetText($"{doneCount}/{feats.Count}");
         mQuestInfinity.Show(QuestCopyItem, feats, (row, feat) =>
         {
             row.PointEnd = PointEndTran;

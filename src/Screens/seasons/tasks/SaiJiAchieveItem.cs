@@ -21,7 +21,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     [View] private SceneObject ChildCells = null!;
     [View] private SeasonPart ChildCopyItem = null!;
 
-    private CopiedCells<SeasonPart> parts = null!;
+    private CopiedCells<SeasonPart> partCells = null!;
     private Transform? pointEnd;
 
     /// <param name="end">Where the points of a claimed feat fly to.</param>
@@ -46,7 +46,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         if (isOpen)
         {
             ChildParent.Size = ChildParent.Size with { Y = height };
-            parts.Show(taskParts, (cell, part) => cell.Show(part, Source));
+            partCells.Show(taskParts, (cell, part) => cell.Show(part, Source));
         }
 
         SwitchBtn.onClick = () => unfold(index, isOpen ? 0 : FoldedHeight + height);
@@ -70,7 +70,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override void Awake()
     {
         base.Awake();
-        parts = new(ChildCopyItem, ChildCells);
+        partCells = new(ChildCopyItem, ChildCells);
     }
 }
 

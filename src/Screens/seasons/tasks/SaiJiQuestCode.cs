@@ -75,10 +75,10 @@ public partial class SaiJiQuestCode : SeasonPage
     private void GetQuestIDList(bool isOpening)
     {
         var tasks = Edition.TasksOf(Type);
-        var done = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
+        var doneCount = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
         TargetProgress.max = Math.Max(1, tasks.Count);
-        TargetProgress.current = done;
-        TargetProgress.SetText($"{done}/{tasks.Count}");
+        TargetProgress.current = doneCount;
+        TargetProgress.SetText($"{doneCount}/{tasks.Count}");
         SwitchText.Text = GetTypeNameStr(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.Tasks.OfTracks), RedNodeType.eWarning);
         QuestItemSwitchCall(-1, 0);
@@ -126,19 +126,19 @@ public partial class SaiJiQuestCode : SeasonPage
     {
         types.Open();
         TurnArrow(isOpen: true);
-        var all = Edition.Quests.Quests
+        var taskTypes = Edition.Quests.Quests
             .Select(static task => task.Type)
             .Distinct()
             .Where(QuestTypeIsCan)
             .Order()
             .ToList();
-        while (entries.Count < all.Count)
+        while (entries.Count < taskTypes.Count)
             entries.Add(SelectCopy.Copy(SelectScroll.Content!.SceneObject));
         foreach (var (index, entry) in entries.Index())
         {
-            entry.SetActive(index < all.Count);
-            if (index < all.Count)
-                Fill(entry, all[index]);
+            entry.SetActive(index < taskTypes.Count);
+            if (index < taskTypes.Count)
+                Fill(entry, taskTypes[index]);
         }
     }
 

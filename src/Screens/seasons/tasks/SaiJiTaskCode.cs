@@ -26,8 +26,8 @@ public partial class SaiJiTaskCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        DayBtn.ValueChanged = on => Turn(on, SeasonEdition.Daily);
-        WeekBtn.ValueChanged = on => Turn(on, SeasonEdition.Weekly);
+        DayBtn.ValueChanged = on => SwitchType(on, SeasonEdition.Daily);
+        WeekBtn.ValueChanged = on => SwitchType(on, SeasonEdition.Weekly);
     }
 
     protected override void OnOpen()
@@ -52,11 +52,11 @@ public partial class SaiJiTaskCode : SeasonPage
         UpdateRedNode(WeekBtnRed, Edition.HasTaskOf(SeasonEdition.Weekly), RedNodeType.eWarning);
     }
 
-    private void Turn(bool on, int to)
+    private void SwitchType(bool isOn, int newType)
     {
-        if (!on || type == to)
+        if (!isOn || type == newType)
             return;
-        type = to;
+        type = newType;
         Fill(isOpening: true);
         OnLanguageChange();
     }

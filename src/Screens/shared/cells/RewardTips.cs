@@ -72,16 +72,16 @@ public sealed class RewardTips
 
     public void Hide() => panel.SetActive(false);
 
-    /// <param name="at">What it opens beside; null to open where it lies.</param>
+    /// <param name="anchor">What it opens beside; null to open where it lies.</param>
     /// <param name="shift">How far from that, in the world.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? at = null, Vector2 shift = default)
+    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? anchor = null, Vector2 shift = default)
     {
         panel.SetActive(true);
-        if (at is not null && at.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
+        if (anchor is not null && anchor.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
             shift.Y = -shift.Y; // above it there is no room
-        if (at is not null)
-            panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -MostX, MostX),
-                at.Position.Y + shift.Y, panel.Transform.Position.Z);
+        if (anchor is not null)
+            panel.Transform.Position = new(Math.Clamp(anchor.Position.X + shift.X, -MostX, MostX),
+                anchor.Position.Y + shift.Y, panel.Transform.Position.Z);
         grid?.Columns = Math.Clamp(rewards.Count, 1, Columns);
         lines.Show(rewards);
     }

@@ -20,7 +20,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
         eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
-    private static readonly FrozenDictionary<int, RankKind> all = new Dictionary<int, RankKind>
+    private static readonly FrozenDictionary<int, RankKind> kindByList = new Dictionary<int, RankKind>
     {
         [RankList.Kites] = festival,
         [RankList.Drums] = festival,
@@ -41,7 +41,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
 
     private static DPlayerGameRunData Run => Save.RunData;
 
-    public static RankKind? Of(int type) => all.GetValueOrDefault(type);
+    public static RankKind? Of(int type) => kindByList.GetValueOrDefault(type);
 
     public string Write(long score, bool isOnPodium = false) =>
         Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);

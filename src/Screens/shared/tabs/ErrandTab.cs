@@ -31,7 +31,7 @@ public abstract partial class ErrandTab : EventTab
             toggle.ValueChanged = on =>
             {
                 if (on && day != Day)
-                    Turn(day);
+                    TurnToDay(day);
             };
     }
 
@@ -54,7 +54,7 @@ public abstract partial class ErrandTab : EventTab
         }
     }
 
-    private void Turn(int day)
+    private void TurnToDay(int day)
     {
         Day = day;
         Fill(isOpening: true);

@@ -36,7 +36,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     /// <summary>A bit for each event that is open.</summary>
     private static UInt128 OpenEvents =>
-        Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
+        Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (bits, id) => IsOpen(id) ? bits | UInt128.One << id : bits);
 
     public override void OnLanguageChange()
     {
@@ -152,9 +152,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
             return;
         var window = mToggleScroll.Rect.Rect;
-        var left = tabs.LocalPosition.X + tab.LocalPosition.X;
-        var shift = Math.Max(0, window.Min.X + TabEdge - left - tab.Rect.Min.X)
-            + Math.Min(0, window.Max.X - TabEdge - left - tab.Rect.Max.X);
+        var tabX = tabs.LocalPosition.X + tab.LocalPosition.X;
+        var shift = Math.Max(0, window.Min.X + TabEdge - tabX - tab.Rect.Min.X)
+            + Math.Min(0, window.Max.X - TabEdge - tabX - tab.Rect.Max.X);
         tabs.AnchoredPosition += new System.Numerics.Vector2(shift, 0);
         mToggleScroll.HorizontalPosition = Math.Clamp(mToggleScroll.HorizontalPosition, 0, 1);
     }

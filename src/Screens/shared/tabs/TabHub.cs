@@ -33,7 +33,7 @@ public sealed class TabHub
 {
     private readonly IReadOnlyList<Tab> tabs;
     private readonly Dictionary<string, MediatorCtrlBase> pages = [];
-    private TabPage? shown;
+    private TabPage? shownPage;
     private bool isQuiet;
 
     public TabHub(params IReadOnlyList<Tab> tabs)
@@ -72,7 +72,7 @@ public sealed class TabHub
     private List<Tab> Shown => [.. tabs.Where(static tab => tab.IsShown)];
 
     /// <summary>The page that is shown; null while its view is loading.</summary>
-    public MediatorCtrlBase? Page => shown?.View is { } view ? pages.GetValueOrDefault(view) : null;
+    public MediatorCtrlBase? Page => shownPage?.View is { } view ? pages.GetValueOrDefault(view) : null;
 
     public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
 
@@ -102,8 +102,8 @@ public sealed class TabHub
     /// <returns>False at the end.</returns>
     public bool Step(bool forward)
     {
-        var (count, at) = Place;
-        var next = at + (forward ? 1 : -1);
+        var (count, current) = Place;
+        var next = current + (forward ? 1 : -1);
         if (next < 0 || next >= count)
             return false;
         Select(Shown[next].Index);
@@ -143,9 +143,9 @@ public sealed class TabHub
         if (Page is { bOpened: true } page)
             page.Close();
         Page?.SceneObject.SetActive(false); // the next one may have the same holder
-        shown?.Holder.SetActive(false);
+        shownPage?.Holder.SetActive(false);
         Current = -1;
-        shown = null;
+        shownPage = null;
     }
 
     /// <summary>Closes the page that is shown, and destroys all pages.</summary>
@@ -173,9 +173,9 @@ public sealed class TabHub
             SoundManager.Instance?.PlayOnce(Sounds.Page);
         Light(tab.Index);
         Leave();
-        shown = tab.Page();
+        shownPage = tab.Page();
         Current = tab.Index;
-        if (shown is not { } wanted)
+        if (shownPage is not { } wanted)
             return;
         wanted.Holder.SetActive(true);
         ShowBadges(); // what was new on the page before has been seen
@@ -200,7 +200,7 @@ public sealed class TabHub
     private void Arrive(SceneObject view, string name, TabPage wanted)
     {
         var page = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
-        if (shown != wanted || page is null || !pages.TryAdd(name, page))
+        if (shownPage != wanted || page is null || !pages.TryAdd(name, page))
         {
             view.Destroy();
             return;

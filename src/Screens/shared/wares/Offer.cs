@@ -4,8 +4,8 @@ using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 namespace Screens.Shared;
 
 /// <summary>An offer to this player alone, for some hours.</summary>
-/// <param name="shown">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
-public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = null) : Ware
+/// <param name="openedIn">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
+public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? openedIn = null) : Ware
 {
     private const int CommonEffect = 10008200;
 
@@ -31,7 +31,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override PriceTag Price => PriceTag.Of(row);
 
-    public override IReadOnlyList<LocalSave.RewardData> Rewards => (row.ShowReward1 is [_, ..] shown ? shown : row.Reward).Rewards();
+    public override IReadOnlyList<LocalSave.RewardData> Rewards => (row.ShowReward1 is [_, ..] shownRewards ? shownRewards : row.Reward).Rewards();
 
     public override DBCKeyValue[]? Other => row.OtherReward;
 
@@ -46,11 +46,11 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
         row.ShowType <= OpenOffers.Weekend && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
 
     protected override string? Question =>
-        shown?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
+        openedIn?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
 
     /// <summary>An offer by its number; null when there is none.</summary>
-    public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) =>
-        Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
+    public static Offer? Of(int id, ForwardGiftProxy.Transfer? openedIn = null) =>
+        Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, openedIn) : null;
 
     /// <summary>The offers that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) =>
@@ -63,9 +63,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     protected override void Order()
     {
-        if (shown is not null)
+        if (openedIn is not null)
         {
-            shown.IsShowSureTips = false;
+            openedIn.IsShowSureTips = false;
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         }
 

@@ -54,7 +54,7 @@ public class Pack(PayGift row) : Ware
         {
             if (row.HasChoice)
                 return (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards();
-            return (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
+            return (row.ShowReward1 is [_, ..] shownRewards ? shownRewards : row.Reward1).Rewards();
         }
     }
 
@@ -95,7 +95,7 @@ public class Pack(PayGift row) : Ware
     public static int NextEnd => Tables.PayGift.GetAllBeans()
         .Where(static row => row.IsCountDown)
         .Select(static row => new Pack(row).SecondsLeft)
-        .Where(static left => left > 0)
+        .Where(static seconds => seconds > 0)
         .DefaultIfEmpty()
         .Min();
 

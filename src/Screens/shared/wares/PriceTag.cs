@@ -27,27 +27,27 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         ? Of(row.Cost.Costs(), row.OldPrice)
         : InMoney(row.SKUAndroid, row.PriceAndroid, row.OldPrice);
 
-    public static PriceTag Of(IReadOnlyList<LocalSave.RewardData> costs, float old = 0)
+    public static PriceTag Of(IReadOnlyList<LocalSave.RewardData> costs, float oldPrice = 0)
     {
         var sum = costs.Sum(static cost => cost.count);
         if (sum == 0)
             return new(Text("免费"));
-        var before = old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "";
+        var before = oldPrice > sum ? Prices.Write([costs[^1] with { count = (int)oldPrice }], marksShort: false) : "";
         var isShort = costs.Any(static cost => !Save.IsCovered(cost));
-        return new(Prices.Write(costs), before, isShort) { Discount = DiscountOf(sum, old) };
+        return new(Prices.Write(costs), before, isShort) { Discount = DiscountOf(sum, oldPrice) };
     }
 
     /// <summary>An amount of what the stall takes in place of money.</summary>
     public static string Leaves(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
 
-    private static PriceTag InMoney(string? product, float price, float old)
+    private static PriceTag InMoney(string? product, float price, float oldPrice)
     {
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
         if (local.Length > 0)
-            return new(local) { Discount = DiscountOf(price, old) };
-        var before = old > price && price > 0 ? Leaves(old) : "";
-        return new(Leaves(price), before) { Discount = DiscountOf(price, old) };
+            return new(local) { Discount = DiscountOf(price, oldPrice) };
+        var before = oldPrice > price && price > 0 ? Leaves(oldPrice) : "";
+        return new(Leaves(price), before) { Discount = DiscountOf(price, oldPrice) };
     }
 
-    private static float DiscountOf(float now, float old) => old > now ? now * WholePrice / old : WholePrice;
+    private static float DiscountOf(float price, float oldPrice) => oldPrice > price ? price * WholePrice / oldPrice : WholePrice;
 }

@@ -8,7 +8,7 @@ public partial class ShopRow : Component
     [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private RewardCells costs = null!, goods = null!;
+    private RewardCells costCells = null!, goodsCells = null!;
 
     /// <summary>How often it can still be bought.</summary>
     [View] protected Label DuiHuanNumText = null!;
@@ -47,13 +47,13 @@ public partial class ShopRow : Component
 
     public virtual void Show(FestivalShop offer)
     {
-        var left = LeftOf(offer);
+        var purchasesLeft = LeftOf(offer);
         var prices = offer.ConsumeSet.Costs();
-        DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", left);
+        DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", purchasesLeft);
         var isUseful = IsItemCanKeepBuy(offer);
         var button = isUseful ? "兑换" : "已拥有";
-        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : button);
-        var isOn = left > 0 && isUseful && IsMatEnough(offer.ID);
+        DuiHuanBtnText.Text = Text(purchasesLeft == 0 ? "已兑换" : button);
+        var isOn = purchasesLeft > 0 && isUseful && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.Warn(isOn && Save.Badges.TellsOfBargains);
@@ -63,14 +63,14 @@ public partial class ShopRow : Component
     /// <param name="look">What a tap on the things does; null to tell more about them.</param>
     protected void ShowThings(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? look = null)
     {
-        costs.Show(prices, write: Prices.WriteOwned);
-        goods.Show(rewards, tap: look);
+        costCells.Show(prices, write: Prices.WriteOwned);
+        goodsCells.Show(rewards, tap: look);
     }
 
     protected override void Awake()
     {
-        costs = new(MatItemTran, RewardCopyItem);
-        goods = new(RewardItemTran, RewardCopyItem);
+        costCells = new(MatItemTran, RewardCopyItem);
+        goodsCells = new(RewardItemTran, RewardCopyItem);
     }
 
     /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>

@@ -26,7 +26,7 @@ public partial class WareCard : Component
     private readonly EffectLoader light = new();
     private readonly EnergyTag energy = new();
     private RewardCells? cells;
-    private Sequence? clock, rest;
+    private Sequence? clock, pause;
     private Action? leave;
 
     protected Ware? Ware { get; private set; }
@@ -79,7 +79,7 @@ public partial class WareCard : Component
         OldPriceText?.SceneObject.SetActive(canBuy && price.Old.Length > 0);
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
-        mBuyBtn.SetEnable(face.IsOn && rest is null);
+        mBuyBtn.SetEnable(face.IsOn && pause is null);
         energy.Show(EnergyParent, IsPaid ? ware.Other : null);
         ShowTime();
     }
@@ -96,8 +96,8 @@ public partial class WareCard : Component
     protected override void OnDisable()
     {
         clock?.Kill();
-        rest?.Kill();
-        rest = null;
+        pause?.Kill();
+        pause = null;
     }
 
     /// <summary>The rewards that have a cell on the card.</summary>
@@ -119,7 +119,7 @@ public partial class WareCard : Component
         LeftTimeText?.Text = Ware?.SecondsLeft switch
         {
             > Always => "",
-            > 0 and var left => Ware.TimeText(left),
+            > 0 and var seconds => Ware.TimeText(seconds),
             _ => Text("活动已结束"),
         };
         LeftTimeObj?.SetActive(LeftTimeText?.Text.Length > 0);
@@ -139,9 +139,9 @@ public partial class WareCard : Component
         if (seconds <= 0)
             return;
         mBuyBtn.SetEnable(false);
-        rest = Tweens.After(seconds, () =>
+        pause = Tweens.After(seconds, () =>
         {
-            rest = null;
+            pause = null;
             Refresh();
         }).RealTime();
     }

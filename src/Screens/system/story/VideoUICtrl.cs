@@ -94,9 +94,9 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     private void Fade(CanvasGroup part, float seconds, Action then)
     {
         var from = part.Alpha;
-        currTweener = Tweens.New().RealTime().Change(seconds, done => part.Alpha = float.Lerp(from, 1, done)).OnComplete(then);
+        currTweener = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = float.Lerp(from, 1, progress)).OnComplete(then);
     }
 
     /// <summary>Fades out what has been seen, while the next comes.</summary>
-    private void Leave(CanvasGroup part, float seconds) => leaving = Tweens.New().RealTime().Change(seconds, done => part.Alpha = 1 - done);
+    private void Leave(CanvasGroup part, float seconds) => leaving = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = 1 - progress);
 }

@@ -48,7 +48,7 @@ internal sealed class PackageDownload : IDisposable
 
         // A server that knows no parts sends the whole file once more.
         var begin = answer.StatusCode == HttpStatusCode.PartialContent ? written : 0;
-        Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength is { } rest ? begin + rest : 0);
+        Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength is { } contentLength ? begin + contentLength : 0);
         Interlocked.Exchange(ref written, begin);
         await using var input = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
         await using var file = new FileStream(path, FileMode.OpenOrCreate);

@@ -23,7 +23,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     private string? path;
     private int fragmentSize;
     private float progress;
-    private (float Part, int Megabytes) shown = (-1, 0);
+    private (float Part, int Megabytes) shownProgress = (-1, 0);
     private PackageDownload? request;
     private NetworkReach internetReachability;
     private bool isStart;
@@ -107,8 +107,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Settings.Delete(ProgressKey);
         Settings.Delete(LengthKey);
         Settings.Save();
-        if (Folder.TryResolve(Settings.GetString(FileNameKey), out var old))
-            File.Delete(old);
+        if (Folder.TryResolve(Settings.GetString(FileNameKey), out var oldPath))
+            File.Delete(oldPath);
     }
 
     private void StreamLargeFileDownload()
@@ -185,13 +185,13 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     /// </summary>
     private void InstallAPK() => Singletons.Get<Device>().OpenPage(new(Folder.Root));
 
-    private void ShowProgress(int all)
+    private void ShowProgress(int totalMegabytes)
     {
-        if (progress > 1 || shown == (progress, all))
+        if (progress > 1 || shownProgress == (progress, totalMegabytes))
             return;
-        shown = (progress, all);
+        shownProgress = (progress, totalMegabytes);
         mProgress.Size = mProgress.Size with { X = progress * BarWidth };
-        Text_Progress.Text = all > 0 || progress > 0 ? $"{progress:P2}      {progress * all:N0}Mb/{all:N0}Mb" : "";
+        Text_Progress.Text = totalMegabytes > 0 || progress > 0 ? $"{progress:P2}      {progress * totalMegabytes:N0}Mb/{totalMegabytes:N0}Mb" : "";
     }
 
     private void ShowButtons(bool isLoaded)
@@ -202,7 +202,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     private static float Part(long written)
     {
-        var all = Settings.GetInt(LengthKey);
-        return all > 0 ? (float)written / all : 0;
+        var totalLength = Settings.GetInt(LengthKey);
+        return totalLength > 0 ? (float)written / totalLength : 0;
     }
 }

@@ -41,9 +41,9 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
         var mostChapter = Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue;
         var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, mostChapter);
-        var first = Text("第几周目", journey + 1);
-        var second = Text("第几章", chapter);
-        InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
+        var journeyText = Text("第几周目", journey + 1);
+        var chapterText = Text("第几章", chapter);
+        InfoTitleText.Text = Texts.IsNeedRightToLeft ? chapterText + Texts.WordGap + journeyText : journeyText + Texts.WordGap + chapterText;
         var (experience, gold) = Save.Hunters.Find(TimeAPI.Hour); // a better ground brings more
         ExpText.Text = Text("狩猎经验产出", experience);
         GoldText.Text = Text("狩猎石币产出", gold);
@@ -113,14 +113,14 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     /// <summary>Asks the server's clock each time, so that a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
-        var most = Save.Hunters.LongestHunt();
+        var longestHunt = Save.Hunters.LongestHunt();
         var passed = -BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime);
-        var now = Math.Clamp(passed, 0, Math.Max(0, most));
-        var isFullNow = now >= most;
-        var timeText = Text("狩猎时间", Amounts.TimeLeft(now));
+        var huntSeconds = Math.Clamp(passed, 0, Math.Max(0, longestHunt));
+        var isFullNow = huntSeconds >= longestHunt;
+        var timeText = Text("狩猎时间", Amounts.TimeLeft(huntSeconds));
         TimeText.Text = isFullNow ? timeText + "\n" + Text("已达上限") : timeText;
-        Image_Fill.FillAmount = now / DialSeconds;
-        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / DialSeconds);
+        Image_Fill.FillAmount = huntSeconds / DialSeconds;
+        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * huntSeconds / DialSeconds);
         UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(isPop: true), RedNodeType.eWarning);
         if (isFullNow == isFull)
             return;

@@ -44,16 +44,16 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, Offer.UseKeyNum, "", canBuy: true);
         if (FreeLeft > 0)
         {
-            var free = Text("免费狩猎");
-            var left = $"({FreeLeft}/{GetFreeCount()})";
-            NeedGoldNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? left + free : free + left;
+            var freeText = Text("免费狩猎");
+            var countText = $"({FreeLeft}/{GetFreeCount()})";
+            NeedGoldNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? countText + freeText : freeText + countText;
             NeedGoldNum.Color = covered;
             GoldQuickBtn.SetEnable(true);
         }
         else
         {
-            var left = $"({Math.Max(0, PaidLeft)}/{Offer.DiamondCount})";
-            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, left, canBuy: PaidLeft > 0);
+            var countText = $"({Math.Max(0, PaidLeft)}/{Offer.DiamondCount})";
+            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, countText, canBuy: PaidLeft > 0);
         }
 
         UpdateRedNode(KeyRedNode, false, RedNodeType.eWarning);
@@ -124,10 +124,10 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     private static void Hunt() => Save.base_lg.Hunting_GetReward(isConsumeVigor: false, isViewVideo: false);
 
-    private static void Show(Label price, ButtonCtrl button, int currency, int amount, string left, bool canBuy)
+    private static void Show(Label price, ButtonCtrl button, int currency, int amount, string countText, bool canBuy)
     {
         var isCovered = Save.CurrencyData[currency] >= amount;
-        price.Text = Text("需求货币数量", currency, amount) + left;
+        price.Text = Text("需求货币数量", currency, amount) + countText;
         price.Color = isCovered ? covered : tooDear;
         button.SetEnable(isCovered && canBuy);
     }

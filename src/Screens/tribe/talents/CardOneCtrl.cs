@@ -44,13 +44,13 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
     private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
 
-    /// <param name="left">Says how much of a currency the plan leaves over.</param>
-    public void InitCard(LocalSave.CardOne card, bool isOtherPlayer, int planIndex, Func<int, int> left)
+    /// <param name="currencyLeft">Says how much of a currency the plan leaves over.</param>
+    public void InitCard(LocalSave.CardOne card, bool isOtherPlayer, int planIndex, Func<int, int> currencyLeft)
     {
         this.card = card;
         this.isOtherPlayer = isOtherPlayer;
         this.planIndex = planIndex;
-        budget = left;
+        budget = currencyLeft;
         SceneObject.Name = $"Talent{card.CardID}";
         SpriteManager.GetCard(card.CardID, Image_Icon);
         ShowButtons();
@@ -163,8 +163,8 @@ public sealed partial class CardOneCtrl : Component
         // The price ends with the first part that the player lacks.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
         var canPay = paid == row.LockConsumeSet.Count;
-        var parts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
-        UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(parts) : "";
+        var priceParts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
+        UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(priceParts) : "";
         UnLockPrice.Color = canPay ? plainColor : missingColor;
         NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
         NeedBuildLevel.Color = isReady ? readyColor : missingColor;

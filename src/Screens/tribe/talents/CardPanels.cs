@@ -59,10 +59,10 @@ public sealed partial class CardUILevelLimitCtrl : Component
         var first = Text_Info1.PreferredWidth;
         var middle = levelrect.Size.X;
         var last = Text_Info2.PreferredWidth;
-        var left = -(first + middle + last + 2 * interval) / 2;
-        Text_Info1.Rect.AnchoredPosition = new(left + first / 2, 0);
-        levelrect.AnchoredPosition = new(left + first + interval + middle / 2, 0);
-        Text_Info2.Rect.AnchoredPosition = new(left + first + middle + 2 * interval + last / 2, 0);
+        var leftX = -(first + middle + last + 2 * interval) / 2;
+        Text_Info1.Rect.AnchoredPosition = new(leftX + first / 2, 0);
+        levelrect.AnchoredPosition = new(leftX + first + interval + middle / 2, 0);
+        Text_Info2.Rect.AnchoredPosition = new(leftX + first + middle + 2 * interval + last / 2, 0);
     }
 
     [ForScripts]

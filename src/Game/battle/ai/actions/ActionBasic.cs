@@ -48,7 +48,7 @@ public partial class ActionBasic
 
     public void AddActionWait(float waitTime)
     {
-        var wait = Take(waits);
+        var wait = TakeOrCreate(waits);
         wait.waitTime = waitTime;
         AddAction(wait);
     }
@@ -59,7 +59,7 @@ public partial class ActionBasic
 
     public void AddActionDelegate(Action action)
     {
-        var call = Take(calls);
+        var call = TakeOrCreate(calls);
         call.action = action;
         AddAction(call);
     }
@@ -135,9 +135,9 @@ public partial class ActionBasic
         return step;
     }
 
-    private static T Take<T>(Stack<T> kept) where T : ActionBase, new()
+    private static T TakeOrCreate<T>(Stack<T> pool) where T : ActionBase, new()
     {
-        if (!kept.TryPop(out var step))
+        if (!pool.TryPop(out var step))
             return new() { IsOwn = true };
         step.Reset();
         return step;

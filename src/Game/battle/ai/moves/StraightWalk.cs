@@ -61,11 +61,11 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     /// fighter itself, it is the fighter's own.
     /// </summary>
     /// <param name="radius">How many cells from the centre it may lie.</param>
-    public static Vector3 GetEndPos(Vector3 here, Vector3 center, int radius)
+    public static Vector3 GetEndPos(Vector3 fighterPosition, Vector3 center, int radius)
     {
-        var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
-        var farthest = here;
-        var farthestDistance = Vector3.Distance(here, middle);
+        var middle = GameLogic.Self is { } hero ? (fighterPosition + hero.position) / 2 : fighterPosition;
+        var farthest = fighterPosition;
+        var farthestDistance = Vector3.Distance(fighterPosition, middle);
         foreach (var cell in Map.GetNearEmptyList(center, out _, radius, spaceRadius: 1))
         {
             var position = Map.GetWorldPosition(cell);

@@ -70,13 +70,13 @@ public abstract partial class AIBase
     }
 
     [ForScripts]
-    public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
+    public void CallOne(Vector3 position) => CallOne(position, showEffect: true, effectID: 0);
 
-    public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) =>
-        CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
+    public void CallOne(Vector3 position, bool showEffect, [IdOf("Fx_fx")] int effectID) =>
+        CallOneInternal(m_Entity.CallID, position, showEffect, effectID);
 
-    public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) =>
-        CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
+    public void CallOne([IdOf("Character_Char")] int callId, Vector3 position) =>
+        CallOneInternal(callId, position, showCallEffect: true, effectID: 0);
 
     /// <summary>Called when a called monster has gone: its place is free again.</summary>
     public void RemoveCall(RemoveCallData data)
@@ -87,17 +87,17 @@ public abstract partial class AIBase
     }
 
     /// <summary>Whether a monster cannot walk. Such a one gets a cell that no other called monster takes.</summary>
-    protected static bool IsCallStand(int entityid) => LocalModelManager.Instance.Character_Char.GetBeanById(entityid)?.Speed == 0;
+    protected static bool IsCallStand(int entityId) => LocalModelManager.Instance.Character_Char.GetBeanById(entityId)?.Speed == 0;
 
     /// <summary>Brings a monster that does not count as called.</summary>
-    protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
+    protected void CreateEntityCall([IdOf("Character_Char")] int callId, Vector3 position, bool showCallEffect,
         [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
-        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callId, position.X, position.Z, monster =>
         {
             if (monster is null)
                 return;
-            if (showcalleffect)
-                GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, pos with { Y = 0 });
+            if (showCallEffect)
+                GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, position with { Y = 0 });
             callback?.Invoke(monster);
         }, haveShield);
 
@@ -118,17 +118,17 @@ public abstract partial class AIBase
         CallOne(entityId, new(x, 0, z));
     }
 
-    private void CallOneInternal([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID)
+    private void CallOneInternal([IdOf("Character_Char")] int callId, Vector3 position, bool showCallEffect, [IdOf("Fx_fx")] int effectID)
     {
-        if (callid == 0 || !GetCanCall(callid))
+        if (callId == 0 || !GetCanCall(callId))
         {
-            Debug.LogWarning($"CallOneInternalError:{callid}");
+            Debug.LogWarning($"CallOneInternalError:{callId}");
             return;
         }
 
         // The monster counts from now on, though its model may still be loading.
-        AddCallCount(callid);
-        CreateEntityCall(callid, pos, showcalleffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callid));
+        AddCallCount(callId);
+        CreateEntityCall(callId, position, showCallEffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callId));
     }
 
     private CallData? Calls(int callid) => calls.GetValueOrDefault(callid);

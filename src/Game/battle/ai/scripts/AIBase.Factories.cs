@@ -23,7 +23,7 @@ public abstract partial class AIBase
 
     protected ActionRotateToEntity GetActionRotateToEntity(EntityBase? target) => new() { m_Entity = m_Entity, target = target };
 
-    protected ActionRotateToPos GetActionRotateToPos(Vector3 pos) => new() { m_Entity = m_Entity, pos = pos };
+    protected ActionRotateToPos GetActionRotateToPos(Vector3 position) => new() { m_Entity = m_Entity, pos = position };
 
     protected ActionDelegate GetActionRemoveMove() => GetActionDelegate(RemoveMove);
 

@@ -26,7 +26,7 @@ public abstract partial class AIBase
                 End();
         }
 
-        protected float AngleTo(Vector3 pos) => Utils.getAngle(pos.X - m_Entity!.position.X, pos.Z - m_Entity.position.Z);
+        protected float AngleTo(Vector3 position) => Utils.getAngle(position.X - m_Entity!.position.X, position.Z - m_Entity.position.Z);
     }
 
     public sealed class ActionRotate : ActionTurn

@@ -92,11 +92,11 @@ public abstract partial class AIBase : ActionBasic
     {
         var worn = new OwnEffect();
         AtEnd(worn.End);
-        m_Entity.PlayEffect(effect, useMap, onLoaded: shown =>
+        m_Entity.PlayEffect(effect, useMap, onLoaded: effectObject =>
         {
-            worn.Shown = shown;
-            if (shown is not null)
-                onShown?.Invoke(shown);
+            worn.Shown = effectObject;
+            if (effectObject is not null)
+                onShown?.Invoke(effectObject);
         });
     }
 
@@ -182,12 +182,12 @@ public abstract partial class AIBase : ActionBasic
             return;
         }
 
-        var turn = (actionIndex, actionCount);
+        var startedStep = (actionIndex, actionCount);
         update_action = step;
         step.Init();
         step.Update();
         // What the step does may have built a new list of steps, which begins with its first one.
-        if (step.IsEnd && turn == (actionIndex, actionCount) && Current == step)
+        if (step.IsEnd && startedStep == (actionIndex, actionCount) && Current == step)
             Advance();
     }
 

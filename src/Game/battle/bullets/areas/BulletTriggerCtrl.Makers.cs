@@ -161,10 +161,10 @@ public partial class BulletTriggerCtrl
         if (!target.Exists())
             return;
         var turning = trackRotationTrans ?? Transform;
-        var now = Utils.getAngle(turning.Forward);
-        var turn = Angles.Between(now, Utils.getAngle(target.position - turning.Position));
-        if (Math.Abs(turn) > AimedDegrees)
-            turning.EulerAngles = new(0, now + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, turn), 0);
+        var currentAngle = Utils.getAngle(turning.Forward);
+        var angleToTarget = Angles.Between(currentAngle, Utils.getAngle(target.position - turning.Position));
+        if (Math.Abs(angleToTarget) > AimedDegrees)
+            turning.EulerAngles = new(0, currentAngle + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, angleToTarget), 0);
     }
 
     private EntityBase? Nearest()

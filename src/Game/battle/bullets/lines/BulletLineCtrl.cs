@@ -71,8 +71,8 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         }
 
         line.Set(from, to);
-        Place(bulletLineStart, from, to);
-        Place(bulletLineEnd, to, from);
+        PlaceEnd(bulletLineStart, from, to);
+        PlaceEnd(bulletLineEnd, to, from);
     }
 
     protected override void Awake()
@@ -84,12 +84,12 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
     private static bool Flies([NotNullWhen(true)] BulletBase? bullet) => bullet.Exists() && bullet.GetInit();
 
-    private static void Place(Transform? end, Vector3 position, Vector3 other)
+    private static void PlaceEnd(Transform? end, Vector3 position, Vector3 otherEnd)
     {
         if (end is null)
             return;
         end.Position = position;
-        if (other != position)
-            end.Forward = other - position;
+        if (otherEnd != position)
+            end.Forward = otherEnd - position;
     }
 }

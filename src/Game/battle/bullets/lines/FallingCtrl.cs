@@ -29,7 +29,7 @@ public abstract class FallingCtrl : Component, IUpdate
         if (child is not { ActiveSelf: true })
             return;
         time = Math.Min(time + GameTime.Delta, LandTime);
-        Place();
+        PlaceChild();
         if (time >= LandTime)
             child.SetActive(false);
     }
@@ -39,10 +39,10 @@ public abstract class FallingCtrl : Component, IUpdate
         time = 0;
         child?.SetActive(true);
         if (child is not null)
-            Place();
+            PlaceChild();
     }
 
-    private void Place()
+    private void PlaceChild()
     {
         var remainingPart = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
         child!.Transform.LocalPosition = Above * remainingPart;

@@ -15,10 +15,10 @@ public class BulletParabolaFollow : BulletBase
 
     protected Vector3 endpos { get; set; }
 
-    public override void SetEndPos(Vector3 pos, int size)
+    public override void SetEndPos(Vector3 endPosition, int size)
     {
-        base.SetEndPos(pos, size);
-        endpos = pos;
+        base.SetEndPos(endPosition, size);
+        endpos = endPosition;
     }
 
     public override void SetTarget(EntityBase? entity, int size = 1)
@@ -27,7 +27,7 @@ public class BulletParabolaFollow : BulletBase
         SetStartPos(Transform.Position);
     }
 
-    public void SetStartPos(Vector3 pos) => arc.Begin(pos);
+    public void SetStartPos(Vector3 startPosition) => arc.Begin(startPosition);
 
     public void SetAngle(float x, float y, float z) => Transform.LocalEulerAngles = new(x, y, z);
 
@@ -37,7 +37,7 @@ public class BulletParabolaFollow : BulletBase
     public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
 
     /// <summary>Sets what is called once when the lob is put away.</summary>
-    public void SetEndAction(Action act) => endAction = act;
+    public void SetEndAction(Action onEnd) => endAction = onEnd;
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 

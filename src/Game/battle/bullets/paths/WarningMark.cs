@@ -5,11 +5,11 @@ namespace Game.Battle;
 /// <summary>The mark on the ground where something will come down.</summary>
 public static class WarningMark
 {
-    /// <param name="old">An earlier mark, which is used again if it is still there.</param>
-    public static SceneObject? Show(SceneObject? old, Vector3 position, float scale, bool playSound,
+    /// <param name="oldMark">An earlier mark, which is used again if it is still there.</param>
+    public static SceneObject? Show(SceneObject? oldMark, Vector3 position, float scale, bool playSound,
         [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
     {
-        if (GameLogic.PlayEffect(effectid, position, old.Exists() ? old : null, playSound) is not { } mark)
+        if (GameLogic.PlayEffect(effectid, position, oldMark.Exists() ? oldMark : null, playSound) is not { } mark)
             return null;
         var from = mark.Transform.LocalScale;
         if (duration <= 0)

@@ -193,10 +193,10 @@ public class AttackControl
     {
         if (!CanRotate || !m_EntityHero.IsAlive() || m_EntityHero.m_EntityData.IsDizzy())
             return;
-        var turn = Updater.delta * m_EntityHero.m_EntityData.attribute.RotateSpeed.Value;
+        var maxTurn = Updater.delta * m_EntityHero.m_EntityData.attribute.RotateSpeed.Value;
         if (m_EntityHero is EntityHero { m_MoveCtrl: { } move } && !move.GetMoving())
-            turn *= 2;
-        TurnBody(MathQel.MoveTowardsAngle(bodyAngle, RotateAngle, turn));
+            maxTurn *= 2;
+        TurnBody(MathQel.MoveTowardsAngle(bodyAngle, RotateAngle, maxTurn));
         if (m_EntityHero.Child is { } body)
         {
             m_EntityHero.SetEulerAngles(body.Transform.EulerAngles);

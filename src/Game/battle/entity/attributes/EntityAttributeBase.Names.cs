@@ -140,8 +140,8 @@ public sealed partial class EntityAttributeBase
         ["MonsterExp%"] = Rise(a => a.Monster_ExpPercent),
         ["MoveSpeed"] = Amount(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()),
         ["MoveSpeed%"] = Rise(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()).Hidden,
-        ["OnlyHPMax"] = Health((hp, v) => hp.UpdateValueCount(v), only: true),
-        ["OnlyHPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), only: true),
+        ["OnlyHPMax"] = Health((hp, v) => hp.UpdateValueCount(v), keepsHealth: true),
+        ["OnlyHPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), keepsHealth: true),
         ["PoisonBuffTime"] = Amount(a => a.PoisonBuffTime),
         ["RebornCount"] = Amount(a => a.RebornCount),
         ["RebornHP"] = Amount(a => a.RebornHP),
@@ -224,13 +224,13 @@ public sealed partial class EntityAttributeBase
 
     /// <summary>A name whose texts change the most health.</summary>
     /// <param name="from">The least that the most health before the change counts as.</param>
-    /// <param name="only">Whether the fighter keeps the health that it has.</param>
-    private static Name Health(Action<ValueBaseEx, long> change, long from = long.MinValue, bool only = false) => new((a, v) =>
+    /// <param name="keepsHealth">Whether the fighter keeps the health that it has.</param>
+    private static Name Health(Action<ValueBaseEx, long> change, long from = long.MinValue, bool keepsHealth = false) => new((a, v) =>
     {
         var before = Math.Max(from, a.HPValue.Value);
         change(a.HPValue, a.OnHPRecover((long)v));
         a.UpdateHitVampireResult();
         a.UpdateKillVampireResult();
-        a.OnHPUpdate?.Invoke(before, only);
+        a.OnHPUpdate?.Invoke(before, keepsHealth);
     });
 }

@@ -21,17 +21,17 @@ public abstract partial class EntityBase
 
     /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names, else where it stands.</summary>
     /// <param name="useMap">Whether the effect ends with the room; otherwise whoever plays it gives it back.</param>
-    /// <param name="fxGo">An effect that exists already and is shown in place of a new one.</param>
+    /// <param name="existingEffect">An effect that exists already and is shown in place of a new one.</param>
     public void PlayEffect([IdOf("Fx_fx")] int fxId, bool useMap = true,
-        SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
-        PlayEffect(fxId, position, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
+        SceneObject? existingEffect = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+        PlayEffect(fxId, position, Quaternion.Identity, useMap, existingEffect, playSound, onLoaded);
 
-    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null,
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 effectPosition, SceneObject? existingEffect = null,
         bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
-        PlayEffect(fxId, pos, Quaternion.Identity, useMap: true, fxGo, playSound, onLoaded);
+        PlayEffect(fxId, effectPosition, Quaternion.Identity, useMap: true, existingEffect, playSound, onLoaded);
 
-    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rotation, bool useMap = true,
-        SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 effectPosition, Quaternion rotation, bool useMap = true,
+        SceneObject? existingEffect = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } path } row)
         {
@@ -40,54 +40,54 @@ public abstract partial class EntityBase
         }
 
         if (playSound)
-            GameLogic.PlayEffectSound(row.SoundID, pos);
-        if (fxGo is not null)
+            GameLogic.PlayEffectSound(row.SoundID, effectPosition);
+        if (existingEffect is not null)
         {
-            OnEffectLoaded(row, pos, rotation, fxGo, onLoaded);
-            ReturnWhenOver(fxGo);
+            OnEffectLoaded(row, effectPosition, rotation, existingEffect, onLoaded);
+            ReturnWhenOver(existingEffect);
             return;
         }
 
         var load = spareLoads.TryPop(out var spare) ? spare : new(this);
         effectLoads.Add(load);
-        load.Start(row, path, pos, rotation, useMap, onLoaded);
+        load.Start(row, path, effectPosition, rotation, useMap, onLoaded);
     }
 
     /// <summary>Puts an effect in its place.</summary>
-    public void OnEffectLoaded(Fx_fx row, Vector3 pos, Quaternion rotation, SceneObject? fxGo, Action<SceneObject?>? onLoaded)
+    public void OnEffectLoaded(Fx_fx row, Vector3 effectPosition, Quaternion rotation, SceneObject? effect, Action<SceneObject?>? onLoaded)
     {
-        if (fxGo is null)
+        if (effect is null)
         {
             SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{row.FxID}] is null.");
             onLoaded?.Invoke(null);
             return;
         }
 
-        fxGo.SetActive(false);
+        effect.SetActive(false);
         var node = GetKetNode(row.Node);
         if (node is null && IsInit && row.Node > 0 && m_Body is null)
         {
-            effectRequests.Add(new(this, row, pos, rotation, fxGo, onLoaded ?? Ignore));
+            effectRequests.Add(new(this, row, effectPosition, rotation, effect, onLoaded ?? Ignore));
             return;
         }
 
-        Place(fxGo.Transform, node, pos, rotation);
-        fxGo.SetActive(true);
-        onLoaded?.Invoke(fxGo);
+        PlaceEffect(effect.Transform, node, effectPosition, rotation);
+        effect.SetActive(true);
+        onLoaded?.Invoke(effect);
     }
 
     /// <summary>Plays an effect that is an area or deals damage, and hands over its area.</summary>
-    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos,
+    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 effectPosition,
         Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
-        PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLv, skillType, args)?.SceneObject));
+        PlayEffect(fxId, effectPosition, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLv, skillType, args)?.SceneObject));
 
     /// <summary>Starts the areas of an effect for this fighter.</summary>
-    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effectGo, int skillLv, int skillType, params object[] args)
+    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effect, int skillLv, int skillType, params object[] args)
     {
-        if (effectGo is null)
+        if (effect is null)
             return null;
         var areas = new List<SkillAloneAttrGoodBase>();
-        effectGo.GetComponentsInChildren(areas, alsoInactive: true);
+        effect.GetComponentsInChildren(areas, alsoInactive: true);
         for (var i = areas.Count - 1; i >= 0; i--)
             areas[i].Init(this, skillLv, skillType, args);
         return areas.FirstOrDefault();
@@ -107,7 +107,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Puts an effect on a node of the body, or at a position in the room if it has none.</summary>
-    private static void Place(Transform effect, Transform? node, Vector3 pos, Quaternion rotation)
+    private static void PlaceEffect(Transform effect, Transform? node, Vector3 effectPosition, Quaternion rotation)
     {
         effect.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
         if (node is not null)
@@ -118,7 +118,7 @@ public abstract partial class EntityBase
         }
         else
         {
-            effect.Position = pos;
+            effect.Position = effectPosition;
             effect.Rotation = rotation;
         }
     }
@@ -151,21 +151,21 @@ public abstract partial class EntityBase
         private readonly Action<SceneObject?> onArrival;
         private Fx_fx row = null!;
         private string path = "";
-        private Vector3 pos;
+        private Vector3 effectPosition;
         private Quaternion rotation;
-        private Action<SceneObject?>? done;
+        private Action<SceneObject?>? onLoaded;
         private int key = -1;
         private bool stopped;
 
         public EffectLoad(EntityBase owner) => (this.owner, onArrival) = (owner, Arrive);
 
-        public void Start(Fx_fx row, string path, Vector3 pos, Quaternion rotation, bool useMap, Action<SceneObject?>? done)
+        public void Start(Fx_fx row, string path, Vector3 effectPosition, Quaternion rotation, bool useMap, Action<SceneObject?>? onLoaded)
         {
             this.row = row;
             this.path = path;
-            this.pos = pos;
+            this.effectPosition = effectPosition;
             this.rotation = rotation;
-            this.done = done;
+            this.onLoaded = onLoaded;
             key = -1;
             if (useMap)
             {
@@ -192,21 +192,21 @@ public abstract partial class EntityBase
         {
             // Free hands this object to the next effect, so its fields are read before.
             var row = this.row;
-            var pos = this.pos;
+            var effectPosition = this.effectPosition;
             var rotation = this.rotation;
-            var done = this.done;
+            var onLoaded = this.onLoaded;
             var isUnwanted = stopped;
             Free();
             // Loading an effect for the room cannot be stopped: it arrives, and is given back.
             if (isUnwanted)
                 owner.EffectCache(effect);
             else
-                owner.OnEffectLoaded(row, pos, rotation, effect, done);
+                owner.OnEffectLoaded(row, effectPosition, rotation, effect, onLoaded);
         }
 
         private void Free()
         {
-            done = null;
+            onLoaded = null;
             key = -1;
             stopped = false;
             owner.effectLoads.Remove(this);

@@ -6,10 +6,10 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>Gives the hero its usual body back after a skill has changed it, unless it has put on other clothes meanwhile.</summary>
-    public void TakeOffBody(string given, string usual, Action<EntityBase>? changeComplete)
+    public void TakeOffBody(string givenModel, string usualModel, Action<EntityBase>? changeComplete)
     {
-        if (CurModelID == given)
-            ChangeMainPlayerBody(usual, changeComplete);
+        if (CurModelID == givenModel)
+            ChangeMainPlayerBody(usualModel, changeComplete);
         else
             changeComplete?.Invoke(this);
     }

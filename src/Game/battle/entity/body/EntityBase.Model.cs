@@ -147,13 +147,13 @@ public abstract partial class EntityBase
     public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
 
     /// <summary>Loads a body and hands it over, unless the fighter is gone by then. A missing model is handed over as null.</summary>
-    private void LoadBody(string model, Action<SceneObject?> done)
+    private void LoadBody(string model, Action<SceneObject?> onLoaded)
     {
         var path = GetBodyString(model);
         if (Singletons.Get<ModelLibrary>().Find(path) is null)
         {
             Debug.LogErrorOnce($"There is no model '{path}'.");
-            done(null);
+            onLoaded(null);
             return;
         }
 
@@ -161,28 +161,28 @@ public abstract partial class EntityBase
         {
             modelLoad.End();
             if (this.Exists() && IsInit)
-                done(body);
+                onLoaded(body);
             else if (body is not null)
                 GameLogic.EntityCache(body, maxcount: 0);
         }));
     }
 
     /// <summary>The body that shows the hero's clothes; without one, that of its character.</summary>
-    private void LoadClothes(string model, Action<SceneObject?, string> done)
+    private void LoadClothes(string model, Action<SceneObject?, string> onLoaded)
     {
         var cloth = LocalSave.Instance.Wardrobe.ModelOf(false);
         if (cloth == "")
         {
-            LoadBody(model, body => done(body, model));
+            LoadBody(model, body => onLoaded(body, model));
             return;
         }
 
         LoadBody(cloth, body =>
         {
             if (body is not null)
-                done(body, cloth);
+                onLoaded(body, cloth);
             else
-                LoadBody(model, other => done(other, model));
+                LoadBody(model, other => onLoaded(other, model));
         });
     }
 

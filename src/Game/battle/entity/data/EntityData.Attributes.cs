@@ -34,9 +34,9 @@ public sealed partial class EntityData
     public void ExcuteAttributes(Goods_goods.GoodData data) => ExcuteAttributes(data.goodType, (long)data.value);
 
     /// <summary>Applies an attribute text such as "Attack% + 20".</summary>
-    public void ExcuteAttributes(string str)
+    public void ExcuteAttributes(string text)
     {
-        if (Goods_goods.GetGoodData(str) is { } data)
+        if (Goods_goods.GetGoodData(text) is { } data)
             ExcuteAttributes(data);
     }
 

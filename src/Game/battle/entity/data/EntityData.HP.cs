@@ -110,16 +110,16 @@ public sealed partial class EntityData
     }
 
     /// <summary>Replaces the bonus for earlier wounds by the one for the wounds of now.</summary>
-    private void UpdateWoundBonus(string name, ref long given, float ratio)
+    private void UpdateWoundBonus(string name, ref long givenBonus, float ratio)
     {
-        var now = (long)(ratio * 10000 * (1 - GetHPPercent()));
-        if (now == given)
+        var bonus = (long)(ratio * 10000 * (1 - GetHPPercent()));
+        if (bonus == givenBonus)
             return;
-        if (given >= 1)
-            ExcuteAttributes(name, -given);
-        given = now;
-        if (given >= 1)
-            ExcuteAttributes(name, given);
+        if (givenBonus >= 1)
+            ExcuteAttributes(name, -givenBonus);
+        givenBonus = bonus;
+        if (givenBonus >= 1)
+            ExcuteAttributes(name, givenBonus);
     }
 
     /// <summary>Something may happen to a fighter that this one has killed. The sum of the weights is the chance in per cent.</summary>

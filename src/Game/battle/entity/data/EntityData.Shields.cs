@@ -102,9 +102,9 @@ public sealed partial class EntityData
         UpdateShieldValue();
         return inputValue;
 
-        void Pay(long rest, ref long saved)
+        void Pay(long reducedCost, ref long saved)
         {
-            paid = Math.Max(1, rest);
+            paid = Math.Max(1, reducedCost);
             saved = inputValue - paid;
         }
     }
@@ -156,22 +156,22 @@ public sealed partial class EntityData
     /// Notes what is left of the hero's shield, for a battle that is interrupted. While the hero is being made or removed,
     /// nothing is noted.
     /// </summary>
-    private void NoteShield(string shield, long left)
+    private void NoteShield(string shield, long pointsLeft)
     {
         if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.CheckOffer())
-            LocalSave.Instance.Notes[shield] = (int)left;
+            LocalSave.Instance.Notes[shield] = (int)pointsLeft;
     }
 
     private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();
 
     /// <summary>Shows the golden skin while a shield has points; true when it has just burst.</summary>
-    private bool ShowGuard(long value, ref bool shown, Engine.SceneObject? effect)
+    private bool ShowGuard(long value, ref bool isShown, Engine.SceneObject? effect)
     {
-        if ((value >= 1) == shown || value < 0)
+        if ((value >= 1) == isShown || value < 0)
             return false;
-        shown = value >= 1;
+        isShown = value >= 1;
         m_Entity.m_Body?.ShowShieldShader(isShieldShown || isAbsorbShown);
-        if (shown)
+        if (isShown)
             return false;
         if (effect is not null)
             GameLogic.EffectCache(effect);

@@ -77,9 +77,9 @@ public sealed partial class EntityLifeCtrl
     public void CountTargetBuff2MoreAttack(ref float ratio)
     {
         ratio = 0;
-        foreach (var (buff, more) in GameLogic.Self!.m_EntityData.TargetHaveBuff_AddMoreAttackDic)
+        foreach (var (buff, bonus) in GameLogic.Self!.m_EntityData.TargetHaveBuff_AddMoreAttackDic)
             if (m_Entity.HaveBuff(buff))
-                ratio += more;
+                ratio += bonus;
     }
 
     public void CountWonderfulSkillMoreAttack(ref float ratio) =>

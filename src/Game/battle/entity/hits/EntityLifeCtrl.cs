@@ -175,9 +175,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     {
         var attacker = source.m_EntityData;
         var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
-        var near = attacker.attribute.DistanceAttackValueDis.Value;
-        if (near > 0 && distance / near < 1)
-            value *= (1 - distance / near) * attacker.attribute.DistanceAttackValuePercent.Value + 1;
+        var nearRange = attacker.attribute.DistanceAttackValueDis.Value;
+        if (nearRange > 0 && distance / nearRange < 1)
+            value *= (1 - distance / nearRange) * attacker.attribute.DistanceAttackValuePercent.Value + 1;
         var farRange = attacker.GetDistanceFarDamageHighRange();
         var ratio = attacker.GetmDistanceFarDamageRatio();
         return (long)(farRange > 0 && ratio > 0 && distance > farRange ? value * ratio : value);

@@ -9,7 +9,7 @@ public abstract partial class EntityBase
 
     /// <summary>Summons a body, unless the fighter already has as many of its kind as it may.</summary>
     /// <param name="time">Seconds that the body lives; 0 for no limit.</param>
-    public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 pos,
+    public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 spawnPosition,
         float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
     {
         if (LocalModelManager.Instance.PartBody.GetBeanById(partBodyID) is not { } row)
@@ -18,7 +18,7 @@ public abstract partial class EntityBase
         if (!kind.CanAdd())
             return;
         kind.Add();
-        CreatePartBody(row.ResName ?? "", pos, model =>
+        CreatePartBody(row.ResName ?? "", spawnPosition, model =>
         {
             var name = row.ScriptName;
             var part = string.IsNullOrEmpty(name) ? model.GetComponent<EntityPartBodyBase>() : FindOrAddBody(model, name);
@@ -43,9 +43,9 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Summons a body with an attack of its own.</summary>
-    public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 pos, float time,
+    public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 spawnPosition, float time,
         long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
-        CreatePartBody(partBodyID, pos, time, skillLv, part =>
+        CreatePartBody(partBodyID, spawnPosition, time, skillLv, part =>
         {
             part.SetEntityType(EntityType.PartBody);
             GameLogic.ModifyAttributes(part, $"Attack + {attack}", del: false, force: false);
@@ -53,13 +53,13 @@ public abstract partial class EntityBase
         });
 
     /// <summary>Makes an object of the battle from a template.</summary>
-    public SceneObject CreatePartBody(string path, Vector3 pos, Action<SceneObject>? onLoaded)
+    public SceneObject CreatePartBody(string path, Vector3 spawnPosition, Action<SceneObject>? onLoaded)
     {
         Singletons.Get<Templates>().Load(path, model =>
         {
             model.SetActive(false);
             GameTools.SetParentNormal(model, GameNode.m_Battle);
-            model.Transform.LocalPosition = pos;
+            model.Transform.LocalPosition = spawnPosition;
             model.SetActive(true);
             onLoaded?.Invoke(model);
         });
@@ -72,12 +72,12 @@ public abstract partial class EntityBase
             kind.Remove();
     }
 
-    public void ChangePartBodyMaxNum([IdOf("PartBody")] int partBodyID, int num)
+    public void ChangePartBodyMaxNum([IdOf("PartBody")] int partBodyID, int maxCount)
     {
         if (partBodies.TryGetValue(partBodyID, out var kind))
-            kind.maxcount = num;
+            kind.maxcount = maxCount;
         else if (LocalModelManager.Instance.PartBody.GetBeanById(partBodyID) is not null)
-            partBodies[partBodyID] = new(num);
+            partBodies[partBodyID] = new(maxCount);
     }
 
     /// <summary>Whether no monster is left, and none is to come.</summary>

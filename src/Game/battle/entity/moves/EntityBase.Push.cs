@@ -39,40 +39,40 @@ public abstract partial class EntityBase
     private string DivideLabel => $"{ClassID}.DivideAction";
 
     /// <summary>Moves the fighter by a distance. With <paramref name="isReset"/> it ends up at that position.</summary>
-    public void SetPositionBy(Vector3 pos, bool isReset = false)
+    public void SetPositionBy(Vector3 offset, bool isReset = false)
     {
         if (!this.Exists() || !GetCanPositionBy())
             return;
         if (isReset)
         {
-            SetPositionByInternal(pos);
-            SetPosition(pos);
+            SetPositionByInternal(offset);
+            SetPosition(offset);
             return;
         }
 
-        SetPositionBy_P = GetMoveDistance(pos);
+        SetPositionBy_P = GetMoveDistance(offset);
         SetPositionByInternal(SetPositionBy_P);
         walkedTo = isStranded || GetFlying() ? null : position;
     }
 
-    public void SetPositionByInternal(Vector3 pos)
+    public void SetPositionByInternal(Vector3 offset)
     {
-        SetPosition(Transform.Position + Vector3.Transform(pos, Transform.Rotation));
-        Event_PositionBy?.Invoke(pos);
-        OnSetPositionBy(pos);
+        SetPosition(Transform.Position + Vector3.Transform(offset, Transform.Rotation));
+        Event_PositionBy?.Invoke(offset);
+        OnSetPositionBy(offset);
     }
 
     public virtual bool GetCanPositionBy() => true;
 
-    public virtual void OnSetPositionBy(Vector3 pos)
+    public virtual void OnSetPositionBy(Vector3 offset)
     {
     }
 
     /// <summary>A move by the fighter's own will: a dizzy one stays where it is.</summary>
-    public void SelfMoveBy(Vector3 pos)
+    public void SelfMoveBy(Vector3 offset)
     {
         if (!m_EntityData.IsDizzy())
-            SetPositionBy(pos);
+            SetPositionBy(offset);
     }
 
     /// <summary>The part of a step that obstacles allow. A fighter that a hit pushes stops at them, any other slides along them.</summary>
@@ -102,7 +102,7 @@ public abstract partial class EntityBase
 
     public void SetEulerAngles(Vector3 angles) => eulerAngles = angles;
 
-    public void SetTowerDoor(int idx) => TowerDoorIdx = idx;
+    public void SetTowerDoor(int doorIndex) => TowerDoorIdx = doorIndex;
 
     /// <summary>Sets the direction in which a current or a belt carries the fighter.</summary>
     public void SetForceMoveDirection(Vector3 direction) => m_MoveCtrl?.SetForceMoveDirection(direction);

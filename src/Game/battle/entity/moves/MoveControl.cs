@@ -91,8 +91,8 @@ public partial class MoveControl
     public Vector3 GetForwardDir()
     {
         var angle = m_Entity.Child?.Transform.LocalEulerAngles.Y ?? 0;
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * Angles.ToRadians);
-        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, turn), m_Entity.Transform.Rotation);
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * Angles.ToRadians);
+        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, rotation), m_Entity.Transform.Rotation);
     }
 
     /// <summary>Shortens a velocity to the fighter's own speed.</summary>

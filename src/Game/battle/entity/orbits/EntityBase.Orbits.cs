@@ -20,26 +20,26 @@ public abstract partial class EntityBase
     private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, rotateCommon, motionlessObjs];
 
     public void AddNewRotateAttribute(SceneObject member) =>
-        BallRing(ref rotateAttribute, "RotateAttribute", turn: -3, spread: 180, radius: 3.5f).AddNewRotateAttribute(member.Transform);
+        BallRing(ref rotateAttribute, "RotateAttribute", degreesPerFrame: -3, spread: 180, radius: 3.5f).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateAttribute(SceneObject member) => rotateAttribute?.Remove(member.Transform);
 
     public void SetAttributeRotate(float rotate, float allangle) => rotateAttribute?.SetRotate(rotate, allangle);
 
     public void AddNewRotateShield(SceneObject member) =>
-        Ring(ref rotateShield, "RotateShield", turn: 1).AddNewRotateAttribute(member.Transform);
+        Ring(ref rotateShield, "RotateShield", degreesPerFrame: 1).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateShield(SceneObject member) => rotateShield?.Remove(member.Transform);
 
     public void RemoveMotionlessObj(SceneObject member) => motionlessObjs?.Remove(member.Transform);
 
     public void AddNewRotateSword(SceneObject member) =>
-        BallRing(ref rotateSword, "RotateSword", turn: 4, spread: 180, radius: 0.3f).AddNewRotateAttribute(member.Transform);
+        BallRing(ref rotateSword, "RotateSword", degreesPerFrame: 4, spread: 180, radius: 0.3f).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateSword(SceneObject member) => rotateSword?.Remove(member.Transform);
 
     public void AddNewAzureDragonMark(SceneObject member) =>
-        BallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", turn: 4, spread: 300, radius: 2)
+        BallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", degreesPerFrame: 4, spread: 300, radius: 2)
             .AddNewRotateAttribute(member.Transform);
 
     public void RemoveAzureDragonMark(SceneObject member) => rotateAzureDragonMarks?.Remove(member.Transform);
@@ -136,24 +136,24 @@ public abstract partial class EntityBase
     }
 
     /// <summary>A ring of single things; it is made when it is first needed.</summary>
-    private RotateClass Ring(ref RotateClass? ring, string name, float turn)
+    private RotateClass Ring(ref RotateClass? ring, string name, float degreesPerFrame)
     {
         if (ring is null)
         {
             ring = new();
-            ring.Init(this, name, turn, 360);
+            ring.Init(this, name, degreesPerFrame, 360);
         }
 
         return ring;
     }
 
     /// <summary>A ring whose members have two balls each; it is made when it is first needed.</summary>
-    private RotateBallClass BallRing(ref RotateBallClass? ring, string name, float turn, float spread, float radius)
+    private RotateBallClass BallRing(ref RotateBallClass? ring, string name, float degreesPerFrame, float spread, float radius)
     {
         if (ring is null)
         {
             ring = new();
-            ring.Init(this, name, turn, spread);
+            ring.Init(this, name, degreesPerFrame, spread);
             ring.SetRadius(radius);
         }
 

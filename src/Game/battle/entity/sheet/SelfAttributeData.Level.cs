@@ -23,9 +23,9 @@ public sealed partial class SelfAttributeData
         foreach (var entry in Tables.Character_Level.GetBeanById(CurLevel)?.BaseAttributes ?? [])
         {
             var texts = string.IsNullOrEmpty(entry.StrValue) ? null : Utils.ParseStringToString(entry.StrValue);
-            foreach (var good in Goods_goods.GetGoodDatas(texts))
+            foreach (var levelBonus in Goods_goods.GetGoodDatas(texts))
             {
-                var change = Goods_goods.CopyGoodData(good, inverse: !isAdd);
+                var change = Goods_goods.CopyGoodData(levelBonus, inverse: !isAdd);
                 Excute(change, "");
                 if (!IsUIProp && isLevelChange)
                     ChangeHero(change);

@@ -133,7 +133,7 @@ public sealed partial class SelfAttributeData
         // These skills apply their attributes themselves, while a condition holds.
         if (skillId is 9000350 or 9000360 or 9001350)
             return;
-        foreach (var good in LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.GetAllGoods(skillLevel) ?? [])
-            attribute.Excute(good);
+        foreach (var attributeChange in LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.GetAllGoods(skillLevel) ?? [])
+            attribute.Excute(attributeChange);
     }
 }

@@ -130,12 +130,12 @@ public abstract partial class EntityBase
     /// <summary>Whether a skill that is given once in a run was given before. Otherwise it is noted as given now.</summary>
     public bool NeedFilterSkill(int skillId)
     {
-        if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } given
+        if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } givenSkills
             || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARunRow).Contains(skillId))
             return false;
-        if (given.Contains(skillId))
+        if (givenSkills.Contains(skillId))
             return true;
-        given.Add(skillId);
+        givenSkills.Add(skillId);
         return false;
     }
 
@@ -155,7 +155,7 @@ public abstract partial class EntityBase
             foreach (var id in skillsList.Keys.Concat(autoSkills.Keys))
                 LocalSave.Instance.BattleIn?.RemoveSkill(id);
         var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(stackedSkills.Values);
-        SkillBase[] all =
+        SkillBase[] allSkills =
         [
             .. skillsList.Values, .. autoSkills.Values, .. stackedSkills.Values, .. furtherSkills,
             .. skillsAttributeList, .. artifacts,
@@ -167,7 +167,7 @@ public abstract partial class EntityBase
         furtherSkills.Clear();
         skillsAttributeList.Clear();
         ArtizanSkillDict.Clear();
-        foreach (var skill in all)
+        foreach (var skill in allSkills)
             Engine.Guard.Call(skill, static s => s.Uninstall());
     }
 

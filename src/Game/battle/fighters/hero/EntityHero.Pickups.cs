@@ -42,30 +42,30 @@ public partial class EntityHero
     public void UpdateAbsorbTime(int foodid) => absorbTimes[foodid] = Updater.AliveTime;
 
     /// <summary>Called when food has reached the hero.</summary>
-    public void AbsorbFoods(FoodBase good)
+    public void AbsorbFoods(FoodBase food)
     {
-        if (good is FoodSkillBase && good.GetData() is int skill)
+        if (food is FoodSkillBase && food.GetData() is int skill)
             GameLogic.Release.MapCreatorCtrl?.ShowDropSkill(skill);
-        var isBig = good is FoodSkillBase or FoodEquipBase;
-        var key = isBig ? BigPickups : good.FoodID;
+        var isBig = food is FoodSkillBase or FoodEquipBase;
+        var key = isBig ? BigPickups : food.FoodID;
         var isShown = Updater.AliveTime - GetAbsorbTime(key) > SecondsBetweenEffects;
         if (!isBig)
         {
-            good.GetGoods(this);
+            food.GetGoods(this);
             if (isShown)
-                PlayGetSound(good.m_Data);
+                PlayGetSound(food.m_Data);
         }
 
         if (!isShown)
             return;
-        PlayEffect(isBig ? BigEffect : AbsorbEffect(good.FoodID));
+        PlayEffect(isBig ? BigEffect : AbsorbEffect(food.FoodID));
         UpdateAbsorbTime(key);
     }
 
-    public void AbsorbEquips(EquipBase good)
+    public void AbsorbEquips(EquipBase equipment)
     {
-        good.GetGoods(this);
-        PlayGetSound(good.m_Data);
+        equipment.GetGoods(this);
+        PlayGetSound(equipment.m_Data);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(EquipEffect) is not { Path: { } path })
         {
             Debug.LogErrorFormat("PlayEffect[{0}] is null.", EquipEffect);

@@ -105,11 +105,11 @@ public partial class EntityHero
         Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
     }
 
-    public override void OnSetPositionBy(Vector3 pos) => DoRunBubble(pos.Length());
+    public override void OnSetPositionBy(Vector3 offset) => DoRunBubble(offset.Length());
 
-    public void DoRunBubble(float dis)
+    public void DoRunBubble(float distance)
     {
-        bubbleDistance += dis;
+        bubbleDistance += distance;
         if (bubbleDistance < DustDistance)
             return;
         bubbleDistance -= DustDistance;

@@ -41,7 +41,7 @@ public sealed class HeroDropCtrl
         isFalling = true;
         time = -SecondsInSky;
         startFrame = GameTime.FrameCount;
-        Place(StartHeight);
+        SetHeroHeight(StartHeight);
     });
 
     private void DeInit()
@@ -58,12 +58,12 @@ public sealed class HeroDropCtrl
         var progress = Math.Clamp(time / FallSeconds, 0, 1);
         if (progress < 1)
         {
-            Place(StartHeight * (curve?.Evaluate(progress) ?? 1 - progress));
+            SetHeroHeight(StartHeight * (curve?.Evaluate(progress) ?? 1 - progress));
             return;
         }
 
         // The curve may end above the ground.
-        Place(0);
+        SetHeroHeight(0);
         Land(hero.Transform.Position);
     }
 
@@ -83,7 +83,7 @@ public sealed class HeroDropCtrl
         });
     }
 
-    private static void Place(float height)
+    private static void SetHeroHeight(float height)
     {
         if (GameLogic.Self is { } hero)
             hero.SetPosition(hero.Transform.Position with { Y = height });

@@ -47,15 +47,15 @@ internal static class Drops
     public static bool IsHeld(int currency) => monsterCurrencies.Contains(currency);
 
     /// <summary>One monster's share of what is left of an amount.</summary>
-    public static int Share(int left, int monsters) => Math.Min(left, (int)(WaveFactor * (left / monsters)));
+    public static int Share(int amountLeft, int monsters) => Math.Min(amountLeft, (int)(WaveFactor * (amountLeft / monsters)));
 
     /// <summary>Takes one monster's share out of what is left of each currency.</summary>
-    public static Dictionary<int, int> TakeGold(Dictionary<int, int> left, int monsters)
+    public static Dictionary<int, int> TakeGold(Dictionary<int, int> amountsLeft, int monsters)
     {
         var shares = new Dictionary<int, int>();
         if (monsters == 0)
             return shares;
-        foreach (var (currency, amount) in left)
+        foreach (var (currency, amount) in amountsLeft)
         {
             var share = Share(amount, monsters);
             if (amount >= 1 && share >= 1 && IsHeld(currency))
@@ -63,7 +63,7 @@ internal static class Drops
         }
 
         foreach (var (currency, share) in shares)
-            left[currency] -= share;
+            amountsLeft[currency] -= share;
         return shares;
     }
 

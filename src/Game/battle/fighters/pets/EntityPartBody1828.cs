@@ -104,9 +104,9 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     private void DropGoods()
     {
-        var goods = FindReward();
+        var rewardId = FindReward();
         var room = GameLogic.Release.Mode!.RoomGenerate!;
-        if (goods == 0)
+        if (rewardId == 0)
         {
             room.ShowGameOver(1);
             return;
@@ -122,7 +122,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         }
 
         var cell = Map.GetPrizeCell(position);
-        Map.CreateOneGoods(goods, cell.x, cell.y, isWorld: true, idx: -1);
+        Map.CreateOneGoods(rewardId, cell.x, cell.y, isWorld: true, doorIndex: -1);
     }
 
     /// <summary>The good that the guide leaves; 0 when a lost hunt brings nothing.</summary>

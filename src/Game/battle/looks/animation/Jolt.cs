@@ -18,7 +18,7 @@ internal sealed class Jolt
     public void Bind(Transform? node, Form form)
     {
         if (isSwinging)
-            Put(0);
+            ApplySwing(0);
         this.node = node;
         this.form = form;
         isSwinging = false;
@@ -46,10 +46,10 @@ internal sealed class Jolt
         time += delta;
         var part = time / form.Seconds;
         isSwinging = part < 1;
-        Put(isSwinging ? (1 - part) * MathF.Cos(part * form.Swings * MathF.Tau) : 0);
+        ApplySwing(isSwinging ? (1 - part) * MathF.Cos(part * form.Swings * MathF.Tau) : 0);
     }
 
-    private void Put(float swing)
+    private void ApplySwing(float swing)
     {
         if (!node.Exists())
             return;

@@ -66,8 +66,8 @@ public abstract partial class SpecialEffectElement : Component
     {
     }
 
-    /// <param name="t">Seconds since the part has started.</param>
-    protected virtual void _SetCurrPlayTime(float t)
+    /// <param name="seconds">Seconds since the part has started.</param>
+    protected virtual void _SetCurrPlayTime(float seconds)
     {
     }
 

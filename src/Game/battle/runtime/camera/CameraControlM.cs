@@ -139,10 +139,10 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public void CameraPositionZero() => SetCameraPosition(Vector3.Zero);
 
-    public void SetCameraPosition(Vector3 pos)
+    public void SetCameraPosition(Vector3 position)
     {
-        Transform.Position = pos;
-        view.Centre = pos;
+        Transform.Position = position;
+        view.Centre = position;
         SetSoundPostion();
     }
 

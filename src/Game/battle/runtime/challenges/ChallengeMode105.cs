@@ -95,7 +95,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private static void Drop(Vector3 target)
     {
         var sky = target + new Vector3(0, FallHeight, 0);
-        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky, angle: 0, made => Aim(made as BulletBombDodge, target));
+        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky, angle: 0, bullet => Aim(bullet as BulletBombDodge, target));
     }
 
     private static void Aim(BulletBombDodge? bomb, Vector3 target)

@@ -22,10 +22,10 @@ public sealed class DeadGoodCtrl
     private Action? callback;
     private bool isDropping;
     private int currentFrame, nextDrop, nextEquipCell;
-    private List<BattleDropData> goods = [];
+    private List<BattleDropData> shuffledDrops = [];
     private List<RoomCell> freeCells = [];
     private SceneObject? mapGoodsDrop;
-    private Vector3 pos;
+    private Vector3 dropCenter;
     private int framesBetweenDrops = FramesBetweenGoods;
 
     public DeadGoodCtrl() => onUpdate = OnUpdate;
@@ -43,14 +43,14 @@ public sealed class DeadGoodCtrl
             hero.IsDropGoodIng = false;
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goods, int radius, SceneObject? mapGoodsDrop, Action? callback)
+    public void StartDrop(Vector3 center, List<BattleDropData> drops, int radius, SceneObject? mapGoodsDrop, Action? callback)
     {
-        this.pos = pos;
-        this.goods = goods;
+        this.dropCenter = center;
+        this.shuffledDrops = drops;
         this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
-        Shuffle(goods);
-        if (goods.Count == 0)
+        Shuffle(drops);
+        if (drops.Count == 0)
         {
             if (GameLogic.Self is { IsDropGoodIng: false })
                 OpenExit();
@@ -58,8 +58,8 @@ public sealed class DeadGoodCtrl
             return;
         }
 
-        freeCells = Map.GetNearEmptyList(pos, out _, radius, spaceRadius: 1);
-        if (goods.Exists(static drop => drop.type == FoodType.eEquip))
+        freeCells = Map.GetNearEmptyList(center, out _, radius, spaceRadius: 1);
+        if (drops.Exists(static drop => drop.type == FoodType.eEquip))
         {
             framesBetweenDrops = FramesBetweenEquips;
             if (GameLogic.Self is { } hero)
@@ -77,13 +77,13 @@ public sealed class DeadGoodCtrl
         currentFrame++;
         if (!isDue)
             return;
-        if (nextDrop >= goods.Count)
+        if (nextDrop >= shuffledDrops.Count)
         {
             End();
             return;
         }
 
-        Drop(goods[nextDrop]);
+        Drop(shuffledDrops[nextDrop]);
         nextDrop++;
     }
 
@@ -91,7 +91,7 @@ public sealed class DeadGoodCtrl
     public Vector3 GetRandomEndPosition(BattleDropData drop)
     {
         if (freeCells.Count == 0)
-            return pos with { Y = 0 };
+            return dropCenter with { Y = 0 };
         var isEquip = drop.type == FoodType.eEquip;
         nextEquipCell %= freeCells.Count;
         var cell = freeCells[isEquip ? nextEquipCell : GameRandom.Range(0, freeCells.Count)];
@@ -105,12 +105,12 @@ public sealed class DeadGoodCtrl
         return position + Inwards(cell);
     }
 
-    private static void Shuffle(List<BattleDropData> goods)
+    private static void Shuffle(List<BattleDropData> drops)
     {
-        for (var i = goods.Count - 1; i > 0; i--)
+        for (var i = drops.Count - 1; i > 0; i--)
         {
             var other = GameRandom.Range(0, i + 1);
-            (goods[i], goods[other]) = (goods[other], goods[i]);
+            (drops[i], drops[other]) = (drops[other], drops[i]);
         }
     }
 
@@ -152,7 +152,7 @@ public sealed class DeadGoodCtrl
     {
         var transform = food.Transform;
         transform.SetParent(mapGoodsDrop?.Transform);
-        transform.Position = pos with { Y = 0 };
+        transform.Position = dropCenter with { Y = 0 };
         transform.LocalScale = new(sizes[SizeOf(drop.childtype)]);
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
             transform.LocalRotation = Quaternion.Identity;
@@ -161,7 +161,7 @@ public sealed class DeadGoodCtrl
         if (drop.type is FoodType.eGold or FoodType.eExp)
             pickup.SetKind((int)drop.childtype);
         pickup.Init(drop.data);
-        pickup.SetEndPosition(pos, GetRandomEndPosition(drop));
+        pickup.SetEndPosition(dropCenter, GetRandomEndPosition(drop));
     });
 
     private void End()

@@ -11,12 +11,12 @@ public sealed class DeadGoodMgr
     {
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goods, int radius, SceneObject? mapGoodsDrop)
+    public void StartDrop(Vector3 center, List<BattleDropData> goods, int radius, SceneObject? mapGoodsDrop)
     {
         var drop = new DeadGoodCtrl();
         drops.Add(drop);
         drop.Init();
-        drop.StartDrop(pos, goods, radius, mapGoodsDrop, () =>
+        drop.StartDrop(center, goods, radius, mapGoodsDrop, () =>
         {
             drop.DeInit();
             drops.Remove(drop);

@@ -44,7 +44,7 @@ public sealed partial class EntityManager
         if (!target.Exists() || !Self.Exists())
             return;
         var isBeyond = ClampToScreen(Project(target.Transform.Position), out var point);
-        Place(tip, isBeyond && target.ActiveInHierarchy, point);
+        PlaceTip(tip, isBeyond && target.ActiveInHierarchy, point);
     }
 
     /// <summary>Points to a light, on the screen or beyond it, until the hero stands beside it.</summary>
@@ -54,13 +54,13 @@ public sealed partial class EntityManager
             return;
         var position = target.Transform.Position;
         ClampToScreen(Project(position with { Z = position.Z + LightHeight }), out var point);
-        Place(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= LightReach, point);
+        PlaceTip(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= LightReach, point);
     }
 
-    private static void Place(Transform tip, bool shown, Vector2 point)
+    private static void PlaceTip(Transform tip, bool isShown, Vector2 point)
     {
-        tip.SceneObject.SetActive(shown);
-        if (!shown || tip is not RectTransform rect)
+        tip.SceneObject.SetActive(isShown);
+        if (!isShown || tip is not RectTransform rect)
             return;
         rect.AnchoredPosition = point;
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(point.Y, point.X) - MathF.PI / 2);

@@ -73,11 +73,11 @@ public sealed partial class EntityManager
     };
 
     /// <summary>Lets a fighter summon a monster into the room.</summary>
-    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callID, Vector3 pos, bool showEffect) =>
-        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callID, pos.X, pos.Z, entity =>
+    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callID, Vector3 position, bool showEffect) =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callID, position.X, position.Z, entity =>
         {
             if (showEffect)
-                GameLogic.PlayEffect(ConstString.Effect.CallID, pos with { Y = 0 });
+                GameLogic.PlayEffect(ConstString.Effect.CallID, position with { Y = 0 });
             (entity as EntityCallBase)?.SetParent(owner);
         });
 

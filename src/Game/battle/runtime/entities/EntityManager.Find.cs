@@ -99,12 +99,12 @@ public sealed partial class EntityManager
     }
 
     /// <summary>Adds all around a point to a list of the caller's.</summary>
-    public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
+    public void FindRoundEntities(List<EntityBase> results, Vector3 center, float range, EntityBase? except = null)
     {
         foreach (var entity in m_EntityList)
             if (entity != except && IsActive(entity) && entity.Type != EntityType.PartBody
-                && Vector3.Distance(entity.position, pos) < range)
-                found.Add(entity);
+                && Vector3.Distance(entity.position, center) < range)
+                results.Add(entity);
     }
 
     /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>
@@ -126,7 +126,7 @@ public sealed partial class EntityManager
             static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
 
     public EntityBase? GetNearTarget(EntityBase self, float range, bool sameTeam, List<EntityBase>? exclude) =>
-        Nearest(self, sameTeam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
+        Nearest(self, sameTeam, range, static (entity, excluded) => excluded?.Contains(entity) != true && IsStanding(entity), exclude);
 
     public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {

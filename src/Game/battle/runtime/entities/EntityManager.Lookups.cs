@@ -58,8 +58,8 @@ public sealed partial class EntityManager
     /// <summary>The fighter that an object is. It is remembered, because each touch asks for it.</summary>
     public EntityBase? GetEntityByChild(SceneObject part)
     {
-        if (entitiesByObject.TryGetValue(part, out var known) && known.Exists())
-            return known;
+        if (entitiesByObject.TryGetValue(part, out var cachedEntity) && cachedEntity.Exists())
+            return cachedEntity;
         // That an object is no fighter is not remembered, because it may become one later.
         if (part.GetComponent<EntityBase>() is not { } entity)
             return null;

@@ -29,17 +29,17 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
         return ctrl;
     }
 
-    private void Get(string path, SceneObject parent, Action<SceneObject> onLoaded) => get_gameobject(path, made =>
+    private void Get(string path, SceneObject parent, Action<SceneObject> onLoaded) => get_gameobject(path, instance =>
     {
-        if (!made.Exists())
+        if (!instance.Exists())
             return;
         if (!parent.Exists())
         {
-            made.Destroy();
+            instance.Destroy();
             return;
         }
 
-        GameTools.SetParentNormal(made, parent);
-        onLoaded(made);
+        GameTools.SetParentNormal(instance, parent);
+        onLoaded(instance);
     });
 }

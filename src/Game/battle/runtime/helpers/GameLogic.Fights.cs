@@ -22,10 +22,10 @@ public static partial class GameLogic
     }
 
     /// <summary>Whether an arrow can fly from one place to another.</summary>
-    public static bool IsOpen(Vector3 here, Vector3 there)
+    public static bool IsOpen(Vector3 here, Vector3 to)
     {
         const float ArrowWidth = 0.3f;
-        var segment = (there - here) with { Y = 0 };
+        var segment = (to - here) with { Y = 0 };
         if (segment == Vector3.Zero)
             return true;
         var hits = Qel.ListPool<CastHit>.Get();
@@ -87,11 +87,11 @@ public static partial class GameLogic
     {
         if (!entity1.Exists() || !entity2.Exists())
             return;
-        if (entity1.GetAllColders() is not { } bodies || entity2.GetAllColders() is not { } others)
+        if (entity1.GetAllColders() is not { } bodies || entity2.GetAllColders() is not { } otherBodies)
             return;
         var world = Singletons.Get<CollisionWorld>();
         foreach (var body in bodies)
-            foreach (var other in others)
+            foreach (var other in otherBodies)
                 if (body.Exists() && other.Exists())
                     world.Ignore(body, other, ignore);
     }

@@ -9,27 +9,27 @@ public static partial class GameLogic
     /// <summary>
     /// Called for each new object that has texts. One font has the letters of all languages, so only buttons are prepared.
     /// </summary>
-    public static void OnFontChange(SceneObject? made) => AddButtonAni(made);
+    public static void OnFontChange(SceneObject? sceneObject) => AddButtonAni(sceneObject);
 
     /// <summary>Lets buttons and switches move when they are pressed.</summary>
-    public static void AddButtonAni(SceneObject? made)
+    public static void AddButtonAni(SceneObject? sceneObject)
     {
         var isDone = false;
-        AddButtonAni(made, ref isDone);
+        AddButtonAni(sceneObject, ref isDone);
     }
 
     /// <param name="isAddButtonAni">Whether the buttons are prepared. The caller keeps it, so that this happens only once.</param>
-    public static void AddButtonAni(SceneObject? made, ref bool isAddButtonAni)
+    public static void AddButtonAni(SceneObject? sceneObject, ref bool isAddButtonAni)
     {
-        if (isAddButtonAni || !made.Exists())
+        if (isAddButtonAni || !sceneObject.Exists())
             return;
         isAddButtonAni = true;
-        UIAni.AddTo(made);
+        UIAni.AddTo(sceneObject);
     }
 
     /// <summary>A player's name, cut to the given length.</summary>
-    public static string GetNameTextStr(string namestr, int length) =>
-        UIInterface.GetUtf8LenNew(namestr) > length
-            ? UIInterface.TextToKeyboard(UIInterface.GetUtf8ByAscii(namestr, length)) + ".."
-            : namestr;
+    public static string GetNameTextStr(string name, int length) =>
+        UIInterface.GetUtf8LenNew(name) > length
+            ? UIInterface.TextToKeyboard(UIInterface.GetUtf8ByAscii(name, length)) + ".."
+            : name;
 }

@@ -15,37 +15,37 @@ public static class RayCastManager
     public static int flyLayer => 1 << LayerManager.MapOutWall;
 
     /// <summary>Finds the nearest wall. Without one within 40 units the distance is 40 and the position is the start.</summary>
-    public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly,
+    public static void CastMinDistance(Vector3 startPosition, Vector3 direction, bool fly,
         out float minDistance, out Vector3 minPosition, out Collider? minCollider) =>
-        Cast(startPosition, dir, fly ? flyLayer : groundLayer, out minDistance, out minPosition, out minCollider);
+        Cast(startPosition, direction, fly ? flyLayer : groundLayer, out minDistance, out minPosition, out minCollider);
 
     /// <summary>How far a fighter can walk in a direction, until stones, water or walls stop it.</summary>
-    public static float GetFreeWay(Vector3 startPosition, Vector3 dir)
+    public static float GetFreeWay(Vector3 startPosition, Vector3 direction)
     {
-        Cast(startPosition, dir, LayerManager.MapAllInt, out var minDistance, out _, out _);
+        Cast(startPosition, direction, LayerManager.MapAllInt, out var minDistance, out _, out _);
         return minDistance;
     }
 
     [ForScripts]
-    public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly, out float minDistance, out Vector3 minPosition) =>
-        CastMinDistance(startPosition, dir, fly, out minDistance, out minPosition, out _);
+    public static void CastMinDistance(Vector3 startPosition, Vector3 direction, bool fly, out float minDistance, out Vector3 minPosition) =>
+        CastMinDistance(startPosition, direction, fly, out minDistance, out minPosition, out _);
 
-    public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly, out float minDistance) =>
-        CastMinDistance(startPosition, dir, fly, out minDistance, out _, out _);
+    public static void CastMinDistance(Vector3 startPosition, Vector3 direction, bool fly, out float minDistance) =>
+        CastMinDistance(startPosition, direction, fly, out minDistance, out _, out _);
 
     public static void CastMinDistance(Vector3 startPosition, float angle, bool fly, out float minDistance) =>
         CastMinDistance(startPosition, Utils.GetDirection(angle), fly, out minDistance);
 
-    private static void Cast(Vector3 startPosition, Vector3 dir, int layers,
+    private static void Cast(Vector3 startPosition, Vector3 direction, int layers,
         out float minDistance, out Vector3 minPosition, out Collider? minCollider)
     {
         minDistance = LongestRay;
         minPosition = startPosition;
         minCollider = null;
-        if (dir == Vector3.Zero)
+        if (direction == Vector3.Zero)
             return;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(dir), LongestRay, (uint)layers, hits) > 0
+        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(direction), LongestRay, (uint)layers, hits) > 0
             && hits[0].Distance < LongestRay)
         {
             minDistance = hits[0].Distance;

@@ -27,10 +27,10 @@ public static partial class GameLogic
 
     /// <summary>Gives a fighter an attribute like "Attack% + 20", or takes it back.</summary>
     /// <param name="force">Whether a dead fighter is changed too.</param>
-    public static void ModifyAttributes(EntityBase? entity, string? att, bool del, bool force)
+    public static void ModifyAttributes(EntityBase? entity, string? attributeText, bool del, bool force)
     {
-        if (!string.IsNullOrEmpty(att) && Goods_goods.GetGoodData(att) is { } good)
-            Apply(entity, good, del, force);
+        if (!string.IsNullOrEmpty(attributeText) && Goods_goods.GetGoodData(attributeText) is { } attributeChange)
+            Apply(entity, attributeChange, del, force);
     }
 
     /// <summary>
@@ -48,13 +48,13 @@ public static partial class GameLogic
             target.OnComponentEventAction?.Invoke(eventID, args);
     }
 
-    private static void Apply(EntityBase? entity, Goods_goods.GoodData good, bool del, bool force)
+    private static void Apply(EntityBase? entity, Goods_goods.GoodData attributeChange, bool del, bool force)
     {
         if (del)
-            good.value = -good.value;
+            attributeChange.value = -attributeChange.value;
         if (entity.Exists() && (force || !entity.GetIsDead()))
-            entity.m_EntityData.ExcuteAttributes(good);
-        Debug.LogFormat("AddAttributes goodType:{0},delete:{1}", good.goodType, del);
+            entity.m_EntityData.ExcuteAttributes(attributeChange);
+        Debug.LogFormat("AddAttributes goodType:{0},delete:{1}", attributeChange.goodType, del);
     }
 
     private static void Send(EntityBase? target, EBattleAction action, EntityBase? source,

@@ -58,7 +58,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         this.entity = entity;
         Follow();
         Show(hit);
-        Place(0);
+        UpdatePosition(0);
         shownHit = hit;
         if (IsWound(hit))
             entity.Wound = this;
@@ -108,7 +108,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
             drifted += driftStep;
         }
 
-        Place(percent);
+        UpdatePosition(percent);
     }
 
     protected override void Awake()
@@ -150,7 +150,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         bodyHeight = entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
     }
 
-    private void Place(float percent)
+    private void UpdatePosition(float percent)
     {
         var inWorld = entity is { IsOnLineEntity: true };
         var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);

@@ -77,10 +77,10 @@ public sealed partial class ReleaseModeManager
     public void GotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRoom?.Invoke(room);
 
     /// <summary>Lets things fly out of a position and land around it.</summary>
-    public void CreateGoods(Vector3 pos, List<BattleDropData> goods, int radius)
+    public void CreateGoods(Vector3 center, List<BattleDropData> goods, int radius)
     {
-        SoundManager.Instance?.PlayAtPos(DropSound, pos);
-        deadGoodMgr.StartDrop(pos, goods, radius, goodsParent);
+        SoundManager.Instance?.PlayAtPos(DropSound, center);
+        deadGoodMgr.StartDrop(center, goods, radius, goodsParent);
     }
 
     /// <summary>Lets the hero come down from the sky.</summary>

@@ -14,8 +14,8 @@ internal static class BattleTemplates
     /// <summary>Makes an object. Its name is the path, by which the pools find it again.</summary>
     public static SceneObject Make(string path)
     {
-        var made = UnitTemplates.TryMake(path) ?? Singletons.Get<Templates>().Make(path);
-        made.Name = path;
-        return made;
+        var instance = UnitTemplates.TryMake(path) ?? Singletons.Get<Templates>().Make(path);
+        instance.Name = path;
+        return instance;
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class BulletManager
     {
         if (shooter is not null && !shooter.Exists())
             return null;
-        if (Take(weaponID, isMainPlayer) is not { } model)
+        if (TakeFromPool(weaponID, isMainPlayer) is not { } model)
             return null;
         var transform = model.Transform;
         transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
@@ -42,7 +42,7 @@ public sealed partial class BulletManager
         });
 
     /// <summary>Takes a bullet from its pool; null when the weapon has no row, which holds the bullet's speed and damage.</summary>
-    private static SceneObject? Take([IdOf("Weapon_weapon")] int weapon, bool isMainPlayer)
+    private static SceneObject? TakeFromPool([IdOf("Weapon_weapon")] int weapon, bool isMainPlayer)
     {
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)
             return GameLogic.TakeBullet(weapon, isMainPlayer);

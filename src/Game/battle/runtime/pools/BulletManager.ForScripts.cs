@@ -8,7 +8,7 @@ public sealed partial class BulletManager
     /// <summary>A bullet that its user places and gives its values.</summary>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Action<BulletBase>? callback = null)
     {
-        if (Take(weapon_id, isMainPlayer: false) is not { } model)
+        if (TakeFromPool(weapon_id, isMainPlayer: false) is not { } model)
             return null;
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)

@@ -21,8 +21,8 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
         return false;
     }
 
-    /// <summary>Takes an object in. It is destroyed if <paramref name="most"/> objects of its kind wait already.</summary>
-    public void Put(TKey key, SceneObject instance, Transform parent, int most)
+    /// <summary>Takes an object in. It is destroyed if <paramref name="maxWaiting"/> objects of its kind wait already.</summary>
+    public void Put(TKey key, SceneObject instance, Transform parent, int maxWaiting)
     {
         OwnEffect.Lose(instance);
         instance.SetActive(false);
@@ -32,16 +32,16 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
             waiting[key] = queue = [];
         if (queue.Contains(instance))
             return;
-        if (queue.Count < most)
+        if (queue.Count < maxWaiting)
             queue.Enqueue(instance);
         else
             instance.Destroy();
     }
 
     /// <summary>Destroys the oldest objects until only so many are left.</summary>
-    public static void Shrink(Queue<SceneObject> queue, int left)
+    public static void Shrink(Queue<SceneObject> queue, int maxCount)
     {
-        while (queue.Count > left)
+        while (queue.Count > maxCount)
         {
             var oldest = queue.Dequeue();
             if (oldest.Exists())

@@ -5,7 +5,7 @@ public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPo
 {
     /// <summary>A pool of one kind of object. Waiting objects are switched off.</summary>
     public abstract class PoolCache(Transform cacheParent, Func<SceneObject> create)
-        : Qel.SceneObjectPool<SceneObject>(create, OnGet, obj => OnRelease(obj, cacheParent))
+        : Qel.SceneObjectPool<SceneObject>(create, OnGet, instance => OnRelease(instance, cacheParent))
     {
         [ForScripts]
         public void OnPoolDestroy()
@@ -14,16 +14,16 @@ public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPo
                 Get().Destroy();
         }
 
-        private static void OnGet(SceneObject obj)
+        private static void OnGet(SceneObject instance)
         {
-            obj.Transform.SetParent(null);
-            obj.SetActive(true);
+            instance.Transform.SetParent(null);
+            instance.SetActive(true);
         }
 
-        private static void OnRelease(SceneObject obj, Transform cacheParent)
+        private static void OnRelease(SceneObject instance, Transform cacheParent)
         {
-            obj.SetActive(false);
-            obj.Transform.SetParent(cacheParent);
+            instance.SetActive(false);
+            instance.Transform.SetParent(cacheParent);
         }
     }
 

@@ -26,12 +26,12 @@ public partial class BuffAloneBase
         }
 
         m_Entity.AddElectricExplodeBuff();
-        var near = Qel.ListPool<EntityBase>.Get();
-        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, thunderRange, m_Entity);
-        for (var i = 0; i < near.Count && i < thunderCount; i++)
-            JumpTo(near[i]);
-        var jumped = near.Count > 0;
-        Qel.ListPool<EntityBase>.Release(near);
+        var nearbyFighters = Qel.ListPool<EntityBase>.Get();
+        GameLogic.Release.Entity.FindRoundEntities(nearbyFighters, m_Entity.position, thunderRange, m_Entity);
+        for (var i = 0; i < nearbyFighters.Count && i < thunderCount; i++)
+            JumpTo(nearbyFighters[i]);
+        var jumped = nearbyFighters.Count > 0;
+        Qel.ListPool<EntityBase>.Release(nearbyFighters);
         if (!jumped)
             return;
         SoundManager.Instance?.PlayAtPos(FlashSound, m_Entity.position);

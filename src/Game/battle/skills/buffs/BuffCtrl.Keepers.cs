@@ -15,19 +15,19 @@ public sealed partial class BuffCtrl
     {
         if (Row(id) is not { BuffID: var buff })
             return;
-        if (!keepers.TryGetValue(buff, out var all))
-            keepers[buff] = all = [];
+        if (!keepers.TryGetValue(buff, out var buffKeepers))
+            keepers[buff] = buffKeepers = [];
         if (on)
-            all.Add(keeper);
+            buffKeepers.Add(keeper);
         else
-            all.Remove(keeper);
+            buffKeepers.Remove(keeper);
         if (on && !HaveBuff(buff))
         {
             AddBuff(new BuffStruct { buffId = id, mSkillLevel = level });
             buffs.GetValueOrDefault(buff)?.EndTime();
         }
 
-        buffs.GetValueOrDefault(buff)?.IsKept = all.Count > 0;
+        buffs.GetValueOrDefault(buff)?.IsKept = buffKeepers.Count > 0;
     }
 
     private bool IsKept(int buff) => keepers.GetValueOrDefault(buff) is { Count: > 0 };

@@ -76,14 +76,14 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     /// <summary>Called when the fighter's body has been replaced.</summary>
     public void OnBodyChange()
     {
-        foreach (var buff in All())
+        foreach (var buff in AllBuffs())
             buff.OnBodyChange();
     }
 
     public override void OnRemove()
     {
         isRemoved = true;
-        var allBuffs = All();
+        var allBuffs = AllBuffs();
         foreach (var id in overBuffs.Keys)
             RemoveOneEffect(id);
         buffs.Clear();
@@ -169,7 +169,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.Remove();
     }
 
-    private IEnumerable<BuffAloneBase> All() =>
+    private IEnumerable<BuffAloneBase> AllBuffs() =>
         overBuffs.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
 
     private void ReportChange(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);

@@ -93,22 +93,22 @@ public abstract partial class AttributeCtrlBase : Reversible
     protected void ShowEffect([IdOf("Fx_fx")] int fx, Action<SceneObject>? onShown = null)
     {
         RemoveEffect();
-        m_Entity.PlayEffect(fx, onLoaded: shown =>
+        m_Entity.PlayEffect(fx, onLoaded: shownEffect =>
         {
             if (!IsInit || m_Entity.GetIsDead())
             {
-                GameLogic.EffectCache(shown);
+                GameLogic.EffectCache(shownEffect);
                 return;
             }
 
-            effect = shown;
-            if (shown is not null)
-                onShown?.Invoke(shown);
+            effect = shownEffect;
+            if (shownEffect is not null)
+                onShown?.Invoke(shownEffect);
         });
     }
 
     /// <summary>Shows an object on the fighter until the skill ends, even if the fighter dies meanwhile.</summary>
-    protected void KeepEffect([IdOf("Fx_fx")] int fx) => m_Entity.PlayEffect(fx, useMap: false, onLoaded: shown => effect = shown);
+    protected void KeepEffect([IdOf("Fx_fx")] int fx) => m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownEffect => effect = shownEffect);
 
     protected virtual void OnInitData()
     {

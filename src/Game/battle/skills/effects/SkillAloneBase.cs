@@ -124,5 +124,5 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
 
     /// <summary>An argument in the wanted type; the default when there are fewer.</summary>
-    protected internal static T? GetArgs<T>(object[] param, int idx) => BulletArgs.Read<T>(param, idx);
+    protected internal static T? GetArgs<T>(object[] param, int index) => BulletArgs.Read<T>(param, index);
 }

@@ -44,10 +44,10 @@ public sealed class HellBox : Component, IContacts
     public void CreateProgressBar()
     {
         if (!bar.Exists())
-            GameLogic.EffectGet(ProgressBarPath, made =>
+            GameLogic.EffectGet(ProgressBarPath, newBar =>
             {
-                bar = made;
-                GameTools.SetParentNormal(made, GameNode.m_HP);
+                bar = newBar;
+                GameTools.SetParentNormal(newBar, GameNode.m_HP);
             });
         bar!.SetActive(true);
         bar.Transform.SetAsFirstSibling(); // so that it does not cover the health bar of a hero beside the box

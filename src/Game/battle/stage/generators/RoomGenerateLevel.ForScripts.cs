@@ -8,6 +8,6 @@ public partial class RoomGenerateLevel
     public override void ShowEvent()
     {
         if (!GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Release.Entity.GetActiveEntityCount() == 0)
-            Map.CreateOneGoods(IsBossRoom(currentRoomID + 1) ? BeforeBoss : BeforeRoom, 5, 3, isWorld: false, idx: -1);
+            Map.CreateOneGoods(IsBossRoom(currentRoomID + 1) ? BeforeBoss : BeforeRoom, 5, 3, isWorld: false, doorIndex: -1);
     }
 }

@@ -12,7 +12,7 @@ public abstract partial class GoodsBase : PauseObject, IContacts
 
     private bool started;
     private Transform? parent;
-    private Transform? good;
+    private Transform? visiblePart;
 
     /// <summary>The number of other goods whose row is used if <see cref="LoadDataByGoodID"/> is set. Templates set both.</summary>
     public int GoodID { get; set; } = -1;
@@ -46,7 +46,7 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     public void RemoveGood() => GameLogic.Release.GoodsCreate.RemoveGood(this);
 
     /// <summary>The visible part.</summary>
-    public virtual Transform? GetGoodTrans() => good ??= Transform.Parent?.SceneObject.Find("good")?.Transform;
+    public virtual Transform? GetGoodTrans() => visiblePart ??= Transform.Parent?.SceneObject.Find("good")?.Transform;
 
     /// <summary>The thing as a whole.</summary>
     public virtual Transform? GetParent() => parent ??= Transform.Parent?.Parent;

@@ -6,11 +6,11 @@ namespace Game.Battle;
 public sealed class GoodsColliderBase : Component, IUpdate
 {
     private readonly List<CastHit> hits = [];
-    private GoodsBase? goods;
+    private GoodsBase? owner;
     private BoxCollider? box;
     private float lastTime = -1;
 
-    public void SetGoods(GoodsBase good) => goods = good;
+    public void SetGoods(GoodsBase thing) => owner = thing;
 
     protected override void Awake() => box = SceneObject.GetComponent<BoxCollider>();
 
@@ -20,11 +20,11 @@ public sealed class GoodsColliderBase : Component, IUpdate
         if (lastTime == GameTime.Now)
             return;
         lastTime = GameTime.Now;
-        if (GameLogic.PausedDmg || box is null || goods is null)
+        if (GameLogic.PausedDmg || box is null || owner is null)
             return;
         Singletons.Get<CollisionWorld>()
             .BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, hits);
         for (var i = 0; i < hits.Count; i++)
-            goods.ChildTriggerEnter(hits[i].Collider.SceneObject);
+            owner.ChildTriggerEnter(hits[i].Collider.SceneObject);
     }
 }

@@ -29,9 +29,9 @@ public sealed class GoodsCreateManager
             return;
         }
 
-        if (!spares.TryGetValue(id, out var alike))
-            spares[id] = alike = new();
-        alike.Enqueue(thing);
+        if (!spares.TryGetValue(id, out var sparesOfKind))
+            spares[id] = sparesOfKind = new();
+        sparesOfKind.Enqueue(thing);
     }
 
     [ForScripts]

@@ -43,21 +43,21 @@ public sealed class FindPath
         var end = grid.getItem(to);
         var open = ListPool<Grid.NodeItem>.Get();
         var closed = HashSetPool<Grid.NodeItem>.Get();
-        var found = false;
+        var isFound = false;
         open.Add(start);
-        while (open.Count > 0 && !found)
+        while (open.Count > 0 && !isFound)
         {
             var current = Nearest(open);
             open.Remove(current);
             closed.Add(current);
-            found = current == end;
-            if (!found)
+            isFound = current == end;
+            if (!isFound)
                 LookAround(current, end, open, closed);
         }
 
         ListPool<Grid.NodeItem>.Release(open);
         HashSetPool<Grid.NodeItem>.Release(closed);
-        return generatePath(start, found ? end : null);
+        return generatePath(start, isFound ? end : null);
     }
 
     public List<Grid.NodeItem> generatePath(Grid.NodeItem startNode, Grid.NodeItem? endNode)

@@ -29,16 +29,16 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Whether a bomb can be laid at a position.</summary>
-    public bool Bomberman_is_empty(Vector3 pos)
+    public bool Bomberman_is_empty(Vector3 position)
     {
-        var (x, y) = GetRoomXY(pos);
+        var (x, y) = GetRoomXY(position);
         return bombermanRect[x, y] == 0;
     }
 
     /// <summary>Notes a bomb at a position that reaches so many cells to each side.</summary>
-    public void Bomberman_Use(Vector3 pos, int length) => MarkBomb(pos, length);
+    public void Bomberman_Use(Vector3 position, int length) => MarkBomb(position, length);
 
-    public void Bomberman_Cache(Vector3 pos) => MarkBomb(pos, 0);
+    public void Bomberman_Cache(Vector3 position) => MarkBomb(position, 0);
 
     public void Bomberman_danger_reset()
     {
@@ -83,12 +83,12 @@ public sealed partial class MapCreator
         return bombermanDanger[x, y] > 0;
     }
 
-    public bool Bomberman_is_danger(RoomCell v) => Bomberman_is_danger(v.x, v.y);
+    public bool Bomberman_is_danger(RoomCell cell) => Bomberman_is_danger(cell.x, cell.y);
 
     /// <summary>One of the nearest cells that no blast reaches; any cell when there is none.</summary>
-    public RoomCell Bomberman_get_safe_near(Vector3 pos)
+    public RoomCell Bomberman_get_safe_near(Vector3 position)
     {
-        var from = GetRoomXY(pos);
+        var from = GetRoomXY(position);
         Bomberman_update_danger();
         var safe = ListPool<(int Distance, RoomCell Cell)>.Get();
         for (var x = 0; x < width; x++)
@@ -110,9 +110,9 @@ public sealed partial class MapCreator
     /// <summary>A path that no blast crosses, by the dangers as they were last calculated.</summary>
     public List<Grid.NodeItem> Bomberman_find_path(Vector3 startpos, Vector3 endpos) => bombermanPath?.FindingPath(startpos, endpos) ?? [];
 
-    private void MarkBomb(Vector3 pos, int length)
+    private void MarkBomb(Vector3 position, int length)
     {
-        var (x, y) = GetRoomXY(pos);
+        var (x, y) = GetRoomXY(position);
         bombermanRect[x, y] = length;
         bombsChanged = true;
     }

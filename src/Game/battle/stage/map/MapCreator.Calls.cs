@@ -44,13 +44,13 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Frees the cell of a summoned monster that is gone.</summary>
-    public void CallPositionRecover(Vector3 pos) => MarkCall(pos, 0);
+    public void CallPositionRecover(Vector3 position) => MarkCall(position, 0);
 
-    private void MarkCall(Vector3 pos, int value)
+    private void MarkCall(Vector3 position, int value)
     {
         if (mCallRect is null)
             return;
-        var (x, y) = GetRoomXY(pos);
+        var (x, y) = GetRoomXY(position);
         mCallRect[x, y] = value;
     }
 }

@@ -44,10 +44,10 @@ public sealed partial class MapCreator
             if (Drops.IsHeld(key))
                 continue;
             // These texts go on when the hero leaves the room.
-            var shown = Tweens.New().Wait(1).Call(() => ShowChange(key, value));
+            var changeTexts = Tweens.New().Wait(1).Call(() => ShowChange(key, value));
             foreach (var extra in (ReadOnlySpan<int>)[GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)])
                 if (extra > 0)
-                    shown.Wait(0.5f).Call(() => ShowChange(key, extra));
+                    changeTexts.Wait(0.5f).Call(() => ShowChange(key, extra));
             AddDropGrod(drops, key, value);
         }
 

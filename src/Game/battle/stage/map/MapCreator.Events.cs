@@ -87,11 +87,11 @@ public sealed partial class MapCreator
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            var goods = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) ? GoodsOf(room) : 0;
-            if (goods >= 1)
+            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) ? GoodsOf(room) : 0;
+            if (goodsID >= 1)
             {
                 hero.NowSkillType = hero.mFirstSkillType;
-                CreateGoodExtra(goods, width / 2, 2);
+                CreateGoodExtra(goodsID, width / 2, 2);
             }
 
             return true;
@@ -160,11 +160,11 @@ public sealed partial class MapCreator
 
     private bool CreateEvent(EntityHero hero)
     {
-        var goods = GoodsOf(mRoomChildID);
+        var goodsID = GoodsOf(mRoomChildID);
         switch (Tables.RoomConfig.GetBeanById(mRoomConfigID)?.roomType)
         {
             case GoodsOnly:
-                CreateDropGood(goods);
+                CreateDropGood(goodsID);
                 return true;
             case SkillChoice:
                 var key = Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID);
@@ -172,7 +172,7 @@ public sealed partial class MapCreator
                     return false;
                 if (key is not (KeyWithoutSkill or OtherKeyWithoutSkill))
                     hero.NowSkillType = key;
-                CreateDropGood(goods);
+                CreateDropGood(goodsID);
                 return true;
         }
 
@@ -182,13 +182,13 @@ public sealed partial class MapCreator
         if (row.ArtisanRoom == 1 || row.GodRoom == 1)
         {
             hero.NowSkillType = row.ArtisanRoom == 1 ? SkillGiver.Artisan : SkillGiver.GodRoom;
-            CreateDropGood(goods);
+            CreateDropGood(goodsID);
             return true;
         }
 
         if (row.TraderID != 1 && row.TurntableRoom != 1)
             return false;
-        CreateGoodExtra(goods, width / 2, height / 2);
+        CreateGoodExtra(goodsID, width / 2, height / 2);
         return true;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class MapCreator
 
     public bool IsEmpty(int x, int y) => IsValid(x, y) && TmxGoodsList?[x, y].IsEmpty() == true;
 
-    public bool IsEmpty(RoomCell v) => IsEmpty(v.x, v.y);
+    public bool IsEmpty(RoomCell cell) => IsEmpty(cell.x, cell.y);
 
     /// <summary>Whether a fighter can walk at a position.</summary>
     public bool IsGround(Vector3 position)
@@ -28,22 +28,22 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The cell at a position, moved out of the first column and row.</summary>
-    public RoomCell GetRoomXYInside(Vector3 pos)
+    public RoomCell GetRoomXYInside(Vector3 position)
     {
-        var (x, y) = GetRoomXY(pos);
+        var (x, y) = GetRoomXY(position);
         return new(Math.Max(1, x), Math.Max(1, y));
     }
 
-    public RoomCell GetBornPos(int idx) => idx < bornGoods.Count ? new(bornGoods[idx].x, bornGoods[idx].y) : default;
+    public RoomCell GetBornPos(int index) => index < bornGoods.Count ? new(bornGoods[index].x, bornGoods[index].y) : default;
 
     public Vector3 GetTargetPos() => targetGoods is { } target ? GetWorldPosition(target.x, target.y) : Vector3.Zero;
 
     /// <summary>
     /// Whether a straight way along a row or a column leads from one cell to another, and in which direction of the world.
     /// </summary>
-    public bool ExcuteRelativeDirection(RoomCell from, RoomCell to, out RoomCell dir, bool fly)
+    public bool ExcuteRelativeDirection(RoomCell from, RoomCell to, out RoomCell direction, bool fly)
     {
-        dir = default;
+        direction = default;
         if (from.x != to.x && from.y != to.y)
             return false;
         var x = Math.Sign(to.x - from.x);
@@ -53,7 +53,7 @@ public sealed partial class MapCreator
                 if (findpathRect![cell.x, cell.y] != 0)
                     return false;
         // Rows are counted from the top of the screen, against the z axis.
-        dir = x != 0 ? new(x, 0) : new(0, y > 0 ? -1 : 1);
+        direction = x != 0 ? new(x, 0) : new(0, y > 0 ? -1 : 1);
         return true;
     }
 
@@ -69,81 +69,81 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The free cells around the free cell nearest to a position. The radius grows until there are some.</summary>
-    public List<RoomCell> GetNearEmptyList(Vector3 pos, out RoomCell goldsCenter, int radius, int spaceRadius)
+    public List<RoomCell> GetNearEmptyList(Vector3 position, out RoomCell goldsCenter, int radius, int spaceRadius)
     {
         var cells = new List<RoomCell>();
-        goldsCenter = AddNearEmpty(cells, pos, radius, spaceRadius);
+        goldsCenter = AddNearEmpty(cells, position, radius, spaceRadius);
         return cells;
     }
 
-    public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), across: 1, down: 0);
+    public List<RoomCell> GetHorizontalEmpty(Vector3 position) => GetRow(GetRoomXY(position), across: 1, down: 0);
 
-    public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), across: 0, down: 1);
+    public List<RoomCell> GetVerticalEmpty(Vector3 position) => GetRow(GetRoomXY(position), across: 0, down: 1);
 
     /// <summary>The cells around a position, up to a distance, where a fighter can walk.</summary>
-    public List<RoomCell> GetRoundEmpty(Vector3 pos, int size)
+    public List<RoomCell> GetRoundEmpty(Vector3 position, int distance)
     {
         aroundCells.Clear();
         if (findpathRect is not null)
-            foreach (var cell in new Square(GetRoomXY(pos), size, width, height))
+            foreach (var cell in new Square(GetRoomXY(position), distance, width, height))
                 if (findpathRect[cell.x, cell.y] == 0)
                     aroundCells.Add(cell);
         return aroundCells;
     }
 
     /// <summary>The cells around a position where a flying fighter can land: also on water, but not on obstacles.</summary>
-    public List<RoomCell> GetRoundFly(Vector3 pos, int size)
+    public List<RoomCell> GetRoundFly(Vector3 position, int distance)
     {
         aroundCells.Clear();
         if (findpathRect is not null)
-            foreach (var cell in new Square(GetRoomXY(pos), size, width, height))
+            foreach (var cell in new Square(GetRoomXY(position), distance, width, height))
                 if (findpathRect[cell.x, cell.y] is not (Good_StoneID or Good_GrassID or Good_FenceID or Good_WoodID))
                     aroundCells.Add(cell);
         return aroundCells;
     }
 
     /// <summary>The cells at exactly a distance that are 0 in a grid.</summary>
-    public List<RoomCell> GetRoundSideEmpty(int[,]? rects, Vector3 pos, int size)
+    public List<RoomCell> GetRoundSideEmpty(int[,]? rects, Vector3 position, int distance)
     {
         if (rects is null)
             return ringCells;
         ringCells.Clear();
-        var center = GetRoomXY(pos);
-        foreach (var cell in new Square(center, size, width, height))
-            if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == size && rects[cell.x, cell.y] == 0)
+        var center = GetRoomXY(position);
+        foreach (var cell in new Square(center, distance, width, height))
+            if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == distance && rects[cell.x, cell.y] == 0)
                 ringCells.Add(cell);
         return ringCells;
     }
 
     /// <summary>The free cell at exactly a distance with the fewest steps to it; false if there is none.</summary>
-    public bool GetNearestEmpty(RoomCell from, int count, out RoomCell v)
+    public bool GetNearestEmpty(RoomCell from, int distance, out RoomCell nearest)
     {
-        v = from;
-        var found = false;
-        foreach (var cell in new Square(from, count, width, height))
+        nearest = from;
+        var isFound = false;
+        foreach (var cell in new Square(from, distance, width, height))
         {
-            if (Math.Max(Math.Abs(cell.x - from.x), Math.Abs(cell.y - from.y)) != count
-                || !IsEmpty(cell) || (found && cell.StepsTo(from) >= v.StepsTo(from)))
+            if (Math.Max(Math.Abs(cell.x - from.x), Math.Abs(cell.y - from.y)) != distance
+                || !IsEmpty(cell) || (isFound && cell.StepsTo(from) >= nearest.StepsTo(from)))
                 continue;
-            v = cell;
-            found = true;
+            nearest = cell;
+            isFound = true;
         }
 
-        return found;
+        return isFound;
     }
 
     /// <summary>The nearest free cell; the cell itself if the whole room is full.</summary>
     public RoomCell GetNearestEmpty(RoomCell from)
     {
-        for (var count = 0; count < height; count++)
-            if (GetNearestEmpty(from, count, out var v))
-                return v;
+        for (var distance = 0; distance < height; distance++)
+            if (GetNearestEmpty(from, distance, out var nearest))
+                return nearest;
         return height < 1 ? default : from;
     }
 
-    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 pos, int radius, int spaceRadius)
+    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 position, int radius, int spaceRadius)
     {
-        var center = GetNearestEmpty(GetRoomXY(pos));
+        var center = GetNearestEmpty(GetRoomXY(position));
         for (; cells.Count == 0 && radius <= width + height; radius++, spaceRadius = 1)
             for (var ring = 1; ring <= radius; ring++)
                 AddRing(cells, center, ring, spaceRadius);

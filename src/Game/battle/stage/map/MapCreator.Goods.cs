@@ -64,9 +64,9 @@ public sealed partial class MapCreator
                 for (var y = 0; y < height; y++)
                 {
                     if (tiledata![x, y] > 0)
-                        CreateOneGoods(tiledata[x, y], x, y, isWorld: false, idx: -1);
+                        CreateOneGoods(tiledata[x, y], x, y, isWorld: false, doorIndex: -1);
                     if (overlaydata![x, y] > 0)
-                        CreateOneGoods(overlaydata[x, y], x, y, isWorld: false, idx: -1);
+                        CreateOneGoods(overlaydata[x, y], x, y, isWorld: false, doorIndex: -1);
                 }
 
         if (IsLightRoom() && !IsOpenDoor())
@@ -86,7 +86,7 @@ public sealed partial class MapCreator
     /// <summary>
     /// Creates the monster or thing that a number in a cell stands for. With isWorld, x and y are a position and not a cell.
     /// </summary>
-    public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int idx)
+    public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int doorIndex)
     {
         switch (GetGoodType(goodsID))
         {
@@ -109,8 +109,8 @@ public sealed partial class MapCreator
 
                 monster.bShield = IsShield(goodsID);
                 monster.bTreasure = IsTreasure(goodsID);
-                monster.m_idx = idx;
-                monster.m_DoorIndex = idx;
+                monster.m_idx = doorIndex;
+                monster.m_DoorIndex = doorIndex;
                 CreateEntityOneWorld(monster);
                 break;
         }
@@ -160,18 +160,18 @@ public sealed partial class MapCreator
         {
             foreach (var script in row.ScriptDataList)
                 AddScript(thing, row, script);
-            Place(thing, goodsID);
+            AddToRoom(thing, goodsID);
             thing.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
             onLoaded?.Invoke(thing);
         });
     }
 
     /// <summary>Makes a pickup. The callback has to place it.</summary>
-    public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, thing =>
+    public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, pickup =>
     {
-        mFoodsList.Add(thing);
-        thing.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // its last flight to the hero has turned it
-        onLoaded(thing);
+        mFoodsList.Add(pickup);
+        pickup.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // its last flight to the hero has turned it
+        onLoaded(pickup);
     });
 
     /// <summary>Places the random things from the row of the room. Each entry has the goods, a number and a chance in per cent.</summary>
@@ -222,13 +222,13 @@ public sealed partial class MapCreator
         mFoodsList.Clear();
     }
 
-    public void RemoveCurrentyFoods(SceneObject thing)
+    public void RemoveCurrentyFoods(SceneObject pickup)
     {
-        var index = mFoodsList.LastIndexOf(thing);
+        var index = mFoodsList.LastIndexOf(pickup);
         if (index < 0)
             return;
         mFoodsList.RemoveAt(index);
-        GameLogic.EffectCache(thing);
+        GameLogic.EffectCache(pickup);
     }
 
     private CreateData MonsterAt(int goodsID, int x, int y)
@@ -261,7 +261,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Adds a thing to the lists and to the node of the room.</summary>
-    private void Place(SceneObject thing, int goodsID)
+    private void AddToRoom(SceneObject thing, int goodsID)
     {
         mGoodsList.Add(thing);
         goodsByName.TryAdd(thing.Name, goodsID);
@@ -286,6 +286,6 @@ public sealed partial class MapCreator
             }
         }
 
-        CreateOneGoods(goodsID, cell.x, cell.y, isWorld: false, idx: -1);
+        CreateOneGoods(goodsID, cell.x, cell.y, isWorld: false, doorIndex: -1);
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class MapCreator
             DestoryRanEffect();
             Tables.Level_monsterMain.UpdateMonsterList(wave, percent: 0);
             box.Begin();
-            CreateMonster(wave.Count < 1 ? wave.MaxCount : wave.Count, allAtOnce: true, idx: 0, order: 0);
+            CreateMonster(wave.Count < 1 ? wave.MaxCount : wave.Count, allAtOnce: true, doorIndex: 0, order: 0);
             SendHellBoxUI();
         });
     }

@@ -52,9 +52,9 @@ public sealed partial class MapCreator
         UpdateLightEffect();
         GameLogic.SendBuff(GameLogic.Self, GetLightBuffID());
         var row = Tables.Level_main.GetLightRoomData(id);
-        foreach (var (column, goods) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
+        foreach (var (column, goodsID) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
             for (var countLeft = row.GetInt(column, -1); countLeft > 0; countLeft--)
-                PutLamp(goods);
+                PutLamp(goodsID);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
         lampsKeepComing = row.GetBool("MORE", false);
@@ -65,14 +65,14 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Places another lamp, and repeats that.</summary>
-    /// <param name="sTime">Seconds until the first lamp; 0 for the same time as between the others.</param>
-    public void CreateRanMoreLight(float cdTime, float sTime)
+    /// <param name="firstDelay">Seconds until the first lamp; 0 for the same time as between the others.</param>
+    public void CreateRanMoreLight(float period, float firstDelay)
     {
         KillLightSeq();
-        lightSeq = After(sTime == 0 ? cdTime : sTime, () =>
+        lightSeq = After(firstDelay == 0 ? period : firstDelay, () =>
         {
             CreateRandomLight();
-            CreateRanMoreLight(cdTime, 0);
+            CreateRanMoreLight(period, 0);
         });
     }
 

@@ -64,9 +64,9 @@ public sealed partial class MapCreator
         inCreateEntityCount++;
         try
         {
-            GameLogic.EntityGet(data.path, made =>
+            GameLogic.EntityGet(data.path, newObject =>
             {
-                if (made is null || made.GetComponent<EntityBase>() is not { } entity)
+                if (newObject is null || newObject.GetComponent<EntityBase>() is not { } entity)
                     Debug.LogWarning($"not load res path:{data.path}");
                 else
                 {

@@ -11,10 +11,10 @@ public sealed partial class MapCreator
 
     public bool IsValid(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 
-    public bool IsValid(RoomCell v) => IsValid(v.x, v.y);
+    public bool IsValid(RoomCell cell) => IsValid(cell.x, cell.y);
 
     /// <summary>The cell at a position; outside the room it is the nearest one at its edge.</summary>
-    public RoomCell GetRoomXY(Vector3 pos) => GetRoomXY(pos.X, pos.Z);
+    public RoomCell GetRoomXY(Vector3 position) => GetRoomXY(position.X, position.Z);
 
     public RoomCell GetRoomXY(float x, float z) =>
         new(Math.Clamp(Round(x - CombineOffset.X), 0, width - 1), Math.Clamp(Round(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
@@ -22,16 +22,16 @@ public sealed partial class MapCreator
     /// <summary>The position of a cell inside the node of the room, which is scaled as a whole. Things of the room use it.</summary>
     public Vector3 GetWorldPositionUnscale(int x, int y)
     {
-        var right = width / 2;
-        var far = height / 2;
-        return new(Math.Clamp(CombineOffset.X + x, -right, right), 0, Math.Clamp(CombineOffset.Y - y, -far, far));
+        var halfWidth = width / 2;
+        var halfHeight = height / 2;
+        return new(Math.Clamp(CombineOffset.X + x, -halfWidth, halfWidth), 0, Math.Clamp(CombineOffset.Y - y, -halfHeight, halfHeight));
     }
 
-    public Vector3 GetWorldPositionUnscale(RoomCell v) => GetWorldPositionUnscale(v.x, v.y);
+    public Vector3 GetWorldPositionUnscale(RoomCell cell) => GetWorldPositionUnscale(cell.x, cell.y);
 
     public Vector3 GetWorldPosition(int x, int y) => GetWorldPositionUnscale(x, y) * new Vector3(1, 1, Room.CellDepth);
 
-    public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
+    public Vector3 GetWorldPosition(RoomCell cell) => GetWorldPosition(cell.x, cell.y);
 
     /// <summary>The middle of the nearest free cell. A fighter there touches no obstacle.</summary>
     public Vector3 GetFreePosition(Vector3 position) => GetWorldPosition(GetNearestEmpty(GetRoomXY(position)));
@@ -40,13 +40,13 @@ public sealed partial class MapCreator
     /// Moves a position that lies outside the walls to the inside. At the front and the back
     /// it comes well inside, as the depth of a row is not counted there.
     /// </summary>
-    public Vector3 GetMapPos(Vector3 pos, float offset)
+    public Vector3 GetMapPos(Vector3 position, float offset)
     {
-        if (MathF.Abs(pos.X) > width / 2 + offset)
-            pos = new(MathF.CopySign(width / 2 - offset, pos.X), 0, pos.Z);
-        if (MathF.Abs(pos.Z) > height * Room.CellDepth / 2 + offset)
-            pos = new(pos.X, 0, MathF.CopySign(height / 2 - offset, pos.Z));
-        return pos;
+        if (MathF.Abs(position.X) > width / 2 + offset)
+            position = new(MathF.CopySign(width / 2 - offset, position.X), 0, position.Z);
+        if (MathF.Abs(position.Z) > height * Room.CellDepth / 2 + offset)
+            position = new(position.X, 0, MathF.CopySign(height / 2 - offset, position.Z));
+        return position;
     }
 
     /// <summary>Rounds to the nearest cell. Values below 0 are not rounded up.</summary>

@@ -10,7 +10,7 @@ public sealed partial class MapCreator
     private const int SafeDistance = 6;
 
     /// <summary>How often a cell is drawn at most until one fits.</summary>
-    private const int MostDraws = 256;
+    private const int MaxDraws = 256;
 
     private const int EdgeCells = 7;
 
@@ -57,15 +57,15 @@ public sealed partial class MapCreator
         DrawCell(cells, count, cell => Vector3.Distance(selfPos, GetWorldPosition(cell)) >= minradius);
 
     /// <summary>Draws a free cell near a position. The range grows until there is one.</summary>
-    public void RandomItem(Vector3 pos, int range, out float endx, out float endz)
+    public void RandomItem(Vector3 position, int range, out float endx, out float endz)
     {
-        endx = pos.X;
-        endz = pos.Z;
-        if (FindNear(pos, range, fly: false) is { } cell)
+        endx = position.X;
+        endz = position.Z;
+        if (FindNear(position, range, fly: false) is { } cell)
             (endx, endz) = Ground(cell);
     }
 
-    public void RandomItem(Vector3 pos, int range, out int x, out int z) => (x, z) = FindNear(pos, range, fly: false) ?? default;
+    public void RandomItem(Vector3 position, int range, out int x, out int z) => (x, z) = FindNear(position, range, fly: false) ?? default;
 
     public void RandomItem(EntityBase? entity, int range, out float endx, out float endz)
     {
@@ -88,13 +88,13 @@ public sealed partial class MapCreator
 
     public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
     {
-        var pos = entity?.position ?? Vector3.Zero;
-        (endx, endz) = Draw(GetRoundSideEmpty(findpathRect, pos, range)) is { } cell ? Ground(cell) : Ground(pos);
+        var position = entity?.position ?? Vector3.Zero;
+        (endx, endz) = Draw(GetRoundSideEmpty(findpathRect, position, range)) is { } cell ? Ground(cell) : Ground(position);
     }
 
-    public RoomCell RandomItemSide(EntityBase entity, int size) => RandomItemSidePos(entity.position, size);
+    public RoomCell RandomItemSide(EntityBase entity, int distance) => RandomItemSidePos(entity.position, distance);
 
-    public RoomCell RandomItemSidePos(Vector3 pos, int size) => Draw(GetRoundSideEmpty(findpathRect, pos, size)) ?? GetRoomXY(pos);
+    public RoomCell RandomItemSidePos(Vector3 position, int distance) => Draw(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
 
     /// <summary>
     /// Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.
@@ -106,13 +106,13 @@ public sealed partial class MapCreator
         (endx, endz) = FindBetween(entity, rangemin, rangemax, autoAddRange) is { } cell ? Ground(cell) : Ground(RandomPosition());
 
     /// <summary>Draws a free cell in the same row, or the same column, between two distances; false if there is none.</summary>
-    public bool RandomItemLine(EntityBase entity, bool dir, int rangemin, int rangemax, out float endx, out float endz) =>
-        RandomItemLine(entity.position, dir, rangemin, rangemax, out endx, out endz);
+    public bool RandomItemLine(EntityBase entity, bool isHorizontal, int rangemin, int rangemax, out float endx, out float endz) =>
+        RandomItemLine(entity.position, isHorizontal, rangemin, rangemax, out endx, out endz);
 
-    public bool RandomItemLine(Vector3 pos, bool dir, int rangemin, int rangemax, out float endx, out float endz)
+    public bool RandomItemLine(Vector3 position, bool isHorizontal, int rangemin, int rangemax, out float endx, out float endz)
     {
-        var center = GetRoomXY(pos);
-        var cells = dir ? GetHorizontalEmpty(pos) : GetVerticalEmpty(pos);
+        var center = GetRoomXY(position);
+        var cells = isHorizontal ? GetHorizontalEmpty(position) : GetVerticalEmpty(position);
         cells.RemoveAll(cell => cell.StepsTo(center) < rangemin || cell.StepsTo(center) > rangemax);
         var drawn = Draw(cells);
         (endx, endz) = drawn is { } found ? Ground(found) : default;
@@ -123,7 +123,7 @@ public sealed partial class MapCreator
     public List<Vector3> GetRoundNotSame(Vector3 selfwordpos, int range, int count)
     {
         var positions = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
-        for (var draws = 0; positions.Count <= count && draws < MostDraws; draws++)
+        for (var draws = 0; positions.Count <= count && draws < MaxDraws; draws++)
         {
             RandomItem(selfwordpos, range, out float x, out float z);
             if (!GetRoundNotSame_CheckSame(positions, x, z))
@@ -165,7 +165,7 @@ public sealed partial class MapCreator
     public Vector3 RandomPosition()
     {
         var cell = RandomRoomXY();
-        for (var draws = 1; !IsEmpty(cell) && draws < MostDraws; draws++)
+        for (var draws = 1; !IsEmpty(cell) && draws < MaxDraws; draws++)
             cell = RandomRoomXY();
         return GetWorldPosition(cell);
     }
@@ -214,18 +214,18 @@ public sealed partial class MapCreator
 
     private static RoomCell? Draw(List<RoomCell> cells) => cells.Count == 0 ? null : cells[GameLogic.Random(0, cells.Count)];
 
-    private RoomCell? FindNear(Vector3 pos, int range, bool fly)
+    private RoomCell? FindNear(Vector3 position, int range, bool fly)
     {
-        for (var size = range; size <= range + MoreRings; size++)
-            if (Draw(fly ? GetRoundFly(pos, size) : GetRoundEmpty(pos, size)) is { } cell)
+        for (var distance = range; distance <= range + MoreRings; distance++)
+            if (Draw(fly ? GetRoundFly(position, distance) : GetRoundEmpty(position, distance)) is { } cell)
                 return cell;
         return null;
     }
 
-    private RoomCell? FindBetween(EntityBase entity, int rangemin, int rangemax, bool more)
+    private RoomCell? FindBetween(EntityBase entity, int rangemin, int rangemax, bool autoAddRange)
     {
         var cells = ListPool<RoomCell>.Get();
-        for (var range = rangemin; range <= rangemax || (more && cells.Count == 0 && range <= rangemax + MoreRings); range++)
+        for (var range = rangemin; range <= rangemax || (autoAddRange && cells.Count == 0 && range <= rangemax + MoreRings); range++)
             cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
         var drawn = Draw(cells);
         ListPool<RoomCell>.Release(cells);

@@ -52,12 +52,12 @@ public sealed partial class MapCreator
         }
         else if (IsTimeRoom())
         {
-            CreateMonster(row.Count < 1 ? row.MaxCount : row.Count, allAtOnce: false, idx: 0, order: 0);
+            CreateMonster(row.Count < 1 ? row.MaxCount : row.Count, allAtOnce: false, doorIndex: 0, order: 0);
             CreateTimeMonster();
         }
         else
         {
-            CreateMonster(row.Count, allAtOnce: true, idx: 0, order: 0);
+            CreateMonster(row.Count, allAtOnce: true, doorIndex: 0, order: 0);
             if (IsWaveRoom())
                 CreateWaveMonster();
             else
@@ -77,7 +77,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Lets up to so many monsters come, all at once or one after the other.</summary>
-    public void CreateMonster(int count, bool allAtOnce, int idx, float order)
+    public void CreateMonster(int count, bool allAtOnce, int doorIndex, float order)
     {
         var monsters = Tables.Level_monsterMain;
         var monstersLeft = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
@@ -88,8 +88,8 @@ public sealed partial class MapCreator
         {
             delayCount++;
             Scheduled++;
-            var wait = IsTowerRoom() ? WaitAtDoor(idx) : WaitInRoom(i);
-            SequencePool.Get().Wait(wait).Call(() => Announce(aroundMiddle: allAtOnce, idx));
+            var wait = IsTowerRoom() ? WaitAtDoor(doorIndex) : WaitInRoom(i);
+            SequencePool.Get().Wait(wait).Call(() => Announce(aroundMiddle: allAtOnce, doorIndex));
         }
 
         float WaitAtDoor(int door)
@@ -105,9 +105,9 @@ public sealed partial class MapCreator
     {
         if (IsQuiet || !IsTowerRoom() || towerDestroy)
             return;
-        for (var idx = 0; idx < bornGoods.Count; idx++)
-            for (var order = 0; order < Tables.Level_monsterMain.GetOrderNum(idx); order++)
-                CreateMonster(1, allAtOnce: order == 0, idx, order);
+        for (var doorIndex = 0; doorIndex < bornGoods.Count; doorIndex++)
+            for (var order = 0; order < Tables.Level_monsterMain.GetOrderNum(doorIndex); order++)
+                CreateMonster(1, allAtOnce: order == 0, doorIndex, order);
     }
 
     public void CreateTreasureMonster()
@@ -162,7 +162,7 @@ public sealed partial class MapCreator
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())
-            CreateMonster(row.MaxCount - alive - delayCount, allAtOnce: false, idx: 0, order: 0);
+            CreateMonster(row.MaxCount - alive - delayCount, allAtOnce: false, doorIndex: 0, order: 0);
     }
 
     /// <summary>Stops all fighters but the hero's side. No more monsters come.</summary>
@@ -178,8 +178,8 @@ public sealed partial class MapCreator
         HellBox?.FinishFight();
     }
 
-    public void CreateBornEffect(RoomCell pos) =>
-        GameLogic.PlayEffect(BornEffect, GetWorldPosition(pos), effectGo: null,
+    public void CreateBornEffect(RoomCell cell) =>
+        GameLogic.PlayEffect(BornEffect, GetWorldPosition(cell), effectGo: null,
             playSound: true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
 
     /// <summary>The cells that have a monster on the map.</summary>
@@ -194,23 +194,23 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Shows the effect where the next monster will appear, and then creates it.</summary>
-    private void Announce(bool aroundMiddle, int idx)
+    private void Announce(bool aroundMiddle, int doorIndex)
     {
         delayCount--;
         if (isTimeOver)
             return;
-        var cell = IsTowerRoom() ? GetBornPos(idx) : GetRanPos(aroundMiddle);
+        var cell = IsTowerRoom() ? GetBornPos(doorIndex) : GetRanPos(aroundMiddle);
         if (Tables.Level_monsterMain.GetRanCount() == 0)
             return;
         CreateBornEffect(cell);
-        ShowDoorTip(idx);
+        ShowDoorTip(doorIndex);
         SequencePool.Get().Wait(BornSeconds).Call(() =>
         {
-            var id = IsTowerRoom() ? Tables.Level_monsterMain.GetOrderID(idx) : Tables.Level_monsterMain.GetRanID();
+            var id = IsTowerRoom() ? Tables.Level_monsterMain.GetOrderID(doorIndex) : Tables.Level_monsterMain.GetRanID();
             Scheduled--;
             if (id == 0 || isTimeOver)
                 return;
-            CreateOneGoods(id, cell.x, cell.y, isWorld: false, idx);
+            CreateOneGoods(id, cell.x, cell.y, isWorld: false, doorIndex);
             CountAtTower();
         });
     }
@@ -223,9 +223,9 @@ public sealed partial class MapCreator
             GameLogic.Release.Entity.RemovePartBody(body, goesToNextRoom: false);
     }
 
-    private void ShowDoorTip(int idx)
+    private void ShowDoorTip(int doorIndex)
     {
-        if (IsTowerRoom() && Tables.Level_monsterMain.GetDoorMonster(idx) is { Tips: 1 } door)
+        if (IsTowerRoom() && Tables.Level_monsterMain.GetDoorMonster(doorIndex) is { Tips: 1 } door)
             TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID($"DoorTips{door.ID}"));
     }
 

@@ -56,7 +56,7 @@ public sealed partial class MapCreator
         {
             keepsOldRow = false;
             if (save.RoomChance.Monsters != 0)
-                return Take(save.RoomChance.Monsters);
+                return TakeMonsterRow(save.RoomChance.Monsters);
         }
 
         if (Battle.GetMonsterIds(save.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
@@ -72,7 +72,7 @@ public sealed partial class MapCreator
         var index = hasTurn ? rowOrder![rowTurn] : GameRandom.Range(0, ids.Length);
         var id = ids[index < ids.Length ? index : 0];
         save.RoomChance.Monsters = id;
-        return Take(id);
+        return TakeMonsterRow(id);
     }
 
     /// <summary>How many seconds the hero has to survive in each room because of a skill; 0 without it.</summary>
@@ -82,7 +82,7 @@ public sealed partial class MapCreator
 
     public bool IsSkillSurvialTime() => GetSkillSurvialTime() >= 1 && !IsSpecialRoom();
 
-    private Level_monsterMain? Take(int id)
+    private Level_monsterMain? TakeMonsterRow(int id)
     {
         var row = Tables.Level_monsterMain.GetMonsterData(id, update: true);
         if (row is null)

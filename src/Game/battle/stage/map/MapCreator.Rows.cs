@@ -89,11 +89,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Whether a room has another range of monsters than the one before.</summary>
-    public bool CheckCanRan(Transfer t)
+    public bool CheckCanRan(Transfer transfer)
     {
         if (levelMain is { RanEndID: not 0 })
             prevLevelMain = levelMain;
-        return prevLevelMain is null || GetLevelData(t.HeroMode, t.week_id, t.stageid, t.roomid) is not { } next
+        return prevLevelMain is null || GetLevelData(transfer.HeroMode, transfer.week_id, transfer.stageid, transfer.roomid) is not { } next
             || (prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class MapCreator
             return;
         GameLogic.GoodsGet(GoodsPath + row.ResName, water =>
         {
-            Place(water, weaterID);
+            AddToRoom(water, weaterID);
             water.Transform.LocalPosition = new(CombineOffset.X + x, 0, CombineOffset.Y - y);
             // Only some templates have several pictures.
             if (water.Find("child/good") is { } pictures)
@@ -66,13 +66,13 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A picture from the first row whose pattern fits. "_" in a pattern fits anything.</summary>
-    public int checkwaterid(string s)
+    public int checkwaterid(string wetCells)
     {
         foreach (var row in Tables.Goods_water.GetAllBeans())
             if (row is { CheckID.Length: 9, WaterID.Length: > 0 }
-                && row.CheckID.Zip(s).All(pair => pair.First == '_' || pair.First == pair.Second))
+                && row.CheckID.Zip(wetCells).All(pair => pair.First == '_' || pair.First == pair.Second))
                 return row.WaterID[GameLogic.Random(0, row.WaterID.Length)];
-        Debug.LogErrorOnce($"{s} is check error.");
+        Debug.LogErrorOnce($"{wetCells} is check error.");
         return PlainWater;
     }
 }

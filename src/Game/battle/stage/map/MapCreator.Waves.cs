@@ -63,7 +63,7 @@ public sealed partial class MapCreator
         SequencePool.Get().Wait(survivalTime).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();
-            CreateMonster(ranMonsterData!.Count, allAtOnce: false, idx: 0, order: 0);
+            CreateMonster(ranMonsterData!.Count, allAtOnce: false, doorIndex: 0, order: 0);
             if (max_wave >= waveroomCurrentwave)
                 CreateWaveMonster();
         });

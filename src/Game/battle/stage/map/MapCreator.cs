@@ -74,27 +74,27 @@ public sealed partial class MapCreator
     /// <summary>Does something after some seconds of game time, if the hero is still in this room by then.</summary>
     public Sequence After(float seconds, Action call) => SequencePool.After(seconds, call);
 
-    public void CreateMap(Transfer t)
+    public void CreateMap(Transfer transfer)
     {
-        mTransfer = t;
+        mTransfer = transfer;
         ResetRoom();
-        ReadRoom(t);
-        isRanMonster = Battle.IsRanMonster(t.HeroMode, week_id, stageid, roomid);
+        ReadRoom(transfer);
+        isRanMonster = Battle.IsRanMonster(transfer.HeroMode, week_id, stageid, roomid);
         if (isRanMonster)
             readRanMonsterData();
         else
             Tables.Level_monsterMain.ClearCurrentList();
         Notice.Send(NotifyConst.BATTLE_ROOM_TYPE, mRoomType);
-        if (Tables.Room_room.GetBeanById(t.resourcesid)?.GoodsOffset is [var x, var y, ..])
+        if (Tables.Room_room.GetBeanById(transfer.resourcesid)?.GoodsOffset is [var x, var y, ..])
             CombineOffset = new(x, y);
-        AnnounceStart(t);
+        AnnounceStart(transfer);
         DrawDarkness();
         if (IsWaveRoom())
             waveroom_init();
         InitHeroMode();
         readTile();
         StartHunting();
-        if (t.delay)
+        if (transfer.delay)
             AnnounceMonsters();
         else
             CreateAllGoods();
@@ -127,21 +127,21 @@ public sealed partial class MapCreator
     public void ClearGoods() => GameLogic.Release.GoodsCache.Release();
 
     /// <summary>Reads the row, the type and the size of the room.</summary>
-    private void ReadRoom(Transfer t)
+    private void ReadRoom(Transfer transfer)
     {
-        mRoomCtrl = t.roomctrl;
-        week_id = t.week_id;
-        stageid = t.stageid;
-        roomid = t.roomid;
-        MapID = t.tmxid;
-        mRoomType = t.roomtype;
-        isNewRange = CheckCanRan(t);
+        mRoomCtrl = transfer.roomctrl;
+        week_id = transfer.week_id;
+        stageid = transfer.stageid;
+        roomid = transfer.roomid;
+        MapID = transfer.tmxid;
+        mRoomType = transfer.roomtype;
+        isNewRange = CheckCanRan(transfer);
         CheckSpecialRoom(updateData: true);
-        levelMain = GetLevelData(t.HeroMode, week_id, stageid, roomid);
+        levelMain = GetLevelData(transfer.HeroMode, week_id, stageid, roomid);
         if (levelMain is not null)
             GameLogic.Self?.InitSeasonSkill(levelMain.SeasonTID);
         if (mRoomType == RoomType.eInvalid)
-            mRoomType = CheckRoomType(t.HeroMode, week_id, stageid, roomid);
+            mRoomType = CheckRoomType(transfer.HeroMode, week_id, stageid, roomid);
         width = Room.GetRoomWidth(MapID);
         height = Room.GetRoomHeight(MapID);
     }
@@ -193,7 +193,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Starts the music, and tells the server that the room has begun.</summary>
-    private void AnnounceStart(Transfer t)
+    private void AnnounceStart(Transfer transfer)
     {
         if (levelMain is null)
             return;
@@ -210,7 +210,7 @@ public sealed partial class MapCreator
             god = GetRoomGodType();
         }
 
-        LocalSave.Instance.Reports.EnterRoom(t.isuseKey, levelMain.ID,
+        LocalSave.Instance.Reports.EnterRoom(transfer.isuseKey, levelMain.ID,
             lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }
 

@@ -92,8 +92,8 @@ public sealed class RoomControl : RoomControlBase
     /// <summary>Shows the decorations that hero mode and seasons add to a room.</summary>
     private void CreateSaiJiObj()
     {
-        foreach (var shown in decorations.Values)
-            shown.SetActive(false);
+        foreach (var earlierDecoration in decorations.Values)
+            earlierDecoration.SetActive(false);
         if (room is null || DecorationName() is not { } name)
             return;
         var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";

@@ -39,8 +39,8 @@ public sealed class RoomFrame : Component
 
         var layer = new SceneObject("Layer", wall);
         layer.Transform.LocalPosition = new(0, 0, top + 0.5f);
-        Put("Game/Map/next", "Map_LayerIcon", layer);
-        Put("Game/Map/boss", "BossParent", layer);
+        AddPart("Game/Map/next", "Map_LayerIcon", layer);
+        AddPart("Game/Map/boss", "BossParent", layer);
     }
 
     /// <summary>Adds a wall with a door: one wall for the closed door, and one with a gap for the open one.</summary>
@@ -53,7 +53,7 @@ public sealed class RoomFrame : Component
         var door = Box(new(side + "door", colliders), heading,
             new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, WallHeight, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
-        var leaves = Put("room/gate", gate, wall);
+        var leaves = AddPart("room/gate", gate, wall);
         leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
         leaves.Transform.LocalEulerAngles = new(0, heading, 0);
     }
@@ -85,10 +85,10 @@ public sealed class RoomFrame : Component
         return box;
     }
 
-    private static SceneObject Put(string template, string name, SceneObject parent)
+    private static SceneObject AddPart(string template, string name, SceneObject parent)
     {
-        var made = Singletons.Get<Templates>().Make(template, parent);
-        made.Name = name;
-        return made;
+        var part = Singletons.Get<Templates>().Make(template, parent);
+        part.Name = name;
+        return part;
     }
 }

@@ -22,9 +22,9 @@ public sealed class AbsorbingItem : Component, IUpdate
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !flight.Step(Transform, hero))
             return;
         flight.Reset();
-        var done = OnAbsorbEnd;
+        var callback = OnAbsorbEnd;
         OnAbsorbEnd = null;
-        done?.Invoke();
+        callback?.Invoke();
         SceneObject.SetActive(false);
         SceneObject.Destroy();
     }

@@ -42,13 +42,13 @@ public sealed class FoodEquipBase : NamedPickup
     protected override void StartEffect()
     {
         if (equipone?.data is { DropEffectID: var id })
-            GameLogic.PlayUIEffect(id, effectparent?.Transform, effect, isShow: true, playSound: true, (shown, isNew) =>
+            GameLogic.PlayUIEffect(id, effectparent?.Transform, effect, isShow: true, playSound: true, (shownEffect, isNew) =>
             {
-                if (shown is null)
+                if (shownEffect is null)
                     return;
                 if (isNew && effect.Exists())
                     effect.Destroy();
-                effect = shown;
+                effect = shownEffect;
             });
     }
 }

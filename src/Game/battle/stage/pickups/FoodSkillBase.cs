@@ -18,5 +18,5 @@ public sealed class FoodSkillBase : NamedPickup
     protected override void ShowName(EquipNameCtrl label) => label.InitSkill(this, skillID);
 
     protected override void StartEffect() =>
-        BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, shown => effect = shown);
+        BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, shownEffect => effect = shownEffect);
 }

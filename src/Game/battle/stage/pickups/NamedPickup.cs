@@ -85,10 +85,10 @@ public abstract class NamedPickup : FoodBase
     }
 
     /// <summary>Shows the icon flat on the floor, turned by so many degrees.</summary>
-    protected void ShowIcon(Action<Image?> put, float heading)
+    protected void ShowIcon(Action<Image?> setPicture, float heading)
     {
         sprite?.SetActive(true);
-        put(sprite?.GetComponent<Image>());
+        setPicture(sprite?.GetComponent<Image>());
         Transform.LocalEulerAngles = new(0, heading, 0);
     }
 }

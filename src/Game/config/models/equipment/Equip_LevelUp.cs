@@ -60,14 +60,14 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     /// <param name="bonus">The part that is added; 0.2 is a fifth.</param>
     public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
     {
-        var shown = new List<GoodShowData>();
+        var shownAttributes = new List<GoodShowData>();
         foreach (var data in row.At(level))
         {
             data.value = MathF.Truncate(data.value * (1 + bonus));
             if (data.value != 0)
-                shown.Add(GetGoodShowData(data));
+                shownAttributes.Add(GetGoodShowData(data));
         }
 
-        return shown;
+        return shownAttributes;
     }
 }

@@ -22,14 +22,14 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     /// <summary>The attributes in the form that the player reads, with what talents add to equipment.</summary>
     public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? equipment, int level)
     {
-        var shown = new List<GoodShowData>();
+        var shownAttributes = new List<GoodShowData>();
         foreach (var data in GetEquipAttributes(equipment, isNext: false))
         {
             data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(equipment!.Position)));
-            shown.Add(Show(data, equipment));
+            shownAttributes.Add(Show(data, equipment));
         }
 
-        return shown;
+        return shownAttributes;
     }
 
     /// <summary>The texts of the additional attributes and skills.</summary>
@@ -92,10 +92,10 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     /// </summary>
     private static GoodShowData Show(GoodData data, LocalSave.EquipOne equipment)
     {
-        var shown = GetGoodShowData(data);
+        var shownAttribute = GetGoodShowData(data);
         if (equipment.IsBaby && !data.goodType.Contains(PetPrefix))
-            shown.goodType = LanguageManager.Instance.GetLanguageByTID("Attr_BabyParentContent") + shown.goodType;
-        return shown;
+            shownAttribute.goodType = LanguageManager.Instance.GetLanguageByTID("Attr_BabyParentContent") + shownAttribute.goodType;
+        return shownAttribute;
     }
 
     private Equip_equip? Row(LocalSave.EquipOne? equipment) => equipment is null ? null : GetBeanById(equipment.EquipID);

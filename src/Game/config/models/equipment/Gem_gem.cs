@@ -48,14 +48,14 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
 
     /// <summary>The powers of the gem in all classes of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes2(int gemID) =>
-        [.. Enumerable.Range(1, 3).SelectMany(pos => Show(gemID, pos, shortTitles[pos - 1]))];
+        [.. Enumerable.Range(1, 3).SelectMany(position => Show(gemID, position, shortTitles[position - 1]))];
 
-    private List<string> Show(int gem, int pos, string? titleId)
+    private List<string> Show(int gem, int position, string? titleId)
     {
         var language = LanguageManager.Instance;
         var title = titleId is null ? "" : language.GetLanguageByTID(titleId);
         var texts = new List<string>();
-        foreach (var part in GetBeanById(gem)?.At(pos) ?? [])
+        foreach (var part in GetBeanById(gem)?.At(position) ?? [])
         {
             var text = int.TryParse(part, out var skill)
                 ? language.GetLanguageByTID($"技能描述{skill}")

@@ -13,16 +13,16 @@ public sealed partial class ElderEquipAttribute
     public int SlotFor(byte power, EquipExtProp powers)
     {
         var owned = powers.IDList.GetBuf();
-        var same = Array.IndexOf(owned, power);
-        if (same >= 0)
-            return same;
-        var free = Array.IndexOf(owned, byte.MaxValue);
-        return free >= 0 ? free : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOf(owned[slot], powers.ValList[slot]));
+        var sameSlot = Array.IndexOf(owned, power);
+        if (sameSlot >= 0)
+            return sameSlot;
+        var freeSlot = Array.IndexOf(owned, byte.MaxValue);
+        return freeSlot >= 0 ? freeSlot : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOf(owned[slot], powers.ValList[slot]));
     }
 
     /// <summary>The value of a power as a part of the highest one that can be drawn.</summary>
     private float ShareOf(byte power, int value) =>
-        Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var most, ..] ? (float)value / most : 0;
+        Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var highest, ..] ? (float)value / highest : 0;
 }
 
 /// <summary>A recipe of the furnace, which turns equipment into something else.</summary>

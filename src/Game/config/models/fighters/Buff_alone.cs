@@ -28,8 +28,8 @@ public sealed partial class Buff_alone
     private LevelTexts? attributes;
 
     // Read once: in a fight the same buffs come again and again.
-    private readonly Dictionary<int, BuffData?[]> steps = [];
-    private readonly Dictionary<int, Goods_goods.GoodData[]> goods = [];
+    private readonly Dictionary<int, BuffData?[]> stepsByLevel = [];
+    private readonly Dictionary<int, Goods_goods.GoodData[]> attributesByLevel = [];
 
     /// <summary>How many of this buff may act on a fighter at once; below 1 there is no limit.</summary>
     public int OverlapCount => BaseOverlapCount + moreOverlaps;
@@ -52,20 +52,20 @@ public sealed partial class Buff_alone
     /// </summary>
     public BuffData?[] GetSteps(int skillLv)
     {
-        if (steps.TryGetValue(skillLv, out var cached))
+        if (stepsByLevel.TryGetValue(skillLv, out var cached))
             return cached;
         BuffData?[] read = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
-        steps.Add(skillLv, read);
+        stepsByLevel.Add(skillLv, read);
         return read;
     }
 
     /// <summary>The attributes at a skill level. All fighters share them, so one copies them before use.</summary>
     public Goods_goods.GoodData[] GetAttributes(int skillLv)
     {
-        if (goods.TryGetValue(skillLv, out var cached))
+        if (attributesByLevel.TryGetValue(skillLv, out var cached))
             return cached;
         Goods_goods.GoodData[] read = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
-        goods.Add(skillLv, read);
+        attributesByLevel.Add(skillLv, read);
         return read;
     }
 

@@ -29,8 +29,8 @@ public sealed partial class Character_Char
     public bool NotDrop;
     public int WingID = -1;
 
-    public int GetWeaponID(int idx, int defaultID) =>
-        OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
+    public int GetWeaponID(int index, int defaultID) =>
+        OtherWeapon is { } others && (uint)index < (uint)others.Length ? others[index] : defaultID;
 
     /// <summary>A random one of its other weapons; its first when it has no others.</summary>
     public int GetRanWeaponID() => OtherWeapon is { Length: > 0 } others ? others[GameRandom.Range(0, others.Length)] : WeaponID;

@@ -39,11 +39,11 @@ public sealed partial class Goods_goods
     }
 
     /// <summary>Reads an attribute text. A malformed one gives null and an error, once.</summary>
-    public static GoodData? GetGoodData(string str)
+    public static GoodData? GetGoodData(string text)
     {
-        if (str.Split(' ') is not [var name, var sign, var number] || !ValueHelper.ConvertFloat(number, out var amount))
+        if (text.Split(' ') is not [var name, var sign, var number] || !ValueHelper.ConvertFloat(number, out var amount))
         {
-            Debug.LogErrorOnce($"'{str}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
+            Debug.LogErrorOnce($"'{text}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
             return null;
         }
 

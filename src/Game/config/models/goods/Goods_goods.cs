@@ -64,7 +64,7 @@ public sealed partial class Goods_food
     public List<Goods_goods.GoodData> Goods => goods ??= Goods_goods.GetGoodDatas(Values);
 
     /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
-    public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
+    public void GetGoods(EntityBase entity) => Goods.ForEach(attribute => Goods_goods.GetAttribute(entity, attribute));
 }
 
 public sealed class Goods_foodModel(LocalModelManager tables) : LocalModel<Goods_food, int>(tables);

@@ -47,11 +47,11 @@ public sealed record DropRandOne(int RandomPercent, List<DropSaveOneData> list)
 
     public DropSaveOneData? Pick(Func<int, int, int> draw)
     {
-        var left = draw(1, weight);
+        var weightLeft = draw(1, weight);
         foreach (var entry in list)
         {
-            left -= entry.weight;
-            if (left <= 0)
+            weightLeft -= entry.weight;
+            if (weightLeft <= 0)
                 return entry;
         }
 

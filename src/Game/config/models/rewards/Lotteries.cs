@@ -20,16 +20,16 @@ public sealed partial class Box_SilverBox
     private int[] bigDropCount = [];
 
     /// <summary>What single draws cost in a week, by how many there were today. The last price stays.</summary>
-    public int[] SinglePrices(int week) => At(price1, week) ?? [];
+    public int[] SinglePrices(int week) => AtOrLast(price1, week) ?? [];
 
-    public int SinglePrice(int week, int drawnToday) => At(SinglePrices(week), drawnToday);
+    public int SinglePrice(int week, int drawnToday) => AtOrLast(SinglePrices(week), drawnToday);
 
-    public int FivePrice(int week) => At(Price5, week);
+    public int FivePrice(int week) => AtOrLast(Price5, week);
 
-    public int TenPrice(int week, bool hasCard) => At(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
+    public int TenPrice(int week, bool hasCard) => AtOrLast(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
 
     /// <summary>Within how many draws the best thing comes; below 1 when nobody promises it.</summary>
-    public int PromisedWithin(int week) => At(bigDropCount, week);
+    public int PromisedWithin(int week) => AtOrLast(bigDropCount, week);
 
     partial void OnRead(RowData row)
     {
@@ -38,7 +38,7 @@ public sealed partial class Box_SilverBox
     }
 
     /// <summary>The last entry of a list holds for all later ones.</summary>
-    private static T? At<T>(T[] list, int index) => list.Length > 0 ? list[Math.Clamp(index, 0, list.Length - 1)] : default;
+    private static T? AtOrLast<T>(T[] list, int index) => list.Length > 0 ? list[Math.Clamp(index, 0, list.Length - 1)] : default;
 }
 
 public class Box_SilverBoxModel(LocalModelManager tables, string? table = null) : LocalModel<Box_SilverBox, int>(tables, table);

@@ -55,16 +55,16 @@ public sealed partial class PayGift
 
     partial void OnRead(RowData row)
     {
-        DateTimeLimit = [.. Times(FixedDate, parts: 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
-        OpenServerDateLimit = [.. Times(AfterOpening, parts: 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
+        DateTimeLimit = [.. Times(FixedDate, partCount: 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
+        OpenServerDateLimit = [.. Times(AfterOpening, partCount: 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
         Cost = Costs.CurrencyCosts();
         Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }
 
     /// <summary>The numbers of OpenTime and EndTime, as far as they are of this kind and have all their parts.</summary>
-    private IEnumerable<int[]> Times(string kind, int parts) =>
+    private IEnumerable<int[]> Times(string kind, int partCount) =>
         from time in (OpenTime ?? []).Concat(EndTime ?? [])
-        where time.KeyStr == kind && time.IntArray?.Length >= parts
+        where time.KeyStr == kind && time.IntArray?.Length >= partCount
         select time.IntArray;
 }
 

@@ -65,7 +65,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     }
 
     /// <summary>Takes any monster out of the running wave; 0 when none is left.</summary>
-    public int GetRanID() => waves is [{ Count: > 0 } wave, ..] ? Take(wave, GameRandom.Range(0, wave.Count)) : 0;
+    public int GetRanID() => waves is [{ Count: > 0 } wave, ..] ? TakeMonster(wave, GameRandom.Range(0, wave.Count)) : 0;
 
     /// <summary>Gives each door of a tower its monsters, and answers how many there are.</summary>
     public int UpdateMonster(IEnumerable<int> doorGoods)
@@ -87,17 +87,17 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>The seconds until a door opens; -1 when it is unknown.</summary>
     public int GetStartTime(int doorid) => GetDoorData(doorid).GetInt("STime", -1);
 
-    public int GetOrderNum(int idx) => waves.ElementAtOrDefault(idx)?.Count ?? 0;
+    public int GetOrderNum(int doorIndex) => waves.ElementAtOrDefault(doorIndex)?.Count ?? 0;
 
-    public Level_monsterMain? GetDoorMonster(int idx) => doors.ElementAtOrDefault(idx);
+    public Level_monsterMain? GetDoorMonster(int doorIndex) => doors.ElementAtOrDefault(doorIndex);
 
     /// <summary>Takes the next monster of a door; 0 when none is left.</summary>
-    public int GetOrderID(int idx)
+    public int GetOrderID(int doorIndex)
     {
-        if (waves.ElementAtOrDefault(idx) is not { Count: > 0 } monsters)
+        if (waves.ElementAtOrDefault(doorIndex) is not { Count: > 0 } monsters)
             return 0;
-        var isOrdered = GetDoorMonster(idx) is null or { Order: 1 };
-        return Take(monsters, isOrdered ? 0 : GameRandom.Range(0, monsters.Count));
+        var isOrdered = GetDoorMonster(doorIndex) is null or { Order: 1 };
+        return TakeMonster(monsters, isOrdered ? 0 : GameRandom.Range(0, monsters.Count));
     }
 
     /// <summary>Makes the monsters of a treasure hunt the ones to come.</summary>
@@ -117,7 +117,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
 
     public RowData GetTreasureData(int id) => Find("ChaseAndRun", "ID", id);
 
-    public int GetTreasureMID() => treasures.Count > 0 ? Take(treasures, 0) : 0;
+    public int GetTreasureMID() => treasures.Count > 0 ? TakeMonster(treasures, 0) : 0;
 
     public int GetTreasureGoodsID() => treasureGoods;
 
@@ -140,7 +140,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
             UpdateMonsterList(data, GetSkywalkerNum(id));
     }
 
-    private static int Take(List<int> monsters, int index)
+    private static int TakeMonster(List<int> monsters, int index)
     {
         var monster = monsters[index];
         monsters.RemoveAt(index);

@@ -66,8 +66,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     {
         if (chapter > OwnChapters)
             return 0;
-        if (maxLayers.TryGetValue(chapter, out var known))
-            return known;
+        if (maxLayers.TryGetValue(chapter, out var knownRooms))
+            return knownRooms;
         var rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
         maxLayers[chapter] = rooms;
         return rooms;

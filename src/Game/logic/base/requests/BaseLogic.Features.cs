@@ -21,8 +21,8 @@ public sealed partial class BaseLogic
     /// <summary>Asks for all quests.</summary>
     public void Quest_Request() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_REQ_QUEST);
 
-    public void CharacterBabyItemID_Buy(int characterBabyID, int num) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, characterBabyID, num);
+    public void CharacterBabyItemID_Buy(int characterBabyID, int count) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, characterBabyID, count);
 
     public void FestivalShop_Buy(int shopID, int buyNum) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, shopID, buyNum);

@@ -31,7 +31,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Tells the server that the player has seen a new item.</summary>
-    public void Item_UpdateItemNewFlag(int boxType, int boxIdx) => Request(CMD_UPDATE_EQUIP_NEW_FLAG, boxType, boxIdx);
+    public void Item_UpdateItemNewFlag(int boxType, int boxIndex) => Request(CMD_UPDATE_EQUIP_NEW_FLAG, boxType, boxIndex);
 
     public void Item_GetOfflineReward(int babyTotalLevel, int babyLevelGold) =>
         Request(CMD_GET_OFFLINE_REWARD, babyTotalLevel, babyLevelGold);
@@ -79,7 +79,7 @@ public sealed partial class BaseLogic
     public void Item_EquipSlotReset(int boxType, int boxIndex, bool isFree) =>
         Request(CMD_EQUIP_SLOT_RESET_SLOT, boxType, boxIndex, Flag(isFree));
 
-    public void Item_EquipDecompose(int boxType, int boxIndex, int num) => Request(CMD_EQUIP_DECOMPOSE, boxType, boxIndex, num);
+    public void Item_EquipDecompose(int boxType, int boxIndex, int count) => Request(CMD_EQUIP_DECOMPOSE, boxType, boxIndex, count);
 
     public void Item_EquipStarUp(int boxType, int boxIndex) => Request(CMD_EQUIP_STAR_UP, boxType, boxIndex);
 

@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
 
     public void Baby_OptionWakeUp2Level(int babyID) => Baby_BabyOption(BABY_OPTION_WAKE_UP2_LEVEL, babyID);
 
-    public void Baby_OptionShopExcharge(int babyShopID, int num) => Baby_BabyOption(BABY_OPTION_SHOP_EXCHARGE, babyShopID, num);
+    public void Baby_OptionShopExcharge(int babyShopID, int count) => Baby_BabyOption(BABY_OPTION_SHOP_EXCHARGE, babyShopID, count);
 
     public void Baby_OptionSoulSkillLock(int soulID) => Baby_BabyOption(BABY_OPTION_BABY_SOUL_SKILL_LOCK, soulID);
 

@@ -97,11 +97,11 @@ public sealed partial class BaseLogic
     {
         var kind = result.GetArg(1);
         var rank = result.GetArg(2);
-        var place = result.GetArg(3);
+        var choiceIndex = result.GetArg(3);
         if ((uint)kind >= (uint)vipBox.CustomCardList.GetSize() || rank is < 0 or >= PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX)
             return;
         var choices = vipBox.CustomCardList[kind].Of(rank);
-        if ((uint)place < (uint)choices.GetMaxNum())
+        if ((uint)choiceIndex < (uint)choices.GetMaxNum())
             choices.Set(result.GetArg_BYTE(3), result.GetArg_BYTE(4));
         else
             choices.CleanUp();

@@ -36,11 +36,11 @@ public sealed partial class BaseLogic
     private RowData? OpenRow(string table, Predicate<RowData> isWanted) =>
         GetClientConfig().GetTable(table)?.AllData.Find(row => row.GetByte("IsOpen", 0) == 1 && isWanted(row));
 
-    private static void Pay(RowData row, string nameColumn, params ReadOnlySpan<object?> rest)
+    private static void Pay(RowData row, string nameColumn, params ReadOnlySpan<object?> moreArgs)
     {
         var name = LanguageManager.Instance.GetLanguageByTID(row.GetString(nameColumn) ?? "");
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
-            [0, row.GetFloat("Price", 0), name, row.GetInt("ProductID", -1), row.GetString("SKUAndroid"), .. rest]);
+            [0, row.GetFloat("Price", 0), name, row.GetInt("ProductID", -1), row.GetString("SKUAndroid"), .. moreArgs]);
     }
 
     private void OnPayGiftCount(PDWorldClientToClientSC result)

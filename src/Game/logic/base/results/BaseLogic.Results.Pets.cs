@@ -20,8 +20,8 @@ public sealed partial class BaseLogic
         var pet = PetOf(id);
         if (pet is null)
         {
-            var place = Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id });
-            pet = Run.BabyList[place];
+            var index = Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id });
+            pet = Run.BabyList[index];
         }
 
         pet.Level = result.GetArg(2);
@@ -68,7 +68,7 @@ public sealed partial class BaseLogic
     {
         var id = result.GetArg(1);
         var value = result.GetArg(6);
-        var second = result.GetArg(7);
+        var secondValue = result.GetArg(7);
         var pet = PetOf(id);
         switch ((BABY_OPTION)result.GetArg(0))
         {
@@ -78,7 +78,7 @@ public sealed partial class BaseLogic
                 break;
             case BABY_OPTION_BUY_TALENT_TIMES:
                 Run.BabyLevelUpTalentTimes = value;
-                Run.BuyBabyLevelUpTalentTimes = (byte)second;
+                Run.BuyBabyLevelUpTalentTimes = (byte)secondValue;
                 Notice.Send(NotifyConst.Baby_TalentUpCount_Update);
                 break;
             case BABY_OPTION_GM_SET_STAR_COUNT:
@@ -105,8 +105,8 @@ public sealed partial class BaseLogic
                 break;
             case BABY_OPTION_SHOP_EXCHARGE: Notice.Send(NotifyConst.On_BabyDuiHuan_OnCall); break;
             case BABY_OPTION_BABY_SOUL_SKILL_LOCK: OnSoul(id, value, 0, SoulChange.Unlocked); break;
-            case BABY_OPTION_BABY_LEVEL_SKILL: OnSoul(id, value, second, SoulChange.Experience); break;
-            case BABY_OPTION_BABY_RESET_SKILL: OnSoul(id, value, second, SoulChange.Reset); break;
+            case BABY_OPTION_BABY_LEVEL_SKILL: OnSoul(id, value, secondValue, SoulChange.Experience); break;
+            case BABY_OPTION_BABY_RESET_SKILL: OnSoul(id, value, secondValue, SoulChange.Reset); break;
         }
     }
 

@@ -122,14 +122,14 @@ public sealed partial class BaseLogic
     private void OnKeyValue(PDWorldClientToClientSC result)
     {
         var purpose = result.GetArg(0);
-        var place = result.GetArg(4);
+        var entryIndex = result.GetArg(4);
         var list = GetMainPlayer().GetKeyValueListData().DataList;
         if ((uint)purpose >= (uint)list.GetMaxNum())
             return;
         var keys = list[purpose].KeyList;
-        if ((uint)place >= (uint)keys.GetMaxNum())
+        if ((uint)entryIndex >= (uint)keys.GetMaxNum())
             return;
-        var entry = keys[place];
+        var entry = keys[entryIndex];
         entry.Key = result.GetArg(1);
         entry.ValueList.Set(result.GetArg_BYTE(2), result.GetArg(3));
     }

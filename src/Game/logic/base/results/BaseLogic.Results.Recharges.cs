@@ -38,13 +38,13 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_DATA_SMALL_FLAG5: OnDayPaid(vip.MoneyData5, result, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
             case CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY: OnDayPaid(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
 
-            case CMD_ACC_MONEY_GET_DAY_REWARD: Take(vip.MoneyData.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD2: Take(vip.MoneyData2.AccReward, result, NotifyConst.On_LuckyRecharge_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD3: Take(vip.MoneyData3.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD4: Take(vip.MoneyData4.AccReward, result, NotifyConst.On_LuckyRechargeNew_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD5: Take(vip.MoneyData5.AccReward, result, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD: MarkTaken(vip.MoneyData.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD2: MarkTaken(vip.MoneyData2.AccReward, result, NotifyConst.On_LuckyRecharge_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD3: MarkTaken(vip.MoneyData3.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD4: MarkTaken(vip.MoneyData4.AccReward, result, NotifyConst.On_LuckyRechargeNew_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD5: MarkTaken(vip.MoneyData5.AccReward, result, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
             case CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY:
-                Take(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
+                MarkTaken(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
                 break;
 
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: Set(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall); break;
@@ -54,10 +54,10 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY:
                 Set(vip.MoneyDataEnergy.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD: Take(vip.MoneyData.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD3: Take(vip.MoneyData3.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD: MarkTaken(vip.MoneyData.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD3: MarkTaken(vip.MoneyData3.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
             case CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY:
-                Take(vip.MoneyDataEnergy.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
+                MarkTaken(vip.MoneyDataEnergy.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
                 break;
 
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY:
@@ -109,7 +109,7 @@ public sealed partial class BaseLogic
         Notice.Send(notice);
     }
 
-    private static void Take(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
+    private static void MarkTaken(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
     {
         flags[result.GetArg(0)] = true;
         Notice.Send(notice, result.GetArg(0));

@@ -52,7 +52,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
         base.SetRender(isShow);
     }
 
-    public void OnJoystickEnd(Vector2 pos) => SetEndPos();
+    public void OnJoystickEnd(Vector2 position) => SetEndPos();
 
     public void SetEndPos()
     {

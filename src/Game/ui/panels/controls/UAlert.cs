@@ -31,8 +31,8 @@ public sealed class UAlert : UWin
         if (noticeText is null)
             AddChild(noticeText = CreateUI<Label>(), SceneObject);
         noticeText.Text = content;
-        foreach (var old in buttons)
-            RemoveChild(old);
+        foreach (var oldButton in buttons)
+            RemoveChild(oldButton);
         buttons.Clear();
         AddButtons(button ?? [OK]);
     }

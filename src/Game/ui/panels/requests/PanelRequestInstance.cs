@@ -42,11 +42,11 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
     }
 
     /// <summary>Asks the manager for a new panel. Without a template the request ends here, and gets no answer.</summary>
-    public void StartWaitClone(ITemplate? res)
+    public void StartWaitClone(ITemplate? template)
     {
         if (IsStartCreat || Controller is null)
             return;
-        cloneRequestID = Controller.Manager.StartCloneRequest(res, this, Parent);
+        cloneRequestID = Controller.Manager.StartCloneRequest(template, this, Parent);
         IsStartCreat = true;
         IsCreated = cloneRequestID == 0;
     }

@@ -62,9 +62,9 @@ internal static class TemplateCopies
 {
     public static SceneObject MakeBelow(this ITemplate template, Transform? parent, string name = "")
     {
-        var made = template.Make(name, active: true);
+        var copy = template.Make(name, active: true);
         if (parent.Exists())
-            made.Transform.SetParent(parent, keepWorldPlace: false);
-        return made;
+            copy.Transform.SetParent(parent, keepWorldPlace: false);
+        return copy;
     }
 }

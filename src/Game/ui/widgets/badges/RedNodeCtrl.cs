@@ -76,16 +76,16 @@ public sealed class RedNodeCtrl : Component
         redctrl = null;
     }
 
-    private void AddPicture(SceneObject made)
+    private void AddPicture(SceneObject picture)
     {
         if (!this.Exists() || Child is null)
         {
-            made.Destroy();
+            picture.Destroy();
             return;
         }
 
-        GameTools.SetParentNormal(made.Transform, Child.Transform);
-        redctrl = made.GetComponent<RedNodeOneCtrl>();
+        GameTools.SetParentNormal(picture.Transform, Child.Transform);
+        redctrl = picture.GetComponent<RedNodeOneCtrl>();
         redctrl?.SetType(redType);
         if (redctrl is not null && count > 0)
             redctrl.Value = count;

@@ -61,12 +61,12 @@ public class ProgressCtrl : Component
     /// <summary>Finds the part that fills the bar, and its full size: that of the bar, less the margin of the part at both ends.</summary>
     private void InitFill()
     {
-        if (fill.Exists() || SceneObject.Find("Slider/Fill")?.Transform is not RectTransform found)
+        if (fill.Exists() || SceneObject.Find("Slider/Fill")?.Transform is not RectTransform fillRect)
             return;
-        fill = found;
-        var room = found.Parent is RectTransform bar ? bar.Size : found.Size;
+        fill = fillRect;
+        var room = fillRect.Parent is RectTransform bar ? bar.Size : fillRect.Size;
         fullSize = direction == ProgressDirection.LeftToRight
-            ? new(room.X - 2 * MathF.Abs(found.AnchoredPosition.X), found.Size.Y)
-            : new(found.Size.X, room.Y - 2 * MathF.Abs(found.AnchoredPosition.Y));
+            ? new(room.X - 2 * MathF.Abs(fillRect.AnchoredPosition.X), fillRect.Size.Y)
+            : new(fillRect.Size.X, room.Y - 2 * MathF.Abs(fillRect.AnchoredPosition.Y));
     }
 }

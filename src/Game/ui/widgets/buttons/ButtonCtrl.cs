@@ -51,14 +51,14 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
         grayed.Clear();
         if (value)
             return;
-        var parts = new List<Graphic>();
-        SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
-        foreach (var part in parts)
+        var graphics = new List<Graphic>();
+        SceneObject.GetComponentsInChildren(graphics, alsoInactive: true);
+        foreach (var graphic in graphics)
         {
-            grayed.Add((part, part.Color));
-            part.Paint = Paint.Gray;
-            if (part is Label)
-                part.Color = Color.White;
+            grayed.Add((graphic, graphic.Color));
+            graphic.Paint = Paint.Gray;
+            if (graphic is Label)
+                graphic.Color = Color.White;
         }
     }
 

@@ -69,13 +69,13 @@ public sealed partial class GoldTextCtrl : Component
         var iconWidth = Image.Rect.Size.X;
         var textWidth = Text.PreferredWidth;
         fullWidth = iconWidth + textWidth + Interval;
-        var left = -fullWidth / 2;
+        var leftEdge = -fullWidth / 2;
         ((RectTransform)Transform).Size = new(fullWidth, Image.Rect.Size.Y);
         Text.Rect.Size = Text.Rect.Size with { X = textWidth };
-        Put(Image.Rect, bIconFront ? left : left + textWidth + Interval);
-        Put(Text.Rect, bIconFront ? left + iconWidth + Interval : left);
+        SetLeftEdge(Image.Rect, bIconFront ? leftEdge : leftEdge + textWidth + Interval);
+        SetLeftEdge(Text.Rect, bIconFront ? leftEdge + iconWidth + Interval : leftEdge);
     }
 
-    private static void Put(RectTransform part, float left) =>
-        part.LocalPosition = part.LocalPosition with { X = left + part.Size.X * part.Pivot.X };
+    private static void SetLeftEdge(RectTransform part, float leftEdge) =>
+        part.LocalPosition = part.LocalPosition with { X = leftEdge + part.Size.X * part.Pivot.X };
 }

@@ -27,8 +27,8 @@ public sealed class PropCells(SceneObject parent)
     }
 
     /// <summary>Adds up equal things. The currencies come first.</summary>
-    public static List<LocalSave.RewardData> Sum(IEnumerable<LocalSave.RewardData> things) =>
-        [.. things.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type)
+    public static List<LocalSave.RewardData> Sum(IEnumerable<LocalSave.RewardData> allRewards) =>
+        [.. allRewards.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type)
             .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static reward => reward.count)))];
 
     private void Add(PropOneEquip? cell)

@@ -40,18 +40,18 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
     public T? Get<T>(string path, Transform? parent, Action<T?>? onLoaded = null) where T : class
     {
         T? item = null;
-        Singletons.Get<Templates>().TryLoad(path, made =>
+        Singletons.Get<Templates>().TryLoad(path, sceneObject =>
         {
-            item = made as T ?? made?.GetComponent<T>();
+            item = sceneObject as T ?? sceneObject?.GetComponent<T>();
             if (item is not null)
             {
-                OnSetParentNormal(made, parent);
-                made!.SetActive(true);
+                OnSetParentNormal(sceneObject, parent);
+                sceneObject!.SetActive(true);
             }
             else
             {
                 Debug.LogWarning($"There is no {typeof(T).Name} at '{path}'.");
-                made?.Destroy();
+                sceneObject?.Destroy();
             }
 
             onLoaded?.Invoke(item);

@@ -10,7 +10,7 @@ public partial class ScrollRectBase
         StopMovement();
         goal = playanimation ? value : null;
         if (!playanimation)
-            Put(value);
+            SetContentPosition(value);
     }
 
     public void RemoveAllListeners() => ValueChanged = null;

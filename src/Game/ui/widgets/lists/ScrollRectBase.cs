@@ -109,10 +109,10 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
         var position = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
         if (MathF.Abs(position - target) < 3)
             goal = null;
-        Put(goal is null ? target : position + (target - position) * 0.2f);
+        SetContentPosition(goal is null ? target : position + (target - position) * 0.2f);
     }
 
-    private void Put(float value)
+    private void SetContentPosition(float value)
     {
         if (Content.Exists())
             Content.AnchoredPosition = Horizontal

@@ -13,13 +13,13 @@ public sealed class LoadSyncCtrl : Component
         if (complete is null)
             return null;
         var loader = new SceneObject($"LoadSyncCtrl.Load[{path}]").AddComponent<LoadSyncCtrl>();
-        Singletons.Get<Templates>().TryLoad(path, made =>
+        Singletons.Get<Templates>().TryLoad(path, sceneObject =>
         {
             loader.bComplete = true;
-            if (made is null)
+            if (sceneObject is null)
                 Debug.Log($"Panel prefab is null:{path}");
             else
-                complete(made as T ?? made.Transform as T ?? made.GetComponent<T>());
+                complete(sceneObject as T ?? sceneObject.Transform as T ?? sceneObject.GetComponent<T>());
             if (loader.Exists())
                 loader.DeInit();
         });

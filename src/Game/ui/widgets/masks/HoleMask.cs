@@ -37,13 +37,13 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         half.X += Margin;
         if (!_isMatch)
             hole = new(hole.Min with { X = -half.X }, hole.Max with { X = half.X });
-        Put(0, new(-half, new(half.X, hole.Min.Y)));
-        Put(1, new(new(-half.X, hole.Max.Y), half));
-        Put(2, new(new(-half.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
-        Put(3, new(new(hole.Max.X, hole.Min.Y), new(half.X, hole.Max.Y)));
+        PlaceSide(0, new(-half, new(half.X, hole.Min.Y)));
+        PlaceSide(1, new(new(-half.X, hole.Max.Y), half));
+        PlaceSide(2, new(new(-half.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
+        PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(half.X, hole.Max.Y)));
     }
 
-    private void Put(int index, Rect area)
+    private void PlaceSide(int index, Rect area)
     {
         if (!sides[index].Exists())
             sides[index] = new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>();

@@ -19,10 +19,10 @@ public sealed class UEffectMask : Mask, IUpdate
     [ForScripts]
     public void UpdateEffectMaterial(EffectLayerHelper effect)
     {
-        var parts = effect.GetAllRenderers(false);
-        for (var i = parts.Count - 1; i >= 0; i--)
+        var renderers = effect.GetAllRenderers(false);
+        for (var i = renderers.Count - 1; i >= 0; i--)
         {
-            if (parts[i].Materials is not [var original, ..])
+            if (renderers[i].Materials is not [var original, ..])
                 continue;
             var copy = Cache.Get(original);
             WriteArea(copy);
@@ -39,10 +39,10 @@ public sealed class UEffectMask : Mask, IUpdate
 
     public void CalMaskArea()
     {
-        var now = ((RectTransform)Transform).ScreenRect;
-        if (now == area)
+        var newArea = ((RectTransform)Transform).ScreenRect;
+        if (newArea == area)
             return;
-        area = now;
+        area = newArea;
         haveChange = true;
     }
 

@@ -26,12 +26,12 @@ public sealed partial class UILineCtrl : Component
         if (isLoading)
             return;
         isLoading = true;
-        UIResourceCreator.Instance.GetUILineOne(Transform, made =>
+        UIResourceCreator.Instance.GetUILineOne(Transform, newHeading =>
         {
-            heading = made;
+            heading = newHeading;
             foreach (var step in waiting)
-                if (made is not null)
-                    step(made);
+                if (newHeading is not null)
+                    step(newHeading);
             waiting.Clear();
         });
     }

@@ -135,11 +135,11 @@ public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProx
         public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];
 
         /// <summary>Adds rewards to those that are waiting. The list is copied, since it is used again for the next notice.</summary>
-        public void Add(int kind, List<ItemRewardNotice> things)
+        public void Add(int kind, List<ItemRewardNotice> rewards)
         {
             if (!RewardDict.TryGetValue(kind, out var waiting))
                 RewardDict[kind] = waiting = [];
-            waiting.AddRange(things);
+            waiting.AddRange(rewards);
         }
     }
 }

@@ -96,8 +96,8 @@ public sealed partial class AncientForgePage : ArtisanPage
             equipHaveNumDict[recipe] = owned;
         }
 
-        var others = Eats(recipe, item) ? owned - 1 : owned;
-        return others >= SlotsOf(recipe).Count();
+        var otherCount = Eats(recipe, item) ? owned - 1 : owned;
+        return otherCount >= SlotsOf(recipe).Count();
     }
 
     protected override void OnInit()

@@ -26,13 +26,13 @@ public sealed partial class ArtifactPage
     {
         var sums = new OrderedDictionary<string, GoodData>();
         var taken = Tables.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]);
-        foreach (var good in taken.SelectMany(AttributesOf))
-            if (!sums.TryAdd(good.goodType, good))
-                sums[good.goodType].value += good.value;
+        foreach (var attribute in taken.SelectMany(AttributesOf))
+            if (!sums.TryAdd(attribute.goodType, attribute))
+                sums[attribute.goodType].value += attribute.value;
         if (sums.Count > 0)
             return [.. sums.Values];
         var first = Tables.ArtizanHandbook.GetBeanById(1);
-        return [.. AttributesOf(first).Select(static good => new GoodData(good.goodType, 0, good.percent))];
+        return [.. AttributesOf(first).Select(static attribute => new GoodData(attribute.goodType, 0, attribute.percent))];
     }
 
     public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", Lines(GetArtizanHandbookAttr()));
@@ -45,16 +45,16 @@ public sealed partial class ArtifactPage
             return;
         }
 
-        var open = Tables.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
-        collectDataList = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open)
+        var openCount = Tables.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
+        collectDataList = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= openCount)
             .OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
         CollectItemTips.SetActive(true);
-        var owned = Math.Min(open, Save.Workshop.Collected());
-        CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
+        var owned = Math.Min(openCount, Save.Workshop.Collected());
+        CollectProgress.Value = openCount < 1 ? 0 : owned / (float)openCount;
         CollectProgressTitle.Text = Text("进度：%s1", "");
-        CollectProgressText.Text = $"{owned}/{open}";
+        CollectProgressText.Text = $"{owned}/{openCount}";
         OnCollectAttrItem();
         CollectInfinity.SetItemCount(collectDataList.Count);
         CollectInfinity.Refresh();
@@ -63,10 +63,10 @@ public sealed partial class ArtifactPage
     private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook? gift) =>
         GetGoodDatas((gift?.AttributeSet ?? []).Select(static entry => entry.StrValue).OfType<string>());
 
-    private static IEnumerable<string> Lines(IEnumerable<GoodData> goods) =>
-        from shown in goods.Select(GetGoodShowData)
-        let name = AttributeTexts.GetAttributeBaseEx(shown.goodType, shown.goodDataType)
-        select AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.Join(name, AttributeTexts.Join(": ", shown.value));
+    private static IEnumerable<string> Lines(IEnumerable<GoodData> attributes) =>
+        from attribute in attributes.Select(GetGoodShowData)
+        let name = AttributeTexts.GetAttributeBaseEx(attribute.goodType, attribute.goodDataType)
+        select AttributeTexts.GetIcon(attribute.goodDataType) + AttributeTexts.Join(name, AttributeTexts.Join(": ", attribute.value));
 
     private void InitHandbook()
     {

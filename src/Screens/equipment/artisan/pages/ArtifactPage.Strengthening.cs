@@ -49,7 +49,7 @@ public sealed partial class ArtifactPage
     private int? Due => Artifacts.DueStage(Slot, slotIndex);
 
     /// <summary>The costs of the next stage when it is due, else those of the next level.</summary>
-    private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(SlotRow?.Up2Set, stage) : At(SlotRow?.UpSet, Slot.Level);
+    private List<LocalSave.RewardData> NextCosts => Due is { } stage ? CostsAt(SlotRow?.Up2Set, stage) : CostsAt(SlotRow?.UpSet, Slot.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
     public static int GetSlotTiQuNum(int index) =>
@@ -98,7 +98,7 @@ public sealed partial class ArtifactPage
         return level == 0 ? ("解锁", "解锁消耗") : ("升级", "升级消耗");
     }
 
-    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) =>
+    private static List<LocalSave.RewardData> CostsAt(DBCKeyValue[]? prices, int key) =>
         CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
 
     private void InitStrengthening()
@@ -125,18 +125,18 @@ public sealed partial class ArtifactPage
     private void ShowGains(ArtizanLevel row, ArtizanSlotData slot, int? stage, bool flashes)
     {
         var isOpen = slot.Level > 0;
-        var now = isOpen ? Sum(row, slot.Level, slot.TopLevel) : [];
-        NowAttrOne.InitAttrData(now, flashes ? lastAttrStrDict : null, flashes ? GrownEffect : 0);
+        var currentAttributes = isOpen ? Sum(row, slot.Level, slot.TopLevel) : [];
+        NowAttrOne.InitAttrData(currentAttributes, flashes ? lastAttrStrDict : null, flashes ? GrownEffect : 0);
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNextX : AloneX, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(isLast ? [] : Next(), now, playEffectID: -1);
+        NextAttrOne.InitAttrData(isLast ? [] : NextAttributes(), currentAttributes, playEffectID: -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
-        lastAttrStrDict = now;
+        lastAttrStrDict = currentAttributes;
 
-        Dictionary<string, GoodData> Next() =>
+        Dictionary<string, GoodData> NextAttributes() =>
             stage is { } due ? Sum(row, slot.Level, due) : Sum(row, slot.Level + 1, slot.TopLevel);
     }
 
@@ -145,8 +145,8 @@ public sealed partial class ArtifactPage
     {
         var sums = new Dictionary<string, GoodData>();
         foreach (var text in Texts(row.PropSet, level).Concat(Texts(row.Prop2Set, stage)))
-            if (GetGoodData(text) is { } good && !sums.TryAdd(good.goodType, good))
-                sums[good.goodType].value += good.value;
+            if (GetGoodData(text) is { } attribute && !sums.TryAdd(attribute.goodType, attribute))
+                sums[attribute.goodType].value += attribute.value;
         return sums;
 
         static string[] Texts(DBCKeyValue[]? entries, int key) => Utils.ParseStringToString(entries.At(key)?.StrValue) ?? [];
@@ -154,11 +154,11 @@ public sealed partial class ArtifactPage
 
     private static string RoomsOf(ArtizanLevel row, int mode, int topLevel, int? stage)
     {
-        var now = row.Rooms(mode, topLevel);
-        var later = stage is { } next ? row.Rooms(mode, next) : null;
-        if (later is null || later <= (now ?? 0))
-            return Write(now);
-        return Write(now) + AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), GreenColor);
+        var currentRooms = row.Rooms(mode, topLevel);
+        var nextRooms = stage is { } nextStage ? row.Rooms(mode, nextStage) : null;
+        if (nextRooms is null || nextRooms <= (currentRooms ?? 0))
+            return Write(currentRooms);
+        return Write(currentRooms) + AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(nextRooms), GreenColor);
 
         static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
     }

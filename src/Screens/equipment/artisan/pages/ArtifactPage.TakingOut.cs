@@ -57,10 +57,10 @@ public sealed partial class ArtifactPage
         }
 
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
-        if (artifactCell is { } shown)
+        if (artifactCell is { } cell)
         {
-            shown.Init(Save.GetEquipOneByDitem(ditem!, isWear: false));
-            shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, putIn: null);
+            cell.Init(Save.GetEquipOneByDitem(ditem!, isWear: false));
+            cell.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, putIn: null);
         }
 
         chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);

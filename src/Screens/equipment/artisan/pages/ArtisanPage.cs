@@ -26,7 +26,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     [View(Optional = true)] private SceneObject? Costs;
     [View(Optional = true)] private StarUpCostOne? CostCopyItem;
 
-    private readonly EffectLoader air = new(), hint = new(), chosen = new(), ready = new(), done = new();
+    private readonly EffectLoader airEffect = new(), hintEffect = new(), chosenEffect = new(), readyEffect = new(), doneEffect = new();
     private readonly AnchorEffects wanted = new(ChosenEffect);
     private CopiedCells<StarUpCostOne>? costs;
     private List<DItem?> items = [];
@@ -110,7 +110,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         Turn(Worn);
         Clear();
         if (Kind.Air > 0)
-            air.PlayUIEffect(Kind.Air, ReadyEffectTran);
+            airEffect.PlayUIEffect(Kind.Air, ReadyEffectTran);
     }
 
     protected override void OnClose() => Clear();
@@ -133,13 +133,13 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         mInfinity.Refresh();
         EmptyText.Text = items.Count == 0 ? Nothing : "";
         WorkBtn.SetEnable(CanWork);
-        ready.Show(CanWork, Kind.Ready, ReadyEffectTran, playSound: false);
+        readyEffect.Show(CanWork, Kind.Ready, ReadyEffectTran, playSound: false);
         if (NextPlace is { } parent)
-            hint.PlayUIEffect(HintEffect, parent, playSound: false);
+            hintEffect.PlayUIEffect(HintEffect, parent, playSound: false);
         else
-            hint.StopLoad();
-        chosen.StopLoad();
-        done.StopLoad();
+            hintEffect.StopLoad();
+        chosenEffect.StopLoad();
+        doneEffect.StopLoad();
         wanted.Hide();
     }
 
@@ -148,7 +148,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     {
         Draw();
         SoundManager.Instance?.PlayUI(isMain ? Sounds.PutMain : Sounds.PutPart);
-        chosen.PlayUIEffect(ChosenEffect, parent);
+        chosenEffect.PlayUIEffect(ChosenEffect, parent);
         if (isMain)
             wanted.Show(CostPlaces);
     }
@@ -163,7 +163,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected void ShowCosts(IReadOnlyList<LocalSave.RewardData> price) => costs?.Show(price, static (cell, cost) => cell.InitData(cost));
 
     /// <summary>Plays the effect of a work that is done.</summary>
-    protected void Shine([IdOf("Fx_fx")] int effect, Transform parent) => done.PlayUIEffect(effect, parent);
+    protected void Shine([IdOf("Fx_fx")] int effect, Transform parent) => doneEffect.PlayUIEffect(effect, parent);
 
     /// <summary>Begins the steps after a work. Until they lead to <see cref="Reveal"/>, nothing on the page can be touched.</summary>
     protected Sequence Finish()

@@ -32,10 +32,10 @@ public sealed partial class BrightGemPage : ArtisanPage
         base.OnHandleNotification(notification);
         if (notification.Name != NotifyConst.On_ItemCompound_OnCall || notification.SkillLevel < 1)
             return;
-        var made = notification.SkillLevel;
+        var madeGemId = notification.SkillLevel;
         SoundManager.Instance?.PlayUI(Sounds.GemShines);
         flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
-        var result = new EquipInfoModuleProxy.Transfer { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo };
+        var result = new EquipInfoModuleProxy.Transfer { one = new() { EquipID = madeGemId }, type = EquipInfoModuleProxy.InfoType.eClickInfo };
         Finish()
             .Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran))
             .Wait(1).Call(() => Reveal(result));
@@ -49,7 +49,7 @@ public sealed partial class BrightGemPage : ArtisanPage
         ShowCosts(recipe?.MaterialSet.Costs() ?? []);
         GemSkillScroll.SetActive(recipe is not null);
         paid.Hide();
-        if (recipe is null || Tables.Equip_equip.GetBeanById(recipe.MainItemID) is not { } made)
+        if (recipe is null || Tables.Equip_equip.GetBeanById(recipe.MainItemID) is not { } madeGem)
         {
             Write(ColorfulGemName, "");
             Main.Hide();
@@ -57,8 +57,8 @@ public sealed partial class BrightGemPage : ArtisanPage
         }
 
         Main.InitData2(LocalSave.RewardData.OfItem((int)selectItem!.ItemID, 1), isGray: false);
-        Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
-        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(selectItem)!);
+        Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(madeGem.Id));
+        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(madeGem, Pieces.RowOf(selectItem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
         paid.Show(CostPlaces);
     }

@@ -58,10 +58,10 @@ public sealed partial class FurnacePage : ArtisanPage
             .Wait(1.2f).Call(() => Places.ForEach(static cell => cell.Hide()))
             .Wait(0.3f).Call(() =>
             {
-                if (reward is { } made)
-                    Reward.InitData2(LocalSave.RewardData.OfItem(made.Item, made.Count), isGray: false, $"x{made.Count}");
+                if (reward is { } product)
+                    Reward.InitData2(LocalSave.RewardData.OfItem(product.Item, product.Count), isGray: false, $"x{product.Count}");
             })
-            .Wait(0.5f).Call(() => Reveal(reward is { } made ? AboutReward(made.Item) : null));
+            .Wait(0.5f).Call(() => Reveal(reward is { } product ? AboutReward(product.Item) : null));
     }
 
     private static EquipInfoModuleProxy.Transfer AboutReward(int item) => new()

@@ -34,8 +34,8 @@ public static class Activities
         var prizes = layers.SelectMany(layer => Prize(tables, activity, layer, GreatFind));
         return
         [
-            .. prizes.GroupBy(static prize => (prize.type, prize.id), (kind, same) =>
-                new RewardData(kind.type, kind.id, hasNumbers ? same.Sum(static prize => prize.count) : 0)),
+            .. prizes.GroupBy(static prize => (prize.type, prize.id), (kind, prizesOfKind) =>
+                new RewardData(kind.type, kind.id, hasNumbers ? prizesOfKind.Sum(static prize => prize.count) : 0)),
         ];
     }
 
