@@ -32,6 +32,9 @@ public sealed partial class Presser
 
     private readonly HashSet<string> alive = [];
 
+    /// <summary>What was read beside the last press: a question need not repeat the price on the button that asks it.</summary>
+    private string readBefore = "";
+
     /// <summary>How much is pressed before the next page has its turn.</summary>
     private int share;
 
@@ -116,7 +119,11 @@ public sealed partial class Presser
         var front = Front;
         var wealth = Sight.Wealth(server);
         var look = Sight.Look();
-        var read = Sight.ReadBeside(control, front == WindowID_Main ? PageView(LocalSave.Instance.MainUICurrPage) : WindowUI.GetView(front)!);
+        var view = front == WindowID_Main ? PageView(LocalSave.Instance.MainUICurrPage) : WindowUI.GetView(front)!;
+        var read = Sight.ReadBeside(control, view);
+        if (Sight.IsQuestion(view))
+            read += readBefore;
+        readBefore = read;
         var open = WindowUI.mAllList.ToArray();
         hearing.Forget();
         Act(control);
@@ -144,15 +151,15 @@ public sealed partial class Presser
         var isTold = Sight.Read().Contains("Your bag is full"); // who is told so may try all the same
         said.Distinct().Where(line => !isTold || !line.Contains("the bag is full")).ToList().ForEach(Note);
         var left = Sight.Wealth(server);
-        // Gold that was bought because it was missing is spent at once: the purse shows only what both leave.
+        // Whoever buys the gold that was missing goes on with what he was about to pay.
         if (front == WindowID_GoldBuy)
-            wealth.Remove((1, Currency.Gold));
+            wealth = wealth.Where(static had => had.Key == (1, Currency.Diamonds)).ToDictionary();
         // A plan of talents says which keys are left with it.
         if (way.Exists(static step => step.Contains("PlanActiveBtn")))
             wealth.Remove((1, Currency.TalentKeys));
         foreach (var (asset, had) in wealth)
-            // haste costs less every moment
-            if (had - left.GetValueOrDefault(asset) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name)
+            // haste costs less every moment, and a single thing shows its picture in place of a number
+            if (had - left.GetValueOrDefault(asset) is > 0 and var price && (asset.Type, price) is not (0, 1) && !IsVague().IsMatch(control.SceneObject.Name)
                 && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)"))
                 Note($"{price} of {asset} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))

@@ -31,9 +31,12 @@ public static class Sight
     public static string ReadBeside(Control button, SceneObject view)
     {
         var height = Desktop.Drive.Nodes.Centre(button.SceneObject).Y;
-        var isQuestion = Parts<ButtonCtrl>(view).Count <= ButtonsOfQuestion;
+        var isQuestion = IsQuestion(view);
         return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row);
     }
+
+    /// <summary>Whether a small window asks something.</summary>
+    public static bool IsQuestion(SceneObject view) => Parts<ButtonCtrl>(view).Count <= ButtonsOfQuestion;
 
     /// <summary>All that can be read in a window.</summary>
     public static string Read(WindowID window) =>

@@ -220,7 +220,7 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void Look(int key)
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         foreach (var cell in choices.Shown)
             cell.SetSelectObjShow(key);
     }

@@ -93,7 +93,7 @@ public sealed partial class BlessingItem : Component
     /// <summary>Takes the small gift or describes it, and shows the great gift of the day.</summary>
     private void ClickEvent()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (IsDue)
             path.Claim(index, isGreat: false);
         else

@@ -207,7 +207,7 @@ public abstract partial class TorchTab : EventTab
 
     private void ClickGreat()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (IsWonDue(BigRewardIndex))
             Claim(BigRewardIndex, isGreat: true);
         else if (BigRewardIndex > 0)

@@ -36,7 +36,7 @@ public sealed partial class AprilFestTurntableCode
         TipsBtn?.onClick = AddSheet(RuleAndChanceParent, TipsCloseBtn).Open;
         RuleToggle.ValueChanged = on =>
         {
-            SoundManager.Instance?.PlayUI(Sounds.Page);
+            SoundManager.Instance?.PlayOnce(Sounds.Page);
             ShowRules(on);
         };
         ShowRules(true);

@@ -75,7 +75,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         air.PlayUIEffect(AirEffect, CenterBg.Parent);
         lockLight.PlayUIEffect(LockEffect, LockObj.Transform);
         laneLight.PlayUIEffect(LaneEffect, JingYingBtn.Transform);

@@ -61,7 +61,7 @@ public sealed partial class TribeBabyNewCtrl
 
         OnUpdateBabySolt();
         if (babyID == -1)
-            SoundManager.Instance?.PlayUI(Sounds.Paw);
+            SoundManager.Instance?.PlayOnce(Sounds.Paw);
         else if (places.IsOpen)
             lineUp.Greet(babyID);
     }

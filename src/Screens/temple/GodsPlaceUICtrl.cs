@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
+using Game.Core;
 using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
@@ -164,6 +165,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     {
         rows = new(PunishCopyItem, ItemContent.Content!.SceneObject);
         ClosePanelAction = mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace);
+        mStartBtn.Button_ClickSound = SoundButtonType.eButton_Big;
         mStartBtn.onClick = StartGodsPlace;
         mRewardBoxBtn.onClick = static () =>
         {
@@ -305,7 +307,6 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
         if (GetPunish() is not { } dream)
             return;
-        SoundManager.Instance?.PlayUI(Sounds.BigButton);
         // The rooms are made as strong as this dream, so it has to be known before they are.
         Save.RunData.SetCurWeeks(Station.Realm, dream.ID);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, Station.Realm);

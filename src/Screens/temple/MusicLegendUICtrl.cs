@@ -61,7 +61,7 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 
     private static void OnSelectMusic(int godMusicID)
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (Save.RunData.MusicData.CurMusicID != godMusicID)
             Save.base_lg.Music_SelectMusic(godMusicID);
         Leave();

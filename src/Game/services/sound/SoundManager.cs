@@ -48,15 +48,19 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         return GetMusic();
     }
 
-    /// <summary>Plays a sound of the screen.</summary>
+    /// <summary>Plays a sound of the screen, also if the same one has just begun.</summary>
     public void PlayUI([IdOf("Sound_sound")] int id, SceneObject? owner = null)
     {
         if (id < 1)
             return;
-        if (Row(id) is { } row)
-            Play(row, position: null, owner);
-        else
+        if (Row(id) is not { } row)
+        {
             Debug.LogWarning($"not find sound id:{id}");
+            return;
+        }
+
+        KeepFromRepeating(row);
+        Play(row, position: null, owner);
     }
 
     /// <summary>
@@ -138,12 +142,16 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     /// <returns>False while that moment lasts.</returns>
     private bool TryBegin(Sound_sound row)
     {
-        if (row.LoopTime <= 0)
-            return true;
         if (silentUntil.GetValueOrDefault(row.ID) > GameTime.Real)
             return false;
-        silentUntil[row.ID] = GameTime.Real + row.LoopTime;
+        KeepFromRepeating(row);
         return true;
+    }
+
+    private void KeepFromRepeating(Sound_sound row)
+    {
+        if (row.LoopTime > 0)
+            silentUntil[row.ID] = GameTime.Real + row.LoopTime;
     }
 
     /// <param name="position">Where it is heard in the battle; null for a sound of the screen.</param>

@@ -25,7 +25,7 @@ public sealed class EffectLoader
         if (playing is not { IsRunning: true, IsEndless: true } || playing.Recipe != recipe || playing.Transform.Parent != parent)
             Begin(recipe, parent);
         if (playSound)
-            SoundManager.Instance?.PlayUI(row.SoundID);
+            SoundManager.Instance?.PlayOnce(row.SoundID);
     }
 
     /// <summary>Plays an effect, or ends the last one.</summary>

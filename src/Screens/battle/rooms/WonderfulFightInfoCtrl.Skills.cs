@@ -113,7 +113,7 @@ public sealed partial class WonderfulFightInfoCtrl
         item.SetSelect(true);
         Button_Start.Enabled = true;
         Describe(item.SkillID);
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
 
     private void Describe(int skill)

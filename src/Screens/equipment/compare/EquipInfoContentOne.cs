@@ -82,7 +82,7 @@ public sealed partial class EquipInfoContentOne : Component
     {
         if (!on || equipData is null)
             return;
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         ShowSheets();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
             {
                 if (!on || mpageIndex == page)
                     return;
-                SoundManager.Instance?.PlayUI(Sounds.Page);
+                SoundManager.Instance?.PlayOnce(Sounds.Page);
                 mpageIndex = page;
                 ShowGems();
             });

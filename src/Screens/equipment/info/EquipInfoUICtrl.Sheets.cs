@@ -22,7 +22,7 @@ public sealed partial class EquipInfoUICtrl
             {
                 if (!on || !bOpened || Suits.GetSultData(EquipData) is null)
                     return;
-                SoundManager.Instance?.PlayUI(Sounds.Page);
+                SoundManager.Instance?.PlayOnce(Sounds.Page);
                 InitAttribute(-1);
             });
         attributeScroll.OnTier = tier =>

@@ -82,7 +82,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         bankToggleIndex = 0;
         isBatch = false;
         pages = Tables.BuildList.GetStorePages();
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
 
     /// <summary>Shows the tabs of the open pages, and of the next one.</summary>
@@ -106,7 +106,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         if (page == bankToggleIndex)
             return;
         bankToggleIndex = page;
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         UpdateCangKuBtnState();
         store.Chosen.Clear();
         bag.Chosen.Clear();
@@ -250,7 +250,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             return;
         }
 
-        SoundManager.Instance?.PlayUI(Sounds.PutAway);
+        SoundManager.Instance?.PlayOnce(Sounds.PutAway);
         SetBatch(false);
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class RoleIdInfoUICtrl
     {
         if (!on || page == shownType)
             return;
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         shownType = page;
         ShowPage();
     }

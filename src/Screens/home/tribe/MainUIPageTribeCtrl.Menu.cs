@@ -71,7 +71,7 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionMask.onClick = CloseMenu;
         FunctionBtn.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(Sounds.Page);
+            SoundManager.Instance?.PlayOnce(Sounds.Page);
             PlayFunctionTween(!functionIsShow);
         };
         FoldMenu();

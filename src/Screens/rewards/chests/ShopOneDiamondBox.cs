@@ -97,7 +97,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Button_Get.SetDepondNet(true);
         Button_Get.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(Sounds.Page);
+            SoundManager.Instance?.PlayOnce(Sounds.Page);
             if (IsTaught)
                 Save.mGuideData.SetIndex(LastStep);
             chest.Open(changed: UpdateBox);

@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.App;
+using Game.Core;
 using Mvc.Interfaces;
 using Screens.Shared;
 using Screens.Tribe;
@@ -66,6 +67,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
             BecomeWindow();
         RuleBtn.onClick = rules.Open;
+        StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
         StartBtn.onClick = Play;
         RaidBtn.onClick = Raid;
         mDropRulePart.Init();
@@ -143,7 +145,6 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     private static void Play()
     {
-        SoundManager.Instance?.PlayUI(Sounds.BigButton);
         if (!new ModeStart(STATION_TYPE.ELITE).Begin())
             return;
         Save.SetFirstEnterHeroMode(false);
@@ -154,7 +155,6 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     {
         if (!Road.CanSweep(Road.Journey, Chapter) || SweepsLeft < 1)
             return;
-        SoundManager.Instance?.PlayUI(Sounds.BigButton);
         if (Save.GetKey() < GameConfig.GetValue<int>(Tuning.RaidStamina))
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else

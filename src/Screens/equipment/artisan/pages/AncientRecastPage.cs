@@ -205,7 +205,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
             if (power.Index == saveSelectIndex)
                 return;
             saveSelectIndex = power.Index;
-            SoundManager.Instance?.PlayUI(Sounds.Page);
+            SoundManager.Instance?.PlayOnce(Sounds.Page);
             OpenTopEquipRecastAttrParent(row);
             ShowPowers(row);
         }));

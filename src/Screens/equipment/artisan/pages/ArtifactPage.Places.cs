@@ -121,7 +121,7 @@ public sealed partial class ArtifactPage
             return;
         slotIndex = slot;
         marks.HideBurst();
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         OpenShenQiEquipParent(playAttrEffect: false);
     }
 

@@ -115,7 +115,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
             {
                 if (!on || tab == chosen)
                     return;
-                SoundManager.Instance?.PlayUI(Sounds.Page);
+                SoundManager.Instance?.PlayOnce(Sounds.Page);
                 tab = chosen;
                 HideSlotUnLockEffect();
                 OpenShenQiEquipParent(playAttrEffect: false);

@@ -89,7 +89,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             {
                 if (!on || Tab == index)
                     return;
-                SoundManager.Instance?.PlayUI(Sounds.Page);
+                SoundManager.Instance?.PlayOnce(Sounds.Page);
                 Tab = index;
                 Draw();
             };
