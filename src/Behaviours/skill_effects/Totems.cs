@@ -18,7 +18,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private readonly List<Vector3> takenPlaces = [];
     private SkillAlone1021036? lynxSkill;
     private SkillAlone1021037? bearSkill;
-    private TuTen? snake, lynx, bear;
+    private Totem? snake, lynx, bear;
     private int lastVolley;
 
     /// <summary>The factor by which the bear makes the hits of the others stronger.</summary>
@@ -69,7 +69,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         });
     }
 
-    private TuTen CreateTotem(string colours)
+    private Totem CreateTotem(string colours)
     {
         var position = GetCreatePos();
         for (var draws = 1; takenPlaces.Contains(position) && draws < MostDraws; draws++)
@@ -95,10 +95,10 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         bear = null;
     }
 
-    private TuTen? Nearest()
+    private Totem? Nearest()
     {
-        TuTen? nearest = null;
-        foreach (var totem in (ReadOnlySpan<TuTen?>)[snake, lynx, bear])
+        Totem? nearest = null;
+        foreach (var totem in (ReadOnlySpan<Totem?>)[snake, lynx, bear])
             if (totem?.IsActive == true && (nearest is null || totem.SquaredDistance() < nearest.SquaredDistance()))
                 nearest = totem;
         return nearest;
@@ -153,7 +153,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     /// One totem. Its template has a Thread to the hero, Lights for what it can still take,
     /// a Spark that brings the pain, and the Paw of the bear that makes it stronger.
     /// </summary>
-    private sealed class TuTen
+    private sealed class Totem
     {
         private const int LightOutEffect = 10009108, BurstEffect = 3500133;
         private const int HurtSound = 1040312;
@@ -167,7 +167,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         private int hitCount;
         private float flightSeconds, flownSeconds;
 
-        public TuTen(EntityBase hero, string template, Vector3 position)
+        public Totem(EntityBase hero, string template, Vector3 position)
         {
             this.hero = hero;
             sceneObject = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);

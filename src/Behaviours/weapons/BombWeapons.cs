@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <param name="minBombs">The fewest bombs of a throw.</param>
 /// <param name="range">How far from the hero they land at most, in cells.</param>
 /// <param name="mark">The effect that marks each place.</param>
-public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true) : WeaponBase
+public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true)
+    : WeaponBase
 {
     protected const int MarkEffect = 3500014;
 
@@ -137,7 +138,8 @@ public class Weapon5136() : CircleBombs(1);
 public class Weapon5137() : CircleBombs(3);
 
 /// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
-public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int effectid) : BombWeapon(minBombs, maxBombs, range: 20, MarkEffect, Size)
+public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int effectid)
+    : BombWeapon(minBombs, maxBombs, range: 20, MarkEffect, Size)
 {
     private const int PulseEffect = 1000949;
     private const int Pulses = 5;

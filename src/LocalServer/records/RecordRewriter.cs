@@ -15,7 +15,8 @@ internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms progr
     /// <summary>Rewrites a record; null when it cannot be read in its old form, or when the new form doesn't fit the old one.</summary>
     public byte[]? Rewrite(string kind, byte[] record)
     {
-        if (storedForms.ClassOf(kind) is not { } oldForm || programForms.ClassOf(kind) is not { } newForm || !storedForms.CanBecome(oldForm, programForms, newForm))
+        if (storedForms.ClassOf(kind) is not { } oldForm || programForms.ClassOf(kind) is not { } newForm
+            || !storedForms.CanBecome(oldForm, programForms, newForm))
             return null;
         data = record;
         position = 0;

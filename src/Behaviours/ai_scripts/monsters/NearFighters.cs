@@ -115,5 +115,6 @@ public sealed class AI3227() : FusingMonster(partner: 3227, result: 3222, [(3228
 public sealed class AI3228() : FusingMonster(partner: 3228, result: 3227);
 
 // Monsters that run at the hero
-public sealed class AI3222() : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
+public sealed class AI3222()
+    : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
 public sealed class AI3266() : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

@@ -21,7 +21,8 @@ public static class UtilityEngineFunction
 
     /// <summary>Whether something would stop a body on its way.</summary>
     /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
-    public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider capsule, Vector3 direction, int checkLayer)
+    public static bool ControllerRaycastForward(
+        float distance, float hightOffset, CapsuleCollider capsule, Vector3 direction, int checkLayer)
     {
         var scale = capsule.Transform.WorldScale.X;
         var lift = hightOffset < 0 ? Step : hightOffset;
