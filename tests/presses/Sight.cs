@@ -35,8 +35,9 @@ public static class Sight
         return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row);
     }
 
-    /// <summary>Whether a small window asks something.</summary>
-    public static bool IsQuestion(SceneObject view) => Parts<ButtonCtrl>(view).Count <= ButtonsOfQuestion;
+    /// <summary>Whether a small window asks something. One that asks how many has more buttons than others.</summary>
+    public static bool IsQuestion(SceneObject view) =>
+        Parts<ButtonCtrl>(view).Count <= ButtonsOfQuestion || view == WindowUI.GetView(WindowID.WindowID_PopWindow2);
 
     /// <summary>All that can be read in a window.</summary>
     public static string Read(WindowID window) =>
