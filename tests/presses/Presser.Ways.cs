@@ -185,6 +185,7 @@ public sealed partial class Presser
             hasListened = true;
         }
 
+        hasFollowedGuide |= hasListened;
         return hasListened && Plays && Play(mayLeadAway: true);
     }
 

@@ -35,6 +35,9 @@ public sealed partial class Presser
     /// <summary>What was read beside the last press: a question need not repeat the price on the button that asks it.</summary>
     private string readBefore = "";
 
+    /// <summary>Whether the last press led to others that the guide asked for. They can cost something, too.</summary>
+    private bool hasFollowedGuide;
+
     /// <summary>How much is pressed before the next page has its turn.</summary>
     private int share;
 
@@ -114,6 +117,7 @@ public sealed partial class Presser
     {
         Count++;
         said.Clear();
+        hasFollowedGuide = false;
         Game.Services.TipsUIManager.Instance.Clear(); // one that is there already could say the same
         var path = PathOf(control);
         var front = Front;
@@ -157,7 +161,7 @@ public sealed partial class Presser
         // A plan of talents says which keys are left with it.
         if (way.Exists(static step => step.Contains("PlanActiveBtn")))
             wealth.Remove((1, Currency.TalentKeys));
-        foreach (var (asset, had) in wealth)
+        foreach (var (asset, had) in hasFollowedGuide ? [] : wealth)
             // haste costs less every moment, and a single thing shows its picture in place of a number
             if (had - left.GetValueOrDefault(asset) is > 0 and var price && (asset.Type, price) is not (0, 1) && !IsVague().IsMatch(control.SceneObject.Name)
                 && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)"))
