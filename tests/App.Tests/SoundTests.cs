@@ -30,6 +30,7 @@ public sealed class SoundTests : AppTest
             4		UI/open	0	0	1	1	Voice
             5		UI/victory	0	0	0	1	Fanfare
             1010001		Music/home	1	0	0	0.4	Music
+            1050001		UI/button	0	0	0	1	Hero
             1010002		Music/battle	1	0	0	0.6	Music
 
             """);
@@ -49,6 +50,18 @@ public sealed class SoundTests : AppTest
         sounds.PlayUI(Click);
         sounds.PlayUI(Click);
         Assert.Equal(3, Playing().Count);
+    }
+
+    [Fact]
+    public void Steps_end_with_the_battle()
+    {
+        var steps = sounds.SceneObject.Find("Steps")!.GetComponent<AudioSource>()!;
+        sounds.PlayWalk();
+        Run(60);
+        Assert.True(steps.IsPlaying);
+        sounds.DeInit();
+        Run(60);
+        Assert.False(steps.IsPlaying);
     }
 
     [Fact]
