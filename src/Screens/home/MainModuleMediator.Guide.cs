@@ -16,11 +16,9 @@ public sealed partial class MainModuleMediator
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
-    private static bool IsNamed => Save.CustomData[PlayerSlot.HasName] != 0;
-
     private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
 
-    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(havewear: false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.IsPending() && Save.GetHaveEquips(havewear: false).Count > 0;
 
     private void PointAtPages()
     {
@@ -68,7 +66,7 @@ public sealed partial class MainModuleMediator
 
     private static void TryStartGuideWord()
     {
-        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.CheckOffer())
+        if (Save.IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.IsPending())
             Guides.ShowGuideChat(IslandsSentence, showClick: true, delayShow: 0, ReadingSeconds);
         else
             Guides.TryGuideWordAgain();

@@ -134,7 +134,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         Save.Rank_lg.Rank_Request((byte)edition.Rank);
         Save.Rank_lg.RankReward_Request((byte)edition.Rank);
         GameLogic.Hold.BattleData.SetHeroMode(edition.Mode);
-        if (!Save.Resumption.CheckOffer())
+        if (!Save.Resumption.IsPending())
             Tables.Stage_Level_chapter1.Init(edition.Mode, forceInit: false);
     }
 

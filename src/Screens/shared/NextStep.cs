@@ -58,7 +58,8 @@ public sealed record NextStep(string Words, Action Go)
             return step;
         if (piece.Quality < MythicQuality)
             return Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
-        return AncientTexts.EquipCanForgeElder(piece.EquipID, 1, 2) ? InWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
+        var canBecomeBetter = AncientTexts.EquipCanForgeElder(piece.EquipID, AncientTexts.Forging, AncientTexts.Promotion);
+        return canBecomeBetter ? InWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
     }
 
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;

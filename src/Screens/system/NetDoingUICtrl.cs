@@ -81,9 +81,9 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         // What the home screen and the windows over it show is from before the break. But a hero still needs his first name.
         if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
         {
-            WindowUI.CloseNoGuideWindow(Save.CustomData[PlayerSlot.HasName] == 0
-                ? [WindowID_Currency, WindowID_CreateName]
-                : [WindowID_Currency]);
+            WindowUI.CloseNoGuideWindow(Save.IsNamed
+                ? [WindowID_Currency]
+                : [WindowID_Currency, WindowID_CreateName]);
             MainModuleMediator.ShowPageAnew();
         }
 

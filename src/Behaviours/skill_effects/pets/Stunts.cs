@@ -16,7 +16,7 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
             return;
         Act(hero);
         // In a battle that is taken up again the player has seen it already.
-        if (LocalSave.Instance.Resumption.CheckOffer())
+        if (LocalSave.Instance.Resumption.IsPending())
             return;
         Show(hero);
         SoundManager.Instance?.PlayUI(sound);
@@ -73,7 +73,7 @@ public sealed class SkillAlone9000203() : HeroStunt(5200014)
     protected override void Act(EntityHero hero)
     {
         var notes = LocalSave.Instance.Notes;
-        var count = LocalSave.Instance.Resumption.CheckOffer() ? notes[ClassName] : GetCount();
+        var count = LocalSave.Instance.Resumption.IsPending() ? notes[ClassName] : GetCount();
         var isOver = count == LastSecond;
         Every(1, () =>
         {

@@ -13,7 +13,7 @@ public sealed partial class BattleModuleData
     /// <summary>Keeps the counts in the record of the run. A run that was interrupted goes on with those of the record.</summary>
     public void KeepCounts(LocalSave.BattleInBase run)
     {
-        if (Save.Resumption.CheckOffer())
+        if (Save.Resumption.IsPending())
         {
             hitsByRoom = run.Hits;
             monsterKills = run.Kills;

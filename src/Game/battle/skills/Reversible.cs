@@ -99,7 +99,7 @@ public abstract class Reversible
     /// <summary>Calls the handler for each new room, but not for the one in which an interrupted battle goes on.</summary>
     protected void OnNewRoom(Action<RoomGenerateBase.Room> handler) => OnNextRoom(room =>
     {
-        if (!Save.LocalSave.Instance.Resumption.CheckOffer())
+        if (!Save.LocalSave.Instance.Resumption.IsPending())
             handler(room);
     });
 

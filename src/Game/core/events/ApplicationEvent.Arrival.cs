@@ -39,7 +39,7 @@ public sealed partial class ApplicationEvent
         var save = LocalSave.Instance;
         save.Resumption.Find();
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        if (isLoggedIn && save.Resumption.CheckOffer())
+        if (isLoggedIn && save.Resumption.IsPending())
         {
             WaitingOffers.Instance.OwesGreeting = true;
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
@@ -84,7 +84,7 @@ public sealed partial class ApplicationEvent
     /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {
-        if (!LocalSave.Instance.Resumption.CheckOffer()
+        if (!LocalSave.Instance.Resumption.IsPending()
             || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))

@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     {
         if (!GameLogic.InGame)
             Local.Resumption.Rise();
-        if (!GameLogic.InGame && !Local.Resumption.CheckOffer())
+        if (!GameLogic.InGame && !Local.Resumption.IsPending())
             Local.SetHeroMode(Station.Story); // the mode of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
@@ -125,7 +125,7 @@ public sealed partial class BaseLogic
     {
         Local.Music.Await();
         Local.IsCanShowNetDoing = true;
-        if (Local.Resumption.CheckOffer())
+        if (Local.Resumption.IsPending())
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), forceInit: false);
         Local.Offers.WakeReached();

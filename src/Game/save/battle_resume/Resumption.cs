@@ -65,10 +65,10 @@ public sealed class Resumption(LocalSave save)
     };
 
     /// <summary>
-    /// Whether the player is offered to go on, or is just being put back into the run. A run that cannot be taken up any more loses its
-    /// offer here.
+    /// Whether the player is offered to go on, or is just being put back into the run. Once a run cannot be taken up any more, its
+    /// offer is gone for good.
     /// </summary>
-    public bool CheckOffer()
+    public bool IsPending()
     {
         IsOffered &= CanGoOn;
         return IsOffered;
@@ -163,7 +163,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Asks the server to start the battle again.</summary>
     public void GoOn()
     {
-        if (!CheckOffer())
+        if (!IsPending())
             return;
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
@@ -174,7 +174,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Gives the hero back what he had before the interruption. Skills come before goods, and hit points last.</summary>
     public void Restore()
     {
-        if (save.BattleIn is not { } run || !CheckOffer())
+        if (save.BattleIn is not { } run || !IsPending())
             return;
         if (GameLogic.Self is not { } hero)
             return;

@@ -6,9 +6,11 @@ public sealed partial class LocalSave
     /// <summary>Set while the player changes his name and pays with an item.</summary>
     public bool IsUseConsumeItem;
 
+    /// <summary>Whether the player has given the hero a name.</summary>
+    public bool IsNamed => CustomData[PlayerSlot.HasName] != 0;
+
     /// <summary>Whether the hero is still called like the account: the home screen asks for his name.</summary>
-    public bool IsNameless =>
-        CustomData[PlayerSlot.HasName] == 0 && CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName");
+    public bool IsNameless => !IsNamed && CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName");
 
     public string GetUserID() => userInfo.UserID_Temp is { Length: > 0 } id ? id : userInfo.UserID;
 

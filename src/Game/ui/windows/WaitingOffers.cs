@@ -89,7 +89,7 @@ public sealed class WaitingOffers
     {
         if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI))
             return;
-        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.CheckOffer())
+        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsPending())
             return;
         if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
@@ -106,11 +106,8 @@ public sealed class WaitingOffers
     /// <summary>Shows news if there are any, and otherwise an offer. Both start the pause until the next one.</summary>
     private void ShowInTurn(Action offer)
     {
-        // The home screen opens behind the login, which first has to check how the player is greeted.
-        if (WindowUI.IsWindowOpened(WindowID_Login))
-            return;
-        // Who is still asked for his name has been offered nothing yet.
-        if (WindowUI.IsWindowOpened(WindowID_CreateName))
+        // The home screen opens behind the login, which first has to check how the player is greeted. Then he may have to give his name.
+        if (WindowUI.IsWindowOpened(WindowID_Login) || WindowUI.IsWindowOpened(WindowID_CreateName))
             return;
         if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.ShowGreeting())
             return;

@@ -87,7 +87,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     /// <summary>The skills on offer. A resumed run offers the same ones as before.</summary>
     private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
-        if (Save.Resumption.CheckOffer())
+        if (Save.Resumption.IsPending())
             return Save.BattleIn?.levelupskills ?? [];
         List<int> drawn = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
         Save.BattleIn?.Offer((int)type, drawn);

@@ -27,7 +27,7 @@ public sealed partial class CurrencyLevelCtrl : Component
         mProgressCtrl.Value = neededExp > 0 ? save.GetExp() / (float)neededExp : 1;
         username.Text = save.CharName;
         Text_Name.Text = Game.Battle.GameLogic.GetNameTextStr(save.CharName, NameLength);
-        Text_Name.SceneObject.SetActive(save.CustomData[PlayerSlot.HasName] != 0 && save.CharName.Length > 0);
+        Text_Name.SceneObject.SetActive(save.IsNamed && save.CharName.Length > 0);
         UpdateRoleIcon();
     }
 

@@ -158,7 +158,7 @@ public sealed partial class EntityData
     /// </summary>
     private void NoteShield(string shield, long pointsLeft)
     {
-        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.CheckOffer())
+        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsPending())
             LocalSave.Instance.Notes[shield] = (int)pointsLeft;
     }
 

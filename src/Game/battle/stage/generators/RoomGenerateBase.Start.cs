@@ -25,10 +25,10 @@ public abstract partial class RoomGenerateBase
         hero.IsDropGoodIng = false;
         ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var treasure = Save.Resumption.CheckOffer() || Battle.IsTraining() ? Resume(hero) : Begin(hero, isEndGuide);
+        var treasure = Save.Resumption.IsPending() || Battle.IsTraining() ? Resume(hero) : Begin(hero, isEndGuide);
         RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
-        if (!Save.Resumption.CheckOffer())
+        if (!Save.Resumption.IsPending())
         {
             PlayerPrefsMgr.Instance.gametime.value = 0;
             PlayerPrefsMgr.Instance.gametime.flush();

@@ -91,7 +91,7 @@ public sealed partial class MapCreator
         switch (GetGoodType(goodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.LightGoods or MapGoodType.Born or MapGoodType.Target:
-            case MapGoodType.Event when !LocalSave.Instance.Resumption.CheckOffer():
+            case MapGoodType.Event when !LocalSave.Instance.Resumption.IsPending():
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Tower when IsOpenDoor():
@@ -122,7 +122,7 @@ public sealed partial class MapCreator
         switch (GetGoodType(goodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2:
-            case MapGoodType.Event when !LocalSave.Instance.Resumption.CheckOffer():
+            case MapGoodType.Event when !LocalSave.Instance.Resumption.IsPending():
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:

@@ -79,7 +79,7 @@ public sealed partial class MapCreator
     /// <summary>In an interrupted battle that goes on, all waves count as over.</summary>
     public void waveroom_battlecache_init()
     {
-        if (LocalSave.Instance.Resumption.CheckOffer())
+        if (LocalSave.Instance.Resumption.IsPending())
         {
             waveroomCurrentwave = 1;
             waveroomCurrentwaveCreateend = true;

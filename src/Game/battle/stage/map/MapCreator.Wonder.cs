@@ -40,7 +40,7 @@ public sealed partial class MapCreator
             save.BattleIn?.Learn(BaseSkill, 1);
         }
 
-        if (!save.Resumption.CheckOffer() && roomid != 0 && !IsWizardRoom())
+        if (!save.Resumption.IsPending() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
         var promised = save.Notes[PromisedKey];
         if (promised <= 0)

@@ -151,16 +151,21 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
 
     internal void Show(bool isMore, bool isWaiting)
     {
+        var isNew = !SceneObject.ActiveSelf;
         SceneObject.SetActive(isMore || isWaiting);
         if (!SceneObject.ActiveSelf)
             return;
         Badge.Warn(isWaiting);
-        if (!view.Horizontal && view.Rect.Size.X <= Narrow)
-        {
-            var rect = (RectTransform)Transform;
-            rect.Pin(new Vector2(1, 0.5f + direction.Y / 2));
-            rect.AnchoredPosition = new Vector2(1, direction.Y) * Outside;
-            rect.LocalScale = new(Small);
-        }
+        // The list has its size now.
+        if (isNew && !view.Horizontal && view.Rect.Size.X <= Narrow)
+            MoveToCorner();
+    }
+
+    private void MoveToCorner()
+    {
+        var rect = (RectTransform)Transform;
+        rect.Pin(new Vector2(1, 0.5f + direction.Y / 2));
+        rect.AnchoredPosition = new Vector2(1, direction.Y) * Outside;
+        rect.LocalScale = new(Small);
     }
 }
