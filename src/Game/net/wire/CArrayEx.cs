@@ -22,7 +22,7 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
         }
     }
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => 0;
 

@@ -7,7 +7,7 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 {
     private readonly byte[] list = new byte[maxNum];
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => 0;
 

@@ -46,7 +46,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         }
     }
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => countField.Width;
 
@@ -62,9 +62,9 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 
     public void CleanUp() => CleanUp(defaultValue);
 
-    public void CleanUp(T memsetVal)
+    public void CleanUp(T fill)
     {
-        list.AsSpan().Fill(memsetVal);
+        list.AsSpan().Fill(fill);
         count = 0;
     }
 

@@ -16,7 +16,7 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
     /// <summary>How many of the bytes are sent: a longer text is cut off.</summary>
     private int SentLength => Math.Min(length, maxNum);
 
-    Array IWireList.Places => new byte[maxNum];
+    Array IWireList.AllSlots => new byte[maxNum];
 
     int IWireList.CountWidth => countField.Width;
 
